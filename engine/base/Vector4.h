@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Engine {
+
+// Four numbers: padding (left, bottom, right, top) or a shader value.
+struct Vector4 {
+    float X = 0;
+    float Y = 0;
+    float Z = 0;
+    float W = 0;
+
+    constexpr bool operator==(const Vector4&) const = default;
+};
+
+}  // namespace Engine

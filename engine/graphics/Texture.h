@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+namespace Engine {
+
+enum class TextureFilter { Smooth, Nearest };
+
+// A picture on the graphics card: 8-bit red, green, blue and opacity, premultiplied, first row on top.
+// Main thread only. Without a window it keeps its size and draws nothing.
+class Texture {
+public:
+    // Pixels may be null: the texture starts transparent.
+    static std::shared_ptr<Texture> Create(int width, int height, const std::uint8_t* rgba = nullptr,
+                                           TextureFilter filter = TextureFilter::Smooth);
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    // Replaces a rectangle, counted from the upper left corner.
+    void Update(int x, int y, int width, int height, const std::uint8_t* rgba);
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    std::uint32_t Handle() const { return _handle; }
+
+private:
+    Texture(int width, int height) : _width(width), _height(height) {}
+
+    int _width;
+    int _height;
+    std::uint32_t _handle = 0;
+};
+
+}  // namespace Engine
