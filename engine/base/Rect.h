@@ -1,8 +1,8 @@
 #pragma once
 
-#include <algorithm>
-
 #include "engine/base/Vector2.h"
+
+#include <algorithm>
 
 namespace Engine {
 

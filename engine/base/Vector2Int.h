@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/base/Vector2.h"
+
 #include <cstddef>
 #include <functional>
-
-#include "engine/base/Vector2.h"
 
 namespace Engine {
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/base/Vector2Int.h"
+
 #include <cstddef>
 #include <functional>
-
-#include "engine/base/Vector2Int.h"
 
 namespace Engine {
 

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <type_traits>
+#include <utility>
+
+namespace Engine {
+
+// Base of what several hold at once on the main thread. The last `Held` deletes it.
+class Counted {
+public:
+    Counted() = default;
+    Counted(const Counted&) = delete;
+    Counted& operator=(const Counted&) = delete;
+    virtual ~Counted() = default;
+
+private:
+    template <class T>
+    friend class Held;
+    mutable std::uint32_t _holders = 0;
+};
+
+// Holds a `Counted` object. Not for use across threads.
+template <class T>
+class Held {
+public:
+    Held() = default;
+    Held(std::nullptr_t) {}
+    explicit Held(T* object) : _object(object) { Hold(); }
+    Held(const Held& other) : _object(other._object) { Hold(); }
+    Held(Held&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
+    template <class U>
+    requires std::is_convertible_v<U*, T*> Held(const Held<U>& other) : _object(other.Get()) { Hold(); }
+    ~Held() { Drop(); }
+    Held& operator=(Held other) noexcept {
+        std::swap(_object, other._object);
+        return *this;
+    }
+
+    T* Get() const { return _object; }
+    T* operator->() const { return _object; }
+    T& operator*() const { return *_object; }
+    explicit operator bool() const { return _object != nullptr; }
+    bool operator==(const Held&) const = default;
+
+private:
+    void Hold() {
+        if (_object) ++static_cast<const Counted*>(_object)->_holders;
+    }
+    void Drop() {
+        if (_object && --static_cast<const Counted*>(_object)->_holders == 0) delete _object;
+    }
+
+    T* _object = nullptr;
+};
+
+template <class T, class... Args>
+Held<T> MakeHeld(Args&&... args) {
+    return Held<T>(new T(std::forward<Args>(args)...));
+}
+
+}  // namespace Engine

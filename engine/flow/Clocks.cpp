@@ -1,0 +1,43 @@
+#include "engine/flow/Clocks.h"
+
+#include <stdexcept>
+
+namespace Engine {
+
+namespace {
+
+Clocks* current = nullptr;
+
+}  // namespace
+
+Clocks::Clocks() {
+    if (current) throw std::logic_error("a second set of clocks");
+    current = this;
+}
+
+Clocks::~Clocks() { current = nullptr; }
+
+Clocks& Clocks::Current() {
+    if (!current) throw std::logic_error("no frame loop is there to wait for");
+    return *current;
+}
+
+void Clocks::BeginFrame(double realSeconds) {
+    ++_frame;
+    _realDelta = static_cast<float>(realSeconds);
+    _real += realSeconds;
+    _gameDelta = static_cast<float>(realSeconds * _timeScale);
+    _game += realSeconds * _timeScale;
+}
+
+void Clocks::ResumeDue() {
+    _nextFrame.ResumeAll();
+    _gameTimers.Run(_game);
+    _realTimers.Run(_real);
+}
+
+Task<> Frames(int count) {
+    for (int i = 0; i < count; ++i) co_await NextFrame();
+}
+
+}  // namespace Engine

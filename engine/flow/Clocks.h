@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "engine/flow/TimerQueue.h"
+#include "engine/flow/WaitList.h"
+
+#include <cstdint>
+
+namespace Engine {
+
+// Which time a wait counts in. Game time follows the time scale and stands still in a pause; real time
+// goes on. Both stay constant within a frame.
+enum class TimeKind { Game, Real };
+
+// The time of the running game, moved on by the frame loop and by nothing else. One at a time exists;
+// everything that waits reaches it through `Clocks::Current`.
+class Clocks {
+public:
+    Clocks();
+    ~Clocks();
+    Clocks(const Clocks&) = delete;
+    Clocks& operator=(const Clocks&) = delete;
+    static Clocks& Current();
+
+    // Seconds since the start.
+    double Now(TimeKind kind = TimeKind::Game) const { return kind == TimeKind::Game ? _game : _real; }
+    // Seconds since the last frame.
+    float Delta(TimeKind kind = TimeKind::Game) const {
+        return kind == TimeKind::Game ? _gameDelta : _realDelta;
+    }
+    // Frames since the start.
+    std::uint64_t Frame() const { return _frame; }
+
+    float TimeScale() const { return _timeScale; }
+    // 0 stops game time; negative counts as 0.
+    void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
+
+    // The loop's part: starts a frame, then, in its place within the frame, lets go on what is due.
+    void BeginFrame(double realSeconds);
+    void ResumeDue();
+
+    TimerQueue& Timers(TimeKind kind) { return kind == TimeKind::Game ? _gameTimers : _realTimers; }
+    WaitList& NextFrame() { return _nextFrame; }
+
+private:
+    double _game = 0;
+    double _real = 0;
+    float _gameDelta = 0;
+    float _realDelta = 0;
+    float _timeScale = 1;
+    std::uint64_t _frame = 0;
+    TimerQueue _gameTimers;
+    TimerQueue _realTimers;
+    WaitList _nextFrame;
+};
+
+// `co_await NextFrame()`: goes on in the next frame.
+struct NextFrame {
+    WaitNode Node;
+    bool await_ready() const { return false; }
+    void await_suspend(std::coroutine_handle<> waiting) {
+        Node.Waiting = waiting;
+        Clocks::Current().NextFrame().Add(Node);
+    }
+    void await_resume() const {}
+};
+
+// `co_await Delay(0.5f)`, `co_await Delay(0.5f, TimeKind::Real)`. No time, no wait.
+class Delay : private TimerNode {
+public:
+    explicit Delay(double seconds, TimeKind kind = TimeKind::Game) : _seconds(seconds), _kind(kind) {}
+    bool await_ready() const { return _seconds <= 0; }
+    void await_suspend(std::coroutine_handle<> waiting) {
+        _waiting = waiting;
+        Clocks& clocks = Clocks::Current();
+        clocks.Timers(_kind).Add(*this, clocks.Now(_kind) + _seconds);
+    }
+    void await_resume() const {}
+
+private:
+    void Due() override { _waiting.resume(); }
+
+    double _seconds;
+    TimeKind _kind;
+    std::coroutine_handle<> _waiting;
+};
+
+// Goes on after a number of frames.
+Task<> Frames(int count);
+
+}  // namespace Engine

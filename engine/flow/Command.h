@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+
+namespace Engine {
+
+// Something a model can be asked to do, as long as it may be done. A view binds its button to `CanExecute`
+// and calls `Execute`; the model subscribes.
+template <class T = Unit>
+class Command {
+public:
+    explicit Command(bool canExecute = true) : _canExecute(ReadOnlyProperty<bool>(canExecute)) {}
+    // Follows a condition.
+    explicit Command(ReadOnlyProperty<bool> canExecute) : _canExecute(std::move(canExecute)) {}
+
+    const ReadOnlyProperty<bool>& CanExecute() const { return _canExecute; }
+    // Answers false and does nothing where it may not be done now.
+    bool Execute(const T& parameter = T()) {
+        if (!_canExecute.Value()) return false;
+        _executed.Next(parameter);
+        return true;
+    }
+    // Does it whatever the condition says.
+    void ForceExecute(const T& parameter = T()) { _executed.Next(parameter); }
+
+    Stream<T> AsStream() const { return _executed.AsStream(); }
+    operator Stream<T>() const { return AsStream(); }
+    template <class... F>
+    Subscription Subscribe(F... handlers) const {
+        return AsStream().Subscribe(std::move(handlers)...);
+    }
+
+private:
+    ReadOnlyProperty<bool> _canExecute;
+    Subject<T> _executed;
+};
+
+}  // namespace Engine

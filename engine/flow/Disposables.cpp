@@ -1,0 +1,69 @@
+#include "engine/flow/Disposables.h"
+
+#include "engine/flow/Task.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+class ActionLink : public Link {
+public:
+    explicit ActionLink(std::function<void()> action) : _action(std::move(action)) {}
+
+protected:
+    void OnCut() override { std::exchange(_action, nullptr)(); }
+
+private:
+    std::function<void()> _action;
+};
+
+class BundleLink : public Link {
+public:
+    explicit BundleLink(std::vector<Subscription> parts) : _parts(std::move(parts)) {}
+
+protected:
+    void OnCut() override {
+        for (Subscription& part : _parts) part.Dispose();
+    }
+
+private:
+    std::vector<Subscription> _parts;
+};
+
+}  // namespace
+
+Subscription Subscription::Of(std::function<void()> action) {
+    return Subscription(MakeHeld<ActionLink>(std::move(action)));
+}
+
+Subscription Subscription::Of(std::vector<Subscription> parts) {
+    return Subscription(MakeHeld<BundleLink>(std::move(parts)));
+}
+
+void Subscription::AddTo(Disposables& disposables) && { disposables.Add(std::move(*this)); }
+
+void Disposables::Add(Subscription subscription) {
+    if (_disposed || !subscription.IsActive()) return;
+    if (_entries.size() >= _sweepAt) {
+        std::erase_if(_entries, [](const Subscription& entry) { return !entry.IsActive(); });
+        _sweepAt = std::max<std::size_t>(16, _entries.size() * 2);
+    }
+    _entries.push_back(std::move(subscription));
+}
+
+void Disposables::Run(Task<void> task, const char* during) { Add(Detached(std::move(task), during)); }
+
+void Disposables::Clear() {
+    // Ending one may add or end others.
+    std::vector<Subscription> entries = std::exchange(_entries, {});
+    for (Subscription& entry : entries) entry.Dispose();
+}
+
+void Disposables::Dispose() {
+    _disposed = true;
+    Clear();
+}
+
+}  // namespace Engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+
+#include <vector>
+
+namespace Engine {
+
+template <class T>
+class Task;
+
+// All that an object has started: subscriptions, timers, tasks. Ends them with the object, in the order
+// in which they were added.
+class Disposables {
+public:
+    Disposables() = default;
+    Disposables(const Disposables&) = delete;
+    Disposables& operator=(const Disposables&) = delete;
+    ~Disposables() { Dispose(); }
+
+    void Add(Subscription subscription);
+    // Lets a task run on its own. What it throws is logged together with `during`.
+    void Run(Task<void> task, const char* during = "task");
+
+    // Ends everything; the object can start anew.
+    void Clear();
+    // Ends everything, and at once whatever is added later.
+    void Dispose();
+    bool IsDisposed() const { return _disposed; }
+
+private:
+    std::vector<Subscription> _entries;
+    std::size_t _sweepAt = 16;
+    bool _disposed = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/base/Counted.h"
+
+namespace Engine {
+
+// Keeps links and is told when one of them is cut.
+class LinkHost {
+public:
+    virtual void Released() = 0;
+
+protected:
+    ~LinkHost() = default;
+};
+
+// Something that goes on until it is cut: a subscription, a timer, a running task.
+class Link : public Counted {
+public:
+    // Ends it. A second call does nothing.
+    void Cut() {
+        if (_cut) return;
+        Held<Link> alive(this);
+        _cut = true;
+        if (_host) std::exchange(_host, nullptr)->Released();
+        OnCut();
+    }
+    bool IsCut() const { return _cut; }
+    void Join(LinkHost* host) { _host = host; }
+
+protected:
+    virtual void OnCut() {}
+
+private:
+    LinkHost* _host = nullptr;
+    bool _cut = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/flow/ObserverList.h"
+
+namespace Engine {
+
+// A property's value with those who watch it.
+template <class T>
+class PropertySource final : public ObserverList<T> {
+public:
+    explicit PropertySource(T value) : Current(std::move(value)) {}
+
+    Subscription Attach(Held<Observer<T>> observer) override {
+        if (this->HasEnded()) {
+            observer->Next(Current);
+            return ObserverList<T>::Attach(std::move(observer));
+        }
+        Subscription subscription = ObserverList<T>::Attach(observer);
+        if (subscription.IsActive()) observer->Next(Current);
+        return subscription;
+    }
+
+    T Current;
+};
+
+// A property as others see it: they read and watch, its owner changes. Cheap to copy, and still readable
+// when the owner has gone.
+template <class T>
+class ReadOnlyProperty {
+public:
+    // Never changes.
+    explicit ReadOnlyProperty(T value) : _source(MakeHeld<PropertySource<T>>(std::move(value))) {
+        _source->End();
+    }
+    explicit ReadOnlyProperty(Held<PropertySource<T>> source) : _source(std::move(source)) {}
+
+    const T& Value() const { return _source->Current; }
+    Stream<T> AsStream() const { return Stream<T>(_source); }
+    operator Stream<T>() const { return AsStream(); }
+    // Calls with the present value at once, then with each new one.
+    template <class... F>
+    Subscription Subscribe(F... handlers) const {
+        return AsStream().Subscribe(std::move(handlers)...);
+    }
+
+private:
+    Held<PropertySource<T>> _source;
+};
+
+// A value that can be watched. Tells its present value to whoever subscribes, then only real changes.
+template <class T>
+class Property {
+public:
+    explicit Property(T value = T()) : _source(MakeHeld<PropertySource<T>>(std::move(value))) {}
+    Property(const Property&) = delete;
+    Property& operator=(const Property&) = delete;
+    ~Property() { _source->End(); }
+
+    const T& Value() const { return _source->Current; }
+    void Set(T value) {
+        if (!(_source->Current == value)) Publish(std::move(value));
+    }
+    // Tells the value even if it is the same as before.
+    void Publish(T value) {
+        _source->Current = std::move(value);
+        // By reference: if an observer sets it anew, those after it hear the newest value, never an old one
+        // last.
+        _source->Next(_source->Current);
+    }
+    // Ends the stream; the value stays readable.
+    void Complete() { _source->End(); }
+
+    bool HasObservers() const { return _source->HasObservers(); }
+    ReadOnlyProperty<T> AsReadOnly() const { return ReadOnlyProperty<T>(_source); }
+    operator ReadOnlyProperty<T>() const { return AsReadOnly(); }
+    Stream<T> AsStream() const { return Stream<T>(_source); }
+    operator Stream<T>() const { return AsStream(); }
+    template <class... F>
+    Subscription Subscribe(F... handlers) const {
+        return AsStream().Subscribe(std::move(handlers)...);
+    }
+
+private:
+    Held<PropertySource<T>> _source;
+};
+
+}  // namespace Engine

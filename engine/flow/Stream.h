@@ -1,0 +1,132 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+
+#include <concepts>
+#include <exception>
+
+namespace Engine {
+
+// The value of a stream that only tells that something happened.
+struct Unit {
+    constexpr bool operator==(const Unit&) const = default;
+};
+
+// Takes the values of one stream. After a failure or the end nothing more comes.
+template <class T>
+class Observer : public Link {
+public:
+    virtual void Next(const T& value) = 0;
+    virtual void Fail(const std::exception_ptr& error) = 0;
+    virtual void Complete() = 0;
+};
+
+// Where a stream's values come from. One implementation a subject or operator.
+template <class T>
+class Source : public Counted {
+public:
+    // Connects an observer. Cutting the result, or the observer itself, ends the connection.
+    virtual Subscription Attach(Held<Observer<T>> observer) = 0;
+};
+
+// Logs a failure that no subscriber handles.
+void LogStreamFailure(const std::exception_ptr& error);
+
+// Calls a handler with the value, or without one where it takes none.
+template <class F, class T>
+decltype(auto) Invoke(F& f, const T& value) {
+    if constexpr (std::invocable<F&, const T&>) {
+        return f(value);
+    } else {
+        return f();
+    }
+}
+
+template <class T, class F>
+class LambdaObserver final : public Observer<T> {
+public:
+    explicit LambdaObserver(F next) : _next(std::move(next)) {}
+    void Next(const T& value) override { Invoke(_next, value); }
+    void Fail(const std::exception_ptr& error) override {
+        this->Cut();
+        LogStreamFailure(error);
+    }
+    void Complete() override { this->Cut(); }
+
+private:
+    F _next;
+};
+
+template <class T, class F, class E, class C>
+class FullObserver final : public Observer<T> {
+public:
+    FullObserver(F next, E fail, C complete)
+        : _next(std::move(next)), _fail(std::move(fail)), _complete(std::move(complete)) {}
+    void Next(const T& value) override { Invoke(_next, value); }
+    void Fail(const std::exception_ptr& error) override {
+        if (this->IsCut()) return;
+        this->Cut();
+        _fail(error);
+    }
+    void Complete() override {
+        if (this->IsCut()) return;
+        this->Cut();
+        _complete();
+    }
+
+private:
+    F _next;
+    E _fail;
+    C _complete;
+};
+
+// Values that arrive over time. Cheap to copy; nothing happens until someone subscribes.
+// What can be done with streams stands in `Operators.h`.
+template <class T>
+class Stream {
+public:
+    using Value = T;
+
+    Stream() = default;
+    explicit Stream(Held<Source<T>> source) : _source(std::move(source)) {}
+
+    // Calls `next` with each value. A failure is logged.
+    template <class F>
+    Subscription Subscribe(F next) const {
+        return Attach(MakeHeld<LambdaObserver<T, F>>(std::move(next)));
+    }
+    template <class F, class E, class C>
+    Subscription Subscribe(F next, E fail, C complete) const {
+        return Attach(
+            MakeHeld<FullObserver<T, F, E, C>>(std::move(next), std::move(fail), std::move(complete)));
+    }
+    // A stream without a source never says anything.
+    Subscription Attach(Held<Observer<T>> observer) const {
+        return _source ? _source->Attach(std::move(observer)) : Subscription();
+    }
+
+private:
+    Held<Source<T>> _source;
+};
+
+// Whatever can be listened to: a stream, a subject, a property, a command.
+template <class S>
+concept Streamable = requires(const S& source) {
+    source.AsStream();
+};
+
+template <class T>
+const Stream<T>& AsStream(const Stream<T>& stream) {
+    return stream;
+}
+template <Streamable S>
+auto AsStream(const S& source) {
+    return source.AsStream();
+}
+
+// Applies an operator: `door.Opened | Where(isMine) | First()`.
+template <class S, class Operator>
+requires requires(const S& source, Operator apply) { apply(AsStream(source)); }
+auto operator|(const S& source, Operator apply) { return apply(AsStream(source)); }
+
+}  // namespace Engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/flow/ObserverList.h"
+
+namespace Engine {
+
+// A stream whose values its owner sends. It ends with the owner.
+template <class T = Unit>
+class Subject {
+public:
+    Subject() : _list(MakeHeld<ObserverList<T>>()) {}
+    Subject(const Subject&) = delete;
+    Subject& operator=(const Subject&) = delete;
+    ~Subject() { _list->End(); }
+
+    void Next(const T& value) { _list->Next(value); }
+    void Next() requires std::same_as<T, Unit> { _list->Next(Unit{}); }
+    void Fail(const std::exception_ptr& error) { _list->End(error); }
+    void Complete() { _list->End(); }
+
+    bool HasObservers() const { return _list->HasObservers(); }
+    bool HasEnded() const { return _list->HasEnded(); }
+    Stream<T> AsStream() const { return Stream<T>(_list); }
+    operator Stream<T>() const { return AsStream(); }
+    template <class... F>
+    Subscription Subscribe(F... handlers) const {
+        return AsStream().Subscribe(std::move(handlers)...);
+    }
+
+private:
+    Held<ObserverList<T>> _list;
+};
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/flow/Link.h"
+
+#include <functional>
+#include <vector>
+
+namespace Engine {
+
+class Disposables;
+
+// Owns something that goes on: cuts it when it is dropped or replaced by another.
+class [[nodiscard]] Subscription {
+public:
+    Subscription() = default;
+    explicit Subscription(Held<Link> link) : _link(std::move(link)) {}
+    Subscription(Subscription&&) noexcept = default;
+    Subscription& operator=(Subscription&& other) noexcept {
+        // The new one is in place before the old one ends: its end may look here.
+        Subscription old(std::exchange(_link, std::exchange(other._link, nullptr)));
+        return *this;
+    }
+    ~Subscription() { Dispose(); }
+
+    void Dispose() {
+        if (_link) std::exchange(_link, nullptr)->Cut();
+    }
+    bool IsActive() const { return _link && !_link->IsCut(); }
+
+    // Ends with the owner of these disposables.
+    void AddTo(Disposables& disposables) &&;
+    // Goes on for as long as its source: only where the source dies with the subscriber.
+    void Detach() && { _link = nullptr; }
+
+    // Runs an action when it is cut.
+    static Subscription Of(std::function<void()> action);
+    // Cuts all of them together.
+    static Subscription Of(std::vector<Subscription> parts);
+
+private:
+    Held<Link> _link;
+};
+
+}  // namespace Engine

@@ -1,0 +1,172 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+
+#include <coroutine>
+#include <exception>
+#include <optional>
+#include <type_traits>
+#include <utility>
+
+namespace Engine {
+
+template <class T>
+class Task;
+
+// What all tasks share, whatever they result in.
+//
+// A task may be dropped by code that the task itself is running. It then goes on to its next wait and ends
+// there, with its locals unwound; `Running` and `Dropped` keep track of that.
+class TaskPromiseBase {
+public:
+    std::suspend_never initial_suspend() noexcept { return {}; }
+
+    struct FinalWait {
+        bool await_ready() noexcept { return false; }
+        template <class P>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<P> self) noexcept {
+            TaskPromiseBase& promise = self.promise();
+            promise.Running = false;
+            if (promise.Dropped) {
+                self.destroy();
+                return std::noop_coroutine();
+            }
+            return promise.Next ? promise.Next : std::noop_coroutine();
+        }
+        void await_resume() noexcept {}
+    };
+    FinalWait final_suspend() noexcept { return {}; }
+    void unhandled_exception() { Error = std::current_exception(); }
+
+    // Stands around every wait of a task.
+    template <class Awaiter>
+    struct GuardedWait {
+        Awaiter Inner;
+        TaskPromiseBase& Promise;
+
+        bool await_ready() { return !Promise.Dropped && Inner.await_ready(); }
+        template <class P>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<P> self) {
+            if (Promise.Dropped) {
+                self.destroy();
+                return std::noop_coroutine();
+            }
+            Promise.Running = false;
+            using Result = decltype(Inner.await_suspend(self));
+            if constexpr (std::is_void_v<Result>) {
+                Inner.await_suspend(self);
+                return std::noop_coroutine();
+            } else if constexpr (std::is_same_v<Result, bool>) {
+                if (Inner.await_suspend(self)) return std::noop_coroutine();
+                return self;
+            } else {
+                return Inner.await_suspend(self);
+            }
+        }
+        decltype(auto) await_resume() {
+            Promise.Running = true;
+            return Inner.await_resume();
+        }
+    };
+
+    template <class Awaitable>
+    auto await_transform(Awaitable&& awaitable) {
+        if constexpr (requires { std::forward<Awaitable>(awaitable).operator co_await(); }) {
+            using Awaiter = decltype(std::forward<Awaitable>(awaitable).operator co_await());
+            return GuardedWait<Awaiter>{std::forward<Awaitable>(awaitable).operator co_await(), *this};
+        } else {
+            return GuardedWait<Awaitable&&>{std::forward<Awaitable>(awaitable), *this};
+        }
+    }
+
+    std::coroutine_handle<> Next;
+    std::exception_ptr Error;
+    bool Running = true;
+    bool Dropped = false;
+};
+
+template <class T>
+class TaskPromise : public TaskPromiseBase {
+public:
+    Task<T> get_return_object();
+    template <class U>
+    void return_value(U&& value) {
+        Result.emplace(std::forward<U>(value));
+    }
+    T Take() { return std::move(*Result); }
+
+    std::optional<T> Result;
+};
+
+template <>
+class TaskPromise<void> : public TaskPromiseBase {
+public:
+    Task<void> get_return_object();
+    void return_void() {}
+    void Take() {}
+};
+
+// A flow that runs over time, written as a coroutine. It runs at once up to its first real wait; awaiting
+// something finished goes on without losing a frame. Dropping the task cancels it and unwinds its locals.
+//
+// A lambda that captures must not itself be a coroutine: its captures die before the flow does. Pass what
+// the flow needs as parameters, by value.
+template <class T = void>
+class [[nodiscard]] Task {
+public:
+    using promise_type = TaskPromise<T>;
+
+    Task() = default;
+    Task(Task&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
+    Task& operator=(Task&& other) noexcept {
+        Task old(std::move(*this));
+        _handle = std::exchange(other._handle, nullptr);
+        return *this;
+    }
+    ~Task() {
+        if (!_handle) return;
+        if (_handle.promise().Running) {
+            _handle.promise().Dropped = true;
+        } else {
+            _handle.destroy();
+        }
+    }
+
+    // True also for an empty task.
+    bool IsDone() const { return !_handle || _handle.done(); }
+
+    struct Awaiter {
+        std::coroutine_handle<promise_type> Handle;
+        bool await_ready() const { return !Handle || Handle.done(); }
+        void await_suspend(std::coroutine_handle<> waiting) { Handle.promise().Next = waiting; }
+        T await_resume() {
+            if constexpr (std::is_void_v<T>) {
+                if (!Handle) return;
+            }
+            if (Handle.promise().Error) std::rethrow_exception(Handle.promise().Error);
+            return Handle.promise().Take();
+        }
+    };
+    // One waiter only; share a `Promise` where several wait.
+    Awaiter operator co_await() const { return Awaiter{_handle}; }
+
+private:
+    friend promise_type;
+    explicit Task(std::coroutine_handle<promise_type> handle) : _handle(handle) {}
+
+    std::coroutine_handle<promise_type> _handle;
+};
+
+template <class T>
+Task<T> TaskPromise<T>::get_return_object() {
+    return Task<T>(std::coroutine_handle<TaskPromise>::from_promise(*this));
+}
+inline Task<void> TaskPromise<void>::get_return_object() {
+    return Task<void>(std::coroutine_handle<TaskPromise>::from_promise(*this));
+}
+
+// Runs a task on its own until the subscription is cut. What it throws is logged together with `during`.
+// Usually called through `Disposables::Run`.
+Subscription Detached(Task<void> task, const char* during);
+
+}  // namespace Engine

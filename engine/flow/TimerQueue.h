@@ -1,0 +1,65 @@
+#pragma once
+
+#include <cmath>
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+class TimerQueue;
+
+// Something due at a moment. Leaves its queue when it is destroyed.
+class TimerNode {
+public:
+    TimerNode() = default;
+    TimerNode(const TimerNode&) = delete;
+    TimerNode& operator=(const TimerNode&) = delete;
+    virtual ~TimerNode() { Cancel(); }
+
+    void Cancel();
+    bool IsWaiting() const { return _queue != nullptr; }
+
+protected:
+    // May destroy the node.
+    virtual void Due() = 0;
+
+private:
+    friend class TimerQueue;
+    TimerQueue* _queue = nullptr;
+    std::uint32_t _place = 0;
+};
+
+// What is due on one clock, earliest first; of equals, the one that came first.
+class TimerQueue {
+public:
+    TimerQueue() = default;
+    TimerQueue(const TimerQueue&) = delete;
+    TimerQueue& operator=(const TimerQueue&) = delete;
+    ~TimerQueue();
+
+    // A node that waits already moves to the new time.
+    void Add(TimerNode& node, double time);
+    // Calls all that are due by now. What is added meanwhile waits for the next run.
+    void Run(double now);
+
+private:
+    friend class TimerNode;
+    struct Entry {
+        double Time;
+        std::uint64_t Order;
+        TimerNode* Node;
+        bool Before(const Entry& other) const {
+            return Time != other.Time ? Time < other.Time : Order < other.Order;
+        }
+    };
+    void Remove(std::uint32_t place);
+    void Put(std::uint32_t place, const Entry& entry);
+    void Rise(std::uint32_t place, Entry entry);
+    void Sink(std::uint32_t place, Entry entry);
+
+    std::vector<Entry> _heap;
+    std::uint64_t _lastOrder = 0;
+    double _runningUntil = -HUGE_VAL;
+};
+
+}  // namespace Engine

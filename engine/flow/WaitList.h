@@ -1,0 +1,66 @@
+#pragma once
+
+#include <coroutine>
+
+namespace Engine {
+
+// One waiting coroutine. Lives in the coroutine's own frame, so waiting allocates nothing, and leaves its
+// list when the frame is destroyed.
+class WaitNode {
+public:
+    WaitNode() = default;
+    WaitNode(const WaitNode&) = delete;
+    WaitNode& operator=(const WaitNode&) = delete;
+    ~WaitNode() { Unlink(); }
+
+    std::coroutine_handle<> Waiting;
+
+private:
+    friend class WaitList;
+    void Unlink() {
+        _next->_previous = _previous;
+        _previous->_next = _next;
+        _next = _previous = this;
+    }
+
+    WaitNode* _next = this;
+    WaitNode* _previous = this;
+};
+
+// Coroutines that wait for the same thing, in order of arrival.
+class WaitList {
+public:
+    void Add(WaitNode& node) {
+        node.Unlink();
+        node._previous = _ring._previous;
+        node._next = &_ring;
+        _ring._previous->_next = &node;
+        _ring._previous = &node;
+    }
+
+    // Lets all go on that wait now. Those that wait again, wait for the next time.
+    void ResumeAll() {
+        WaitList now;
+        now.TakeFrom(*this);
+        while (!now.IsEmpty()) {
+            WaitNode* node = now._ring._next;
+            node->Unlink();
+            node->Waiting.resume();
+        }
+    }
+
+    bool IsEmpty() const { return _ring._next == &_ring; }
+
+private:
+    void TakeFrom(WaitList& other) {
+        if (other.IsEmpty()) return;
+        _ring._next = other._ring._next;
+        _ring._previous = other._ring._previous;
+        _ring._next->_previous = _ring._previous->_next = &_ring;
+        other._ring._next = other._ring._previous = &other._ring;
+    }
+
+    WaitNode _ring;
+};
+
+}  // namespace Engine

@@ -1,0 +1,93 @@
+#include "engine/flow/Workers.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <stdexcept>
+#include <thread>
+#include <vector>
+
+namespace Engine {
+
+namespace {
+
+Workers* current = nullptr;
+
+}  // namespace
+
+struct Workers::Pool {
+    struct Job {
+        std::function<void()> Work;
+        std::function<void()> Done;
+    };
+
+    void Serve() {
+        std::unique_lock guard(Lock);
+        for (;;) {
+            Wake.wait(guard, [this] { return Stopping || !Waiting.empty(); });
+            if (Stopping) return;
+            Job job = std::move(Waiting.front());
+            Waiting.pop_front();
+            guard.unlock();
+            job.Work();
+            job.Work = nullptr;
+            guard.lock();
+            Finished.push_back(std::move(job.Done));
+        }
+    }
+
+    Mode How;
+    std::mutex Lock;
+    std::condition_variable Wake;
+    std::deque<Job> Waiting;
+    std::vector<std::function<void()>> Finished;
+    std::vector<std::thread> Threads;
+    bool Stopping = false;
+};
+
+Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
+    if (current) throw std::logic_error("a second set of workers");
+    current = this;
+    _pool->How = mode;
+    if (mode == Mode::Repeatable) return;
+    for (int i = 0; i < 3; ++i) _pool->Threads.emplace_back([pool = _pool.get()] { pool->Serve(); });
+}
+
+Workers::~Workers() {
+    {
+        std::lock_guard guard(_pool->Lock);
+        _pool->Stopping = true;
+    }
+    _pool->Wake.notify_all();
+    for (std::thread& thread : _pool->Threads) thread.join();
+    current = nullptr;
+}
+
+Workers& Workers::Current() {
+    if (!current) throw std::logic_error("no workers are there");
+    return *current;
+}
+
+void Workers::Start(std::function<void()> work, std::function<void()> done) {
+    std::lock_guard guard(_pool->Lock);
+    _pool->Waiting.push_back({std::move(work), std::move(done)});
+    _pool->Wake.notify_one();
+}
+
+void Workers::DeliverDone() {
+    std::vector<std::function<void()>> finished;
+    if (_pool->How == Mode::Repeatable) {
+        std::deque<Pool::Job> jobs = std::exchange(_pool->Waiting, {});
+        for (Pool::Job& job : jobs) {
+            job.Work();
+            finished.push_back(std::move(job.Done));
+        }
+    } else {
+        std::lock_guard guard(_pool->Lock);
+        if (_pool->Finished.empty()) return;
+        finished = std::exchange(_pool->Finished, {});
+    }
+    for (auto& done : finished) done();
+}
+
+}  // namespace Engine
