@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// Tells types apart at run time without asking the compiler for type information.
+using TypeKey = const void*;
+
+template <class T>
+TypeKey KeyOf() {
+    static constexpr char mark = 0;
+    return &mark;
+}
+
+// A type's full name as it stands in the code: "Quarro::Map::MapModel".
+template <class T>
+constexpr std::string_view TypeName() {
+    // "... TypeName() [with T = Quarro::Map::MapModel; ...]", or "[T = ...]" from clang.
+    constexpr std::string_view text = __PRETTY_FUNCTION__;
+    constexpr std::size_t begin = text.find("T = ") + 4;
+    return text.substr(begin, text.find_first_of(";]", begin) - begin);
+}
+
+}  // namespace Engine

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "engine/inject/Container.h"
+
+#include <algorithm>
+#include <cstddef>
+
+// How `Construct` gets its parameters. What a parameter may be:
+//   T&              the one T; an error if there is none
+//   T*              the one T, or null
+//   Named<"Id", T>  the T that was bound under this name
+//   All<T>          every T, in the order of the bindings
+//   Container&      the container itself
+
+namespace Engine {
+
+template <std::size_t N>
+struct FixedText {
+    constexpr FixedText(const char (&text)[N]) { std::copy_n(text, N, Text); }
+    char Text[N];
+};
+
+template <FixedText Id, class T>
+class Named {
+public:
+    explicit Named(T& object) : _object(&object) {}
+    T& operator*() const { return *_object; }
+    T* operator->() const { return _object; }
+
+private:
+    T* _object;
+};
+
+template <class T>
+struct All : std::vector<T*> {};
+
+template <class P>
+struct Parameter;
+
+template <class T>
+struct Parameter<T&> {
+    static T& Get(Container& container, TypeKey consumer) { return container.Get<T>({}, consumer); }
+};
+template <>
+struct Parameter<Container&> {
+    static Container& Get(Container& container, TypeKey) { return container; }
+};
+template <class T>
+struct Parameter<T*> {
+    static T* Get(Container& container, TypeKey consumer) { return container.TryGet<T>({}, consumer); }
+};
+template <FixedText Id, class T>
+struct Parameter<Named<Id, T>> {
+    static Named<Id, T> Get(Container& container, TypeKey consumer) {
+        return Named<Id, T>(container.Get<T>(Id.Text, consumer));
+    }
+};
+template <class T>
+struct Parameter<All<T>> {
+    static All<T> Get(Container& container, TypeKey consumer) { return {container.GetAll<T>({}, consumer)}; }
+};
+template <class T>
+struct Parameter<const All<T>&> : Parameter<All<T>> {};
+
+template <class T, class Owner, class... Args>
+void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& container) {
+    // A class that extends another names it as `Base`; the base is wired first.
+    if constexpr (requires { typename Owner::Base; }) {
+        using Base = typename Owner::Base;
+        if constexpr (!std::is_same_v<Base, Owner> && requires { &Base::Construct; }) {
+            CallConstruct(object, &Base::Construct, container);
+        }
+    }
+    (static_cast<Owner&>(object).*construct)(Parameter<Args>::Get(container, KeyOf<Owner>())...);
+}
+
+template <class T>
+void Container::Inject(T& object) {
+    if constexpr (requires { &T::Construct; }) CallConstruct(object, &T::Construct, *this);
+}
+
+template <class T>
+BindingBuilder<T> Container::Bind() {
+    auto binding = std::make_unique<Binding>();
+    binding->TypeName = TypeName<T>();
+    binding->Contracts.push_back({KeyOf<T>(), [](void* object) { return object; }});
+    if constexpr (std::is_default_constructible_v<T>) {
+        binding->Make = [](Container& container) -> void* { return container.Make<T>().release(); };
+    }
+    if constexpr (std::is_destructible_v<T>) {
+        binding->Delete = [](void* object) { delete static_cast<T*>(object); };
+    }
+    if constexpr (requires(T & object) { object.Initialize(); }) {
+        binding->Initialize = [](void* object) { static_cast<T*>(object)->Initialize(); };
+    }
+    if constexpr (requires(T & object) { object.Tick(); }) {
+        binding->Tick = [](void* object) { static_cast<T*>(object)->Tick(); };
+    }
+    _bindings.push_back(std::move(binding));
+    return BindingBuilder<T>(*_bindings.back());
+}
+
+}  // namespace Engine

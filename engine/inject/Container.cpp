@@ -1,0 +1,99 @@
+#include "engine/inject/Container.h"
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+Container::Container(Container* parent) : _parent(parent) { Bind<Container>().To(*this); }
+
+Container::~Container() {
+    while (!_made.empty()) {
+        Binding* binding = _made.back();
+        _made.pop_back();
+        if (binding->Delete) binding->Delete(binding->Object);
+    }
+}
+
+void Container::Start() {
+    std::vector<Binding*> initialise;
+    // By number: what is made may bind more.
+    for (std::size_t i = 0; i < _bindings.size(); ++i) {
+        Binding& binding = *_bindings[i];
+        if (!binding.AtStart && !binding.Initialize && !binding.Tick) continue;
+        Resolve(binding);
+        if (binding.Initialize) initialise.push_back(&binding);
+    }
+    _started = true;
+    for (Binding* binding : initialise) binding->Initialize(binding->Object);
+}
+
+void Container::Tick() {
+    for (std::size_t i = 0; i < _ticking.size(); ++i) {
+        try {
+            _ticking[i]->Tick(_ticking[i]->Object);
+        } catch (...) {
+            Log::Exception(_ticking[i]->TypeName, std::current_exception());
+        }
+    }
+}
+
+void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
+    // The latest binding holds, so that a later installer can replace what an earlier one bound; one made
+    // for this very consumer comes before all.
+    Binding* found = nullptr;
+    void* (*cast)(void*) = nullptr;
+    for (auto& binding : _bindings) {
+        if (binding->Id != id || (binding->OnlyFor && binding->OnlyFor != consumer)) continue;
+        if (found && found->OnlyFor && !binding->OnlyFor) continue;
+        for (const Binding::Contract& contract : binding->Contracts) {
+            if (contract.Type != type) continue;
+            found = binding.get();
+            cast = contract.Cast;
+        }
+    }
+    if (found) return cast(Resolve(*found));
+    return _parent ? _parent->Find(type, id, consumer) : nullptr;
+}
+
+void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found) {
+    if (_parent) _parent->FindAll(type, id, consumer, found);
+    for (std::size_t i = 0; i < _bindings.size(); ++i) {
+        Binding& binding = *_bindings[i];
+        if (binding.Id != id || (binding.OnlyFor && binding.OnlyFor != consumer)) continue;
+        for (const Binding::Contract& contract : binding.Contracts) {
+            if (contract.Type == type) found.push_back(contract.Cast(Resolve(binding)));
+        }
+    }
+}
+
+void* Container::Resolve(Binding& binding) {
+    if (binding.Object) return binding.Object;
+    if (binding.IsBeingMade) {
+        throw InjectError(std::string(binding.TypeName) + " needs itself, by way of what it is made of");
+    }
+    if (!binding.Make) throw InjectError(std::string(binding.TypeName) + " is bound, but to no object");
+    binding.IsBeingMade = true;
+    try {
+        binding.Object = binding.Make(*this);
+    } catch (const InjectError& error) {
+        binding.IsBeingMade = false;
+        throw InjectError(std::string(error.what()) + ", for " + std::string(binding.TypeName));
+    } catch (...) {
+        binding.IsBeingMade = false;
+        throw;
+    }
+    binding.IsBeingMade = false;
+    _made.push_back(&binding);
+    if (binding.Tick) _ticking.push_back(&binding);
+    // One that is first asked for after the start has nobody left to wait for.
+    if (_started && binding.Initialize) binding.Initialize(binding.Object);
+    return binding.Object;
+}
+
+void Container::Missing(std::string_view type, std::string_view id) const {
+    std::string text = "nothing is bound as " + std::string(type);
+    if (!id.empty()) text += " under \"" + std::string(id) + "\"";
+    throw InjectError(text);
+}
+
+}  // namespace Engine

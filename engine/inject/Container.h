@@ -1,0 +1,168 @@
+#pragma once
+
+#include "engine/base/TypeKey.h"
+
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Container;
+
+// Something can't be wired: says what was wanted, and for whom.
+class InjectError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// One thing that a container can hand out. Written through `BindingBuilder`, read by the container.
+struct Binding {
+    struct Contract {
+        TypeKey Type;
+        void* (*Cast)(void*);
+    };
+
+    std::string_view TypeName;
+    std::vector<Contract> Contracts;
+    std::string Id;
+    TypeKey OnlyFor = nullptr;
+    // Gives the object. Called once, unless `EachTime`.
+    std::function<void*(Container&)> Make;
+    void (*Delete)(void*) = nullptr;
+    void (*Initialize)(void*) = nullptr;
+    void (*Tick)(void*) = nullptr;
+    bool AtStart = false;
+    void* Object = nullptr;
+    bool IsBeingMade = false;
+};
+
+// Says what a binding is: `container.Bind<WalletToolset>().As<IWallet>().AtStart()`.
+template <class T>
+class BindingBuilder {
+public:
+    explicit BindingBuilder(Binding& binding) : _binding(binding) {}
+
+    // Also handed out as this base or interface.
+    template <class I>
+    BindingBuilder& As() {
+        _binding.Contracts.push_back(
+            {KeyOf<I>(), [](void* object) -> void* { return static_cast<I*>(static_cast<T*>(object)); }});
+        return *this;
+    }
+    // Handed out as its interfaces only, not as itself.
+    BindingBuilder& Hidden() {
+        std::erase_if(_binding.Contracts, [](const auto& contract) { return contract.Type == KeyOf<T>(); });
+        return *this;
+    }
+    // Only for those who ask for this name, with `Named<"UiLoaded", T>`.
+    BindingBuilder& Id(std::string id) {
+        _binding.Id = std::move(id);
+        return *this;
+    }
+    // Only for what is asked by this type's `Construct`.
+    template <class Consumer>
+    BindingBuilder& OnlyFor() {
+        _binding.OnlyFor = KeyOf<Consumer>();
+        return *this;
+    }
+    // Made when the container starts, not when it is first asked for.
+    BindingBuilder& AtStart() {
+        _binding.AtStart = true;
+        return *this;
+    }
+    // An object that lives elsewhere, longer than the container.
+    BindingBuilder& To(T& object) {
+        return From([&object](Container&) -> T& { return object; });
+    }
+    // An object that belongs to something else: `From([](Container& c) -> T& { return c.Get<Ui>().Root();
+    // })`.
+    template <class F>
+    BindingBuilder& From(F find) {
+        _binding.Make = [find = std::move(find)](Container& container) -> void* {
+            return const_cast<std::remove_const_t<T>*>(&find(container));
+        };
+        _binding.Delete = nullptr;
+        return *this;
+    }
+    // An object that the container shall own from now on.
+    BindingBuilder& Own(std::unique_ptr<T> object) {
+        auto shared = std::make_shared<std::unique_ptr<T>>(std::move(object));
+        _binding.Make = [shared](Container&) -> void* { return shared->release(); };
+        return *this;
+    }
+
+private:
+    Binding& _binding;
+};
+
+// Wires objects together. Each class names what it needs as the parameters of one method, `Construct`, and
+// the container calls it. An object is made once, when it is first needed; what has an `Initialize` method
+// is made at start, and initialised when all are there; what has a `Tick` method gets it every frame.
+// A child container sees all that its parent has. Objects die with it, the last made first.
+class Container {
+public:
+    explicit Container(Container* parent = nullptr);
+    ~Container();
+    Container(const Container&) = delete;
+    Container& operator=(const Container&) = delete;
+
+    template <class T>
+    BindingBuilder<T> Bind();
+
+    // The one object of this type, or an error that says who missed it.
+    template <class T>
+    T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
+        void* found = Find(KeyOf<std::remove_const_t<T>>(), id, consumer);
+        if (!found) Missing(TypeName<T>(), id);
+        return *static_cast<T*>(found);
+    }
+    template <class T>
+    T* TryGet(std::string_view id = {}, TypeKey consumer = nullptr) {
+        return static_cast<T*>(Find(KeyOf<std::remove_const_t<T>>(), id, consumer));
+    }
+    // All objects of a type in the order of their bindings, the parent's first.
+    template <class T>
+    std::vector<T*> GetAll(std::string_view id = {}, TypeKey consumer = nullptr) {
+        std::vector<void*> found;
+        FindAll(KeyOf<std::remove_const_t<T>>(), id, consumer, found);
+        std::vector<T*> all;
+        for (void* object : found) all.push_back(static_cast<T*>(object));
+        return all;
+    }
+
+    // Makes an object that nobody else gets, wired like a bound one.
+    template <class T>
+    std::unique_ptr<T> Make() {
+        auto object = std::make_unique<T>();
+        Inject(*object);
+        return object;
+    }
+    // Calls `Construct` on an object that exists: its bases' first, then its own.
+    template <class T>
+    void Inject(T& object);
+
+    // Makes what is due at start, in the order of the bindings, then initialises it.
+    void Start();
+    void Tick();
+    Container* Parent() const { return _parent; }
+
+private:
+    void* Find(TypeKey type, std::string_view id, TypeKey consumer);
+    void FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found);
+    void* Resolve(Binding& binding);
+    [[noreturn]] void Missing(std::string_view type, std::string_view id) const;
+
+    Container* _parent;
+    std::vector<std::unique_ptr<Binding>> _bindings;
+    std::vector<Binding*> _made;
+    std::vector<Binding*> _ticking;
+    bool _started = false;
+};
+
+}  // namespace Engine
+
+#include "engine/inject/Construct.h"
