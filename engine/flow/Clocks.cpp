@@ -1,5 +1,6 @@
 #include "engine/flow/Clocks.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace Engine {
@@ -22,12 +23,13 @@ Clocks& Clocks::Current() {
     return *current;
 }
 
-void Clocks::BeginFrame(double realSeconds) {
+void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
     ++_frame;
     _realDelta = static_cast<float>(realSeconds);
     _real += realSeconds;
-    _gameDelta = static_cast<float>(realSeconds * _timeScale);
-    _game += realSeconds * _timeScale;
+    double gameSeconds = std::min(realSeconds, longestGameSeconds) * _timeScale;
+    _gameDelta = static_cast<float>(gameSeconds);
+    _game += gameSeconds;
 }
 
 void Clocks::ResumeDue() {

@@ -4,6 +4,7 @@
 #include "engine/flow/TimerQueue.h"
 #include "engine/flow/WaitList.h"
 
+#include <cmath>
 #include <cstdint>
 
 namespace Engine {
@@ -35,8 +36,9 @@ public:
     // 0 stops game time; negative counts as 0.
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
-    // The loop's part: starts a frame, then, in its place within the frame, lets go on what is due.
-    void BeginFrame(double realSeconds);
+    // The loop's part: starts a frame, then, in its place within the frame, lets go on what is due. Game time
+    // moves by `longestGameSeconds` at most.
+    void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
     void ResumeDue();
 
     TimerQueue& Timers(TimeKind kind) { return kind == TimeKind::Game ? _gameTimers : _realTimers; }

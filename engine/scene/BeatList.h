@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+// The active components that want one of the recurring hooks, in the order in which they were switched on.
+class BeatList {
+public:
+    explicit BeatList(Beat beat) : _beat(static_cast<int>(beat)) {}
+
+    void Add(Component& component) {
+        component._places[_beat] = static_cast<std::uint32_t>(_components.size());
+        _components.push_back(&component);
+    }
+    // Safe while the list runs.
+    void Remove(Component& component) {
+        _components[component._places[_beat]] = nullptr;
+        ++_gaps;
+    }
+    // Calls each that was there when the run began and is there still.
+    template <class F>
+    void Run(F&& call) {
+        if (_gaps > 0) Close();
+        for (std::size_t i = 0, count = _components.size(); i < count; ++i) {
+            if (_components[i]) call(*_components[i]);
+        }
+    }
+
+private:
+    void Close();
+
+    int _beat;
+    std::vector<Component*> _components;
+    std::size_t _gaps = 0;
+};
+
+}  // namespace Engine

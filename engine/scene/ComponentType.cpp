@@ -1,0 +1,29 @@
+#include "engine/scene/ComponentType.h"
+
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+
+namespace Engine {
+
+namespace {
+
+std::unordered_map<std::string_view, const ComponentType*>& Registered() {
+    static auto* types = new std::unordered_map<std::string_view, const ComponentType*>;
+    return *types;
+}
+
+}  // namespace
+
+const ComponentType* ComponentType::Find(std::string_view name) {
+    auto found = Registered().find(name);
+    return found == Registered().end() ? nullptr : found->second;
+}
+
+ComponentRegistration::ComponentRegistration(const ComponentType& type) {
+    if (!Registered().emplace(type.Name, &type).second) {
+        throw std::logic_error("two component classes are called " + std::string(type.Name));
+    }
+}
+
+}  // namespace Engine

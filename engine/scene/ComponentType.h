@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/base/TypeKey.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Component.h"
+
+#include <string_view>
+#include <type_traits>
+
+namespace Engine {
+
+// What the engine knows of a component class.
+struct ComponentType {
+    // The class's full name and its last part: "Quarro::Mechanics::Door", "Door".
+    std::string_view FullName;
+    std::string_view Name;
+    const ComponentType* Base = nullptr;
+    Component* (*Create)() = nullptr;
+    void (*Inject)(Component&, Container&) = nullptr;
+    bool Beats[3] = {};
+
+    bool Is(const ComponentType& other) const {
+        for (const ComponentType* type = this; type; type = type->Base) {
+            if (type == &other) return true;
+        }
+        return false;
+    }
+
+    // The class that templates name so; null if there is none.
+    static const ComponentType* Find(std::string_view name);
+};
+
+template <class T>
+const ComponentType& TypeOf();
+
+// Base of every component class: `class Door : public ComponentOf<Door, Mechanic>`. Tells the engine which
+// class it is, which one it extends, and which hooks it overrides.
+template <class Self, class Extended = Component>
+class ComponentOf : public Extended {
+public:
+    using ComponentClass = Self;
+    using Base = Extended;
+    const ComponentType& Type() const override { return TypeOf<Self>(); }
+};
+
+template <class T>
+ComponentType MakeComponentType() {
+    static_assert(std::is_same_v<typename T::ComponentClass, T>, "derive with ComponentOf<ThisClass, Base>");
+    ComponentType type;
+    type.FullName = TypeName<T>();
+    type.Name = type.FullName.substr(type.FullName.rfind(':') + 1);
+    if constexpr (!std::is_same_v<typename T::Base, Component>) type.Base = &TypeOf<typename T::Base>();
+    if constexpr (!std::is_abstract_v<T>) type.Create = []() -> Component* { return new T; };
+    if constexpr (requires { &T::Construct; }) {
+        type.Inject = [](Component& component, Container& container) {
+            container.Inject(static_cast<T&>(component));
+        };
+    }
+    type.Beats[0] = !std::is_same_v<decltype(&T::OnFixedStep), void (Component::*)()>;
+    type.Beats[1] = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
+    type.Beats[2] = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
+    return type;
+}
+
+template <class T>
+const ComponentType& TypeOf() {
+    static const ComponentType type = MakeComponentType<T>();
+    return type;
+}
+
+// Makes a class known to templates by its name. Stands once in the class's .cpp file.
+struct ComponentRegistration {
+    explicit ComponentRegistration(const ComponentType& type);
+};
+#define REGISTER_COMPONENT(Class) \
+    static const ::Engine::ComponentRegistration registered##Class(::Engine::TypeOf<Class>())
+
+}  // namespace Engine

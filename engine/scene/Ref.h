@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <type_traits>
+
+namespace Engine {
+
+// Base of what can be referred to and may end before those who refer to it.
+class Referable {
+public:
+    Referable();
+    Referable(const Referable&) = delete;
+    Referable& operator=(const Referable&) = delete;
+    virtual ~Referable();
+
+    // Never used again for another object.
+    std::uint64_t Id() const { return _id; }
+    // The object with this id, or null if it has ended.
+    static Referable* Find(std::uint64_t id);
+
+protected:
+    // From here on references read as none, though the memory may live a little longer.
+    void EndReferences();
+
+private:
+    std::uint64_t _id;
+};
+
+// Refers to an object or a component of a scene. Reads as none once that has been destroyed.
+template <class T>
+class Ref {
+public:
+    using Target = T;
+
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* object) : _id(object ? object->Id() : 0) {}
+    Ref(T& object) : _id(object.Id()) {}
+    template <class U>
+    requires(std::is_base_of_v<T, U> && !std::is_same_v<T, U>) Ref(const Ref<U>& other) : _id(other.Id()) {}
+
+    T* Get() const { return static_cast<T*>(Referable::Find(_id)); }
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+    explicit operator bool() const { return Get() != nullptr; }
+    // Two references to the same object are the same, also after its end.
+    bool operator==(const Ref&) const = default;
+    std::uint64_t Id() const { return _id; }
+
+private:
+    std::uint64_t _id = 0;
+};
+
+}  // namespace Engine

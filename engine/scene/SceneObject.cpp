@@ -1,0 +1,287 @@
+#include "engine/scene/SceneObject.h"
+
+#include "engine/scene/World.h"
+
+#include <algorithm>
+#include <numbers>
+
+namespace Engine {
+
+namespace {
+
+constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
+
+}  // namespace
+
+SceneObject::SceneObject(std::string name) : _name(std::move(name)) {}
+
+SceneObject::~SceneObject() = default;
+
+void SceneObject::SetActive(bool active) {
+    if (_activeSelf == active) return;
+    _activeSelf = active;
+    RefreshActive();
+}
+
+void SceneObject::SetLayerOfAll(int layer) {
+    SetLayer(layer);
+    for (auto& child : _children) child->SetLayerOfAll(layer);
+}
+
+void SceneObject::SetParent(SceneObject& parent, bool keepPlace) {
+    if (_parent == &parent || !_parent || &parent == this || parent.IsBelow(*this)) return;
+    Vector3 position = Position();
+    float rotation = Rotation();
+    Vector2 scale = Scale();
+
+    auto& siblings = _parent->_children;
+    auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    siblings.erase(place);
+    _parent = &parent;
+    parent._children.push_back(std::move(self));
+    Moved();
+    if (keepPlace) {
+        SetPosition(position);
+        SetRotation(rotation);
+        Vector2 outer = parent.Scale();
+        SetLocalScale(
+            {outer.X != 0 ? scale.X / outer.X : scale.X, outer.Y != 0 ? scale.Y / outer.Y : scale.Y});
+    }
+    if (_world != parent._world) Enter(parent._world);
+    RefreshActive();
+    TellParentChanged();
+}
+
+std::size_t SceneObject::SiblingIndex() const {
+    if (!_parent) return 0;
+    auto& siblings = _parent->_children;
+    return static_cast<std::size_t>(std::find_if(siblings.begin(), siblings.end(),
+                                                 [this](const auto& child) { return child.get() == this; }) -
+                                    siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(std::size_t index) {
+    if (!_parent) return;
+    auto& siblings = _parent->_children;
+    auto from = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    auto to = siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size() - 1));
+    if (from < to) {
+        std::rotate(from, from + 1, to + 1);
+    } else {
+        std::rotate(to, from, from + 1);
+    }
+    TellParentChanged();
+}
+
+bool SceneObject::IsBelow(const SceneObject& other) const {
+    for (const SceneObject* above = _parent; above; above = above->_parent) {
+        if (above == &other) return true;
+    }
+    return false;
+}
+
+SceneObject* SceneObject::Find(std::string_view path) {
+    SceneObject* object = this;
+    while (object && !path.empty()) {
+        std::size_t slash = path.find('/');
+        std::string_view name = path.substr(0, slash);
+        path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
+        if (name == "..") {
+            object = object->_parent;
+        } else if (name != ".") {
+            auto& children = object->_children;
+            auto child = std::find_if(children.begin(), children.end(),
+                                      [name](const auto& candidate) { return candidate->_name == name; });
+            object = child == children.end() ? nullptr : child->get();
+        }
+    }
+    return object;
+}
+
+SceneObject& SceneObject::AddChild(std::string name) {
+    return Adopt(std::make_unique<SceneObject>(std::move(name)));
+}
+
+SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
+    SceneObject& adopted = *child;
+    adopted._parent = this;
+    _children.push_back(std::move(child));
+    adopted.Moved();
+    if (_world) {
+        adopted.Enter(_world);
+        adopted.RefreshActive();
+    }
+    return adopted;
+}
+
+void SceneObject::SetLocalPosition(const Vector3& position) {
+    if (_position == position) return;
+    _position = position;
+    Moved();
+}
+
+void SceneObject::SetLocalRotation(float degrees) {
+    if (_rotation == degrees) return;
+    _rotation = degrees;
+    Moved();
+}
+
+void SceneObject::SetLocalScale(Vector2 scale) {
+    if (_scale == scale) return;
+    _scale = scale;
+    Moved();
+}
+
+Vector3 SceneObject::Position() const {
+    const Matrix& matrix = ToWorld();
+    float depth = _position.Z;
+    for (const SceneObject* above = _parent; above; above = above->_parent) depth += above->_position.Z;
+    return {matrix.X, matrix.Y, depth};
+}
+
+float SceneObject::Rotation() const {
+    float degrees = _rotation;
+    for (const SceneObject* above = _parent; above; above = above->_parent) {
+        // Under a mirrored parent a turn goes the other way round.
+        if (above->_scale.X * above->_scale.Y < 0) degrees = -degrees;
+        degrees += above->_rotation;
+    }
+    return degrees;
+}
+
+Vector2 SceneObject::Scale() const {
+    Vector2 scale = _scale;
+    for (const SceneObject* above = _parent; above; above = above->_parent) scale = scale * above->_scale;
+    return scale;
+}
+
+void SceneObject::SetPosition(const Vector3& position) {
+    if (!_parent) return SetLocalPosition(position);
+    Vector2 local = _parent->ToWorld().Inverse().Point(position.XY());
+    SetLocalPosition({local, position.Z - _parent->Position().Z});
+}
+
+void SceneObject::SetRotation(float degrees) {
+    float outer = _parent ? _parent->Rotation() : 0;
+    Vector2 scale = _parent ? _parent->Scale() : Vector2::One();
+    SetLocalRotation(scale.X * scale.Y < 0 ? outer - degrees : degrees - outer);
+}
+
+const Matrix& SceneObject::ToWorld() const {
+    if (_stale) {
+        Matrix local = Matrix::Of(_position.XY(), _rotation * RadiansPerDegree, _scale);
+        _toWorld = _parent ? _parent->ToWorld() * local : local;
+        _stale = false;
+    }
+    return _toWorld;
+}
+
+std::uint32_t SceneObject::TransformVersion() const { return _version; }
+
+void SceneObject::Moved() {
+    ++_version;
+    _stale = true;
+    for (std::size_t i = 0; i < _components.size(); ++i) {
+        if (_components[i]->_watchesTransform) _components[i]->OnTransformChanged();
+    }
+    for (auto& child : _children) child->Moved();
+}
+
+Component& SceneObject::Add(const ComponentType& type) {
+    if (!type.Create) throw std::logic_error(std::string(type.Name) + " is only a base for components");
+    Component& component = *_components.emplace_back(type.Create());
+    component._object = this;
+    if (_active) {
+        component._created = true;
+        World::Guard(component, [&] { component.OnCreated(); });
+        if (component._enabled) _world->Switch(component, true);
+    }
+    return component;
+}
+
+void SceneObject::Destroy() {
+    if (_world) _world->DestroyLater(*this);
+}
+
+void SceneObject::DestroyNow() {
+    if (_destroyed) return;
+    if (_active) {
+        _activeSelf = false;
+        RefreshActive();
+    }
+    EndAll();
+    if (!_parent) return;
+    auto& siblings = _parent->_children;
+    auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    siblings.erase(place);
+    if (_world) _world->Bury(std::move(self));
+}
+
+void SceneObject::Enter(World* world) {
+    _world = world;
+    for (auto& child : _children) child->Enter(world);
+}
+
+void SceneObject::RefreshActive() {
+    bool active = _world && _activeSelf && (!_parent || _parent->_active) && !_destroyed;
+    if (active == _active) return;
+    if (active) {
+        CreateAll();
+        EnableAll();
+    } else {
+        DisableAll();
+    }
+}
+
+// Switched on in two rounds, so that whoever is enabled finds all others created.
+void SceneObject::CreateAll() {
+    _active = true;
+    for (std::size_t i = 0; i < _components.size(); ++i) {
+        Component& component = *_components[i];
+        if (component._created) continue;
+        component._created = true;
+        World::Guard(component, [&] { component.OnCreated(); });
+    }
+    for (std::size_t i = 0; i < _children.size(); ++i) {
+        if (_children[i]->_activeSelf) _children[i]->CreateAll();
+    }
+}
+
+void SceneObject::EnableAll() {
+    for (std::size_t i = 0; i < _components.size() && _active; ++i) {
+        if (_components[i]->_enabled) _world->Switch(*_components[i], true);
+    }
+    for (std::size_t i = 0; i < _children.size() && _active; ++i) {
+        if (_children[i]->_active) _children[i]->EnableAll();
+    }
+}
+
+void SceneObject::DisableAll() {
+    _active = false;
+    for (std::size_t i = 0; i < _components.size(); ++i) _world->Switch(*_components[i], false);
+    for (std::size_t i = 0; i < _children.size(); ++i) {
+        if (_children[i]->_active) _children[i]->DisableAll();
+    }
+}
+
+void SceneObject::EndAll() {
+    if (_destroyed) return;
+    _destroyed = true;
+    for (std::size_t i = 0; i < _components.size(); ++i) {
+        Component& component = *_components[i];
+        World::Guard(component, [&] { component.OnDestroyed(); });
+        component.UntilDestroyed.Dispose();
+        component.EndReferences();
+    }
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->EndAll();
+    EndReferences();
+}
+
+void SceneObject::TellParentChanged() {
+    for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->OnParentChanged();
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellParentChanged();
+}
+
+}  // namespace Engine

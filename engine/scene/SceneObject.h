@@ -1,0 +1,167 @@
+#pragma once
+
+#include "engine/base/Matrix.h"
+#include "engine/base/Vector3.h"
+#include "engine/scene/ComponentType.h"
+
+#include <concepts>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// A thing in a scene: a place in a tree, a transform, and the components that make it what it is.
+// It belongs to the object above it. Keep a `Ref` to it, not a pointer: it may end at any time.
+class SceneObject final : public Referable {
+public:
+    explicit SceneObject(std::string name = {});
+    ~SceneObject() override;
+
+    const std::string& Name() const { return _name; }
+    void SetName(std::string name) { _name = std::move(name); }
+    // Null for what only serves as a pattern for copies.
+    World* GetWorld() const { return _world; }
+
+    // Its own switch, and whether all above it are switched on too.
+    bool IsActiveSelf() const { return _activeSelf; }
+    bool IsActive() const { return _active; }
+    void SetActive(bool active);
+
+    // One of 32 layers for physics and cameras.
+    int Layer() const { return _layer; }
+    void SetLayer(int layer) { _layer = static_cast<std::uint8_t>(layer); }
+    void SetLayerOfAll(int layer);
+
+    // --- The tree ---
+    SceneObject* Parent() const { return _parent; }
+    // Moves it, with all below it, to the end of the new parent's children. `keepPlace` keeps it where it is
+    // in the world; otherwise its local transform stays as it is.
+    void SetParent(SceneObject& parent, bool keepPlace = true);
+    std::size_t ChildCount() const { return _children.size(); }
+    SceneObject& Child(std::size_t index) const { return *_children[index]; }
+    std::size_t SiblingIndex() const;
+    void SetSiblingIndex(std::size_t index);
+    bool IsBelow(const SceneObject& other) const;
+    // By names from here: "Body/Leaf"; ".." goes up. Null if there is none.
+    SceneObject* Find(std::string_view path);
+    // Makes an empty child, active like any new object.
+    SceneObject& AddChild(std::string name);
+    // Takes in an object made elsewhere. Its hooks run if it is active here.
+    SceneObject& Adopt(std::unique_ptr<SceneObject> child);
+
+    // --- The transform: local to the parent unless said otherwise ---
+    const Vector3& LocalPosition() const { return _position; }
+    float LocalRotation() const { return _rotation; }
+    Vector2 LocalScale() const { return _scale; }
+    void SetLocalPosition(const Vector3& position);
+    // Degrees, counter-clockwise.
+    void SetLocalRotation(float degrees);
+    void SetLocalScale(Vector2 scale);
+    Vector3 Position() const;
+    float Rotation() const;
+    // The size of its axes in the world; X is negative if it is mirrored.
+    Vector2 Scale() const;
+    void SetPosition(const Vector3& position);
+    void SetRotation(float degrees);
+    const Matrix& ToWorld() const;
+    // Changes whenever `ToWorld` may have changed.
+    std::uint32_t TransformVersion() const;
+
+    // --- Components ---
+    template <std::derived_from<Component> T>
+    T& Add() {
+        return static_cast<T&>(Add(TypeOf<T>()));
+    }
+    Component& Add(const ComponentType& type);
+    // The first of this class or one that extends it; null if there is none. Interfaces work too, but by a
+    // slow cast: look them up once and keep them.
+    template <class T>
+    T* Get() const {
+        for (const auto& component : _components) {
+            if (T* found = As<T>(*component)) return found;
+        }
+        return nullptr;
+    }
+    // Here or below, in the order of the tree.
+    template <class T>
+    T* GetBelow(bool alsoInactive = false) const {
+        if (!alsoInactive && _world && !_active) return nullptr;
+        if (T* found = Get<T>()) return found;
+        for (const auto& child : _children) {
+            if (!alsoInactive && !child->_activeSelf) continue;
+            if (T* found = child->template GetBelow<T>(alsoInactive)) return found;
+        }
+        return nullptr;
+    }
+    template <class T>
+    T* GetAbove() const {
+        for (const SceneObject* object = this; object; object = object->_parent) {
+            if (T* found = object->Get<T>()) return found;
+        }
+        return nullptr;
+    }
+    // Calls with each component of this class here and below, in the order of the tree.
+    template <class T, class F>
+    void ForEach(bool alsoInactive, F&& call) const {
+        if (!alsoInactive && !_activeSelf) return;
+        for (std::size_t i = 0; i < _components.size(); ++i) {
+            if (T* found = As<T>(*_components[i])) call(*found);
+        }
+        for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->ForEach<T>(alsoInactive, call);
+    }
+    const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
+
+    // --- The end ---
+    // Ends it, with all below it, when this frame's work is done. References stay good until then.
+    void Destroy();
+    // Ends it now: its hooks run and references read as none. The memory goes when the frame is done.
+    void DestroyNow();
+    bool IsDestroyed() const { return _destroyed; }
+
+private:
+    friend class Component;
+    friend class World;
+
+    template <class T>
+    static T* As(Component& component) {
+        if constexpr (std::derived_from<T, Component>) {
+            if constexpr (std::is_same_v<T, Component>) {
+                return &component;
+            } else {
+                return component.Type().Is(TypeOf<T>()) ? static_cast<T*>(&component) : nullptr;
+            }
+        } else {
+            return dynamic_cast<T*>(&component);
+        }
+    }
+    void Enter(World* world);
+    void RefreshActive();
+    void CreateAll();
+    void EnableAll();
+    void DisableAll();
+    void EndAll();
+    void TellParentChanged();
+    void Moved();
+
+    std::string _name;
+    World* _world = nullptr;
+    SceneObject* _parent = nullptr;
+    std::vector<std::unique_ptr<SceneObject>> _children;
+    std::vector<std::unique_ptr<Component>> _components;
+
+    Vector3 _position;
+    Vector2 _scale{1, 1};
+    float _rotation = 0;
+    mutable Matrix _toWorld;
+    mutable std::uint32_t _version = 1;
+    mutable bool _stale = true;
+
+    std::uint8_t _layer = 0;
+    bool _activeSelf = true;
+    bool _active = false;
+    bool _destroyed = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,98 @@
+#include "engine/scene/World.h"
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+World::World(Loop& loop) : _loop(loop) {
+    _lasting = std::make_unique<SceneObject>("Lasting");
+    _lasting->Enter(this);
+    _lasting->RefreshActive();
+    ReplaceScene("");
+}
+
+World::~World() {
+    _scene->DestroyNow();
+    _lasting->DestroyNow();
+    // What hooks destroyed on the way goes before the systems that it speaks to.
+    while (!_graves.empty()) std::exchange(_graves, {});
+    _scene.reset();
+    _lasting.reset();
+    while (!_systems.empty()) _systems.pop_back();
+}
+
+void World::ReplaceScene(std::string name) {
+    if (_scene) {
+        _scene->DestroyNow();
+        Bury(std::move(_scene));
+    }
+    _scene = std::make_unique<SceneObject>(std::move(name));
+    _scene->Enter(this);
+    _scene->RefreshActive();
+}
+
+void World::RunBeat(Beat beat) {
+    if (beat == Beat::Frame) {
+        // By number: a start may bring more that start in this frame too.
+        for (std::size_t i = 0; i < _unstarted.size(); ++i) {
+            Component* component = _unstarted[i].Get();
+            if (!component || !component->_active || component->_started) continue;
+            component->_started = true;
+            Guard(*component, [&] { component->OnStarted(); });
+        }
+        _unstarted.clear();
+    }
+    auto run = [&](void (Component::*hook)()) {
+        _beats[static_cast<int>(beat)].Run([hook](Component& component) {
+            if (component._started) Guard(component, [&] { (component.*hook)(); });
+        });
+    };
+    switch (beat) {
+        case Beat::FixedStep:
+            return run(&Component::OnFixedStep);
+        case Beat::Frame:
+            return run(&Component::OnFrame);
+        case Beat::LateFrame:
+            return run(&Component::OnLateFrame);
+    }
+}
+
+void World::Sweep() {
+    for (std::size_t i = 0; i < _ending.size(); ++i) {
+        if (SceneObject* object = _ending[i].Get()) object->DestroyNow();
+    }
+    _ending.clear();
+    // Destructors may end more.
+    while (!_graves.empty()) std::exchange(_graves, {});
+}
+
+void World::Switch(Component& component, bool on) {
+    if (component._active == on) return;
+    component._active = on;
+    const ComponentType& type = component.Type();
+    for (int beat = 0; beat < 3; ++beat) {
+        if (!type.Beats[beat]) continue;
+        if (on) {
+            _beats[beat].Add(component);
+        } else {
+            _beats[beat].Remove(component);
+        }
+    }
+    if (on) {
+        if (!component._started) _unstarted.push_back(&component);
+        Guard(component, [&] { component.OnEnabled(); });
+    } else {
+        Guard(component, [&] { component.OnDisabled(); });
+        component.UntilDisabled.Clear();
+    }
+}
+
+void World::DestroyLater(SceneObject& object) { _ending.push_back(&object); }
+
+void World::Bury(std::unique_ptr<SceneObject> object) { _graves.push_back(std::move(object)); }
+
+void World::LogFailure(const Component& component, const std::exception_ptr& error) {
+    Log::Exception(std::string(component.Type().Name) + " of \"" + component.Object().Name() + "\"", error);
+}
+
+}  // namespace Engine

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "engine/base/TypeKey.h"
+#include "engine/scene/BeatList.h"
+#include "engine/scene/SceneObject.h"
+
+#include <exception>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Loop;
+
+// Base of what serves many components at once, such as physics or drawing. Made when it is first asked for;
+// lives as long as the world.
+class WorldSystem {
+public:
+    virtual ~WorldSystem() = default;
+};
+
+// All objects that live: those of the present scene, and those that stay when scenes change.
+class World {
+public:
+    explicit World(Loop& loop);
+    ~World();
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+
+    Loop& GetLoop() const { return _loop; }
+    // Objects below it end with the scene.
+    SceneObject& Scene() const { return *_scene; }
+    // Objects below it stay when the scene changes.
+    SceneObject& Lasting() const { return *_lasting; }
+    // Ends the present scene's objects and starts an empty one.
+    void ReplaceScene(std::string name);
+
+    // `world.System<PhysicsSystem>()`. A system's constructor takes the world.
+    template <class S>
+    S& System() {
+        for (auto& [key, system] : _systems) {
+            if (key == KeyOf<S>()) return static_cast<S&>(*system);
+        }
+        // In place before it is made: it may ask for others, which then end before it.
+        auto system = std::make_unique<S>(*this);
+        S& made = *system;
+        _systems.emplace_back(KeyOf<S>(), std::move(system));
+        return made;
+    }
+
+    // The loop's part.
+    void RunBeat(Beat beat);
+    // Ends what was asked to end and frees what has ended.
+    void Sweep();
+
+    // Runs a component's hook and logs what it throws.
+    template <class F>
+    static void Guard(Component& component, F&& hook) {
+        try {
+            hook();
+        } catch (...) {
+            LogFailure(component, std::current_exception());
+        }
+    }
+
+private:
+    friend class Component;
+    friend class SceneObject;
+
+    static void LogFailure(const Component& component, const std::exception_ptr& error);
+    void Switch(Component& component, bool on);
+    void DestroyLater(SceneObject& object);
+    void Bury(std::unique_ptr<SceneObject> object);
+
+    Loop& _loop;
+    BeatList _beats[3]{BeatList(Beat::FixedStep), BeatList(Beat::Frame), BeatList(Beat::LateFrame)};
+    std::vector<Ref<Component>> _unstarted;
+    std::vector<Ref<SceneObject>> _ending;
+    std::vector<std::unique_ptr<SceneObject>> _graves;
+    std::vector<std::pair<TypeKey, std::unique_ptr<WorldSystem>>> _systems;
+    std::unique_ptr<SceneObject> _lasting;
+    std::unique_ptr<SceneObject> _scene;
+};
+
+}  // namespace Engine

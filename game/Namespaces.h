@@ -1,0 +1,13 @@
+#pragma once
+
+// The game speaks of the engine's types by their plain names. Every header of the game includes this first.
+namespace Engine {}
+namespace Quarro {
+using namespace Engine;
+}
+namespace Corvane {
+using namespace Engine;
+}
+namespace Daz {
+using namespace Engine;
+}

@@ -1,0 +1,129 @@
+#include "engine/flow/Clocks.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/World.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+std::string told;
+
+// Tells of its life, and can be asked to do something in one of its hooks.
+class Teller : public ComponentOf<Teller> {
+public:
+    std::function<void(const std::string& hook)> During;
+
+    void Tell(const std::string& hook) {
+        told += Object().Name() + "." + hook + " ";
+        if (During) During(hook);
+    }
+    void OnCreated() override { Tell("created"); }
+    void OnEnabled() override { Tell("on"); }
+    void OnStarted() override { Tell("started"); }
+    void OnFrame() override { Tell("frame"); }
+    void OnDisabled() override { Tell("off"); }
+    void OnDestroyed() override { Tell("end"); }
+    void Wait() { UntilDestroyed.Run(Waiting(this)); }
+    static Task<> Waiting(Teller* self) {
+        co_await NextFrame();
+        self->Tell("task");
+    }
+};
+
+class LoudTeller : public ComponentOf<LoudTeller, Teller> {};
+
+struct WorldTest : testing::Test {
+    WorldTest() { told.clear(); }
+    std::string Told() { return std::exchange(told, ""); }
+    Loop Game{Workers::Mode::Repeatable};
+    SceneObject& Scene() { return Game.GetWorld().Scene(); }
+};
+
+}  // namespace
+
+TEST_F(WorldTest, AComponentLivesThroughItsHooksInOrder) {
+    auto tree = std::make_unique<SceneObject>("a");
+    tree->Add<Teller>();
+    tree->AddChild("b").Add<LoudTeller>();
+    tree->SetActive(false);
+    SceneObject& a = Scene().Adopt(std::move(tree));
+    Game.Step(0.02);
+    EXPECT_EQ(Told(), "");
+    a.SetActive(true);
+    EXPECT_EQ(Told(), "a.created b.created a.on b.on ");
+    Game.Step(0.02);
+    EXPECT_EQ(Told(), "a.started b.started a.frame b.frame ");
+    a.SetActive(false);
+    a.SetActive(true);
+    EXPECT_EQ(Told(), "a.off b.off a.on b.on ");
+    Ref<Teller> inner = a.GetBelow<LoudTeller>();
+    a.Destroy();
+    EXPECT_TRUE(inner);
+    Game.Step(0.02);
+    EXPECT_EQ(Told(), "a.frame b.frame a.off b.off a.end b.end ");
+    EXPECT_FALSE(inner);
+}
+
+// Whatever ends an object, and whenever, its own code must not run on in freed memory.
+TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
+    for (std::string hook : {"created", "on", "started", "frame", "task", "off", "end"}) {
+        for (int how = 0; how < 3; ++how) {
+            SceneObject& object = Scene().AddChild("a");
+            object.AddChild("below").Add<Teller>();
+            Teller& teller = object.Add<Teller>();
+            Ref<SceneObject> ref = &object;
+            teller.During = [&, hook, how, ref](const std::string& now) {
+                if (now != hook || !ref) return;
+                if (how == 0) ref->DestroyNow();
+                if (how == 1) ref->Destroy();
+                if (how == 2) Game.GetWorld().ReplaceScene("next");
+            };
+            teller.OnCreated();
+            if (ref) teller.Wait();
+            if (ref) ref->SetActive(false);
+            if (ref) ref->SetActive(true);
+            for (int i = 0; i < 3; ++i) Game.Step(0.02);
+            if (ref) ref->DestroyNow();
+            Game.Step(0.02);
+            EXPECT_FALSE(ref) << hook << how;
+        }
+    }
+}
+
+TEST_F(WorldTest, AnErrorInOneHookLeavesTheOthersRunning) {
+    Scene().AddChild("a").Add<Teller>().During = [](const std::string&) {
+        throw std::runtime_error("broken");
+    };
+    Scene().AddChild("b").Add<Teller>();
+    Told();
+    Game.Step(0.02);
+    EXPECT_EQ(Told(), "a.started b.started a.frame b.frame ");
+}
+
+TEST_F(WorldTest, MovingToAnotherParentKeepsThePlaceInTheWorld) {
+    SceneObject& mirrored = Scene().AddChild("mirrored");
+    mirrored.SetLocalPosition({5, 1});
+    mirrored.SetLocalRotation(90);
+    mirrored.SetLocalScale({-2, 2});
+    SceneObject& object = Scene().AddChild("object");
+    object.SetLocalPosition({1, 2, 3});
+    object.SetLocalRotation(30);
+    Vector2 tip = object.ToWorld().Point({0, 1});
+    object.SetParent(mirrored);
+    EXPECT_NEAR(Distance(object.Position(), {1, 2, 3}), 0, 1e-5);
+    EXPECT_NEAR(object.Rotation(), 30, 1e-4);
+    EXPECT_NEAR(Distance(object.ToWorld().Point({0, 1}), tip), 0, 1e-5);
+}
+
+TEST_F(WorldTest, FixedStepsFollowGameTime) {
+    int steps = 0;
+    Subscription counting = Game.FixedStep.Subscribe([&] { ++steps; });
+    for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
+    EXPECT_NEAR(steps, 50, 1);
+    Game.Time().SetTimeScale(0);
+    int before = steps;
+    for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
+    EXPECT_EQ(steps, before);
+}
