@@ -1,0 +1,127 @@
+#include "engine/physics/ConvexPiece.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Engine {
+
+namespace {
+
+float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b) {
+    Vector2 along = b - a;
+    float length = along.SqrLength();
+    float t = length > 0 ? std::clamp(Dot(p - a, along) / length, 0.0f, 1.0f) : 0.0f;
+    return Distance(p, a + along * t);
+}
+
+bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
+    return Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0;
+}
+
+// The widest gap that an edge of `a` leaves to `b`; below zero if none does.
+float Gap(const ConvexPiece& a, const ConvexPiece& b) {
+    float widest = -std::numeric_limits<float>::max();
+    for (int i = 0; i < a.Count; i++) {
+        Vector2 from = a.Points[i], along = a.Points[i + 1 == a.Count ? 0 : i + 1] - from;
+        Vector2 normal = Vector2{along.Y, -along.X}.Normalized();
+        float nearest = std::numeric_limits<float>::max();
+        for (int j = 0; j < b.Count; j++) nearest = std::min(nearest, Dot(normal, b.Points[j] - from));
+        widest = std::max(widest, nearest);
+    }
+    return widest;
+}
+
+}  // namespace
+
+ConvexPiece ConvexPiece::Moved(const Matrix& pose) const {
+    ConvexPiece moved;
+    moved.Count = Count;
+    moved.Radius = Radius;
+    for (int i = 0; i < Count; i++) moved.Points[i] = pose.Point(Points[i]);
+    return moved;
+}
+
+Rect ConvexPiece::Bounds(const Matrix& pose) const {
+    Vector2 min = pose.Point(Points[0]), max = min;
+    for (int i = 1; i < Count; i++) {
+        Vector2 p = pose.Point(Points[i]);
+        min = {std::min(min.X, p.X), std::min(min.Y, p.Y)};
+        max = {std::max(max.X, p.X), std::max(max.Y, p.Y)};
+    }
+    return Rect::MinMax(min - Vector2::One() * Radius, max + Vector2::One() * Radius);
+}
+
+float ConvexPiece::Reach(Vector2 direction) const {
+    float reach = Dot(Points[0], direction);
+    for (int i = 1; i < Count; i++) reach = std::max(reach, Dot(Points[i], direction));
+    return reach + Radius;
+}
+
+float ConvexPiece::DistanceToHull(Vector2 point) const {
+    if (Count == 1) return Distance(point, Points[0]);
+    if (Count == 2) return DistanceToSegment(point, Points[0], Points[1]);
+    float nearest = std::numeric_limits<float>::max();
+    bool inside = true;
+    for (int i = 0; i < Count; i++) {
+        Vector2 a = Points[i], b = Points[i + 1 == Count ? 0 : i + 1];
+        if (Cross(b - a, point - a) >= 0) continue;
+        inside = false;
+        nearest = std::min(nearest, DistanceToSegment(point, a, b));
+    }
+    return inside ? 0 : nearest;
+}
+
+bool ConvexPiece::Overlaps(const ConvexPiece& other) const {
+    float reach = Radius + other.Radius;
+    if (other.Count == 1) return DistanceToHull(other.Points[0]) <= reach;
+    if (Count == 1) return other.DistanceToHull(Points[0]) <= reach;
+    if (Count > 2 && other.Count > 2) {
+        float gap = std::max(Gap(*this, other), Gap(other, *this));
+        if (gap <= 0) return true;
+        if (gap > reach) return false;
+    }
+    for (int i = 0; i < Count; i++)
+        if (other.DistanceToHull(Points[i]) <= reach) return true;
+    for (int i = 0; i < other.Count; i++)
+        if (DistanceToHull(other.Points[i]) <= reach) return true;
+    for (int i = 0; i < Count; i++)
+        for (int j = 0; j < other.Count; j++)
+            if (Crosses(Points[i], Points[(i + 1) % Count], other.Points[j],
+                        other.Points[(j + 1) % other.Count]))
+                return true;
+    return false;
+}
+
+bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, float discRadius, Hit& hit) const {
+    float radius = Radius + discRadius;
+    float best = std::numeric_limits<float>::max();
+    bool isOutside = false;
+    // Against each side, moved out by the radius.
+    for (int i = 0; Count > 1 && i < Count; i++) {
+        Vector2 a = Points[i], along = Points[i + 1 == Count ? 0 : i + 1] - a;
+        Vector2 normal = Vector2{along.Y, -along.X}.Normalized();
+        float height = Dot(from - a, normal) - radius, approach = -Dot(direction, normal);
+        if (height > 0) isOutside = true;
+        if (height < 0 || approach <= 0) continue;
+        float distance = height / approach;
+        float side = Dot(from + direction * distance - a, along);
+        if (distance < best && side >= 0 && side <= along.SqrLength())
+            best = distance, hit = {distance, normal};
+    }
+    if (!isOutside && DistanceToHull(from) <= radius) {
+        hit = {0, -direction};
+        return true;
+    }
+    // Against the disc around each corner.
+    for (int i = 0; radius > 0 && i < Count; i++) {
+        Vector2 offset = from - Points[i];
+        float b = Dot(offset, direction), c = offset.SqrLength() - radius * radius, root = b * b - c;
+        if (root < 0 || b >= 0) continue;
+        float distance = -b - std::sqrt(root);
+        if (distance >= 0 && distance < best)
+            best = distance, hit = {distance, (offset + direction * distance).Normalized()};
+    }
+    return best <= length;
+}
+
+}  // namespace Engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/base/Matrix.h"
+#include "engine/base/Rect.h"
+
+#include <array>
+
+namespace Engine {
+
+// What every collider is made of: the hull of up to 8 points (counter-clockwise), thickened by a radius.
+// One point is a disc, two are a capsule.
+struct ConvexPiece {
+    static constexpr int MaxPoints = 8;
+
+    std::array<Vector2, MaxPoints> Points;
+    int Count = 0;
+    float Radius = 0;
+
+    ConvexPiece Moved(const Matrix& pose) const;
+    // The smallest upright rectangle around the piece as it stands in `pose`.
+    Rect Bounds(const Matrix& pose) const;
+    // How far the piece reaches in a direction of length 1.
+    float Reach(Vector2 direction) const;
+    // 0 inside the hull; the radius is not taken off.
+    float DistanceToHull(Vector2 point) const;
+    bool Contains(Vector2 point) const { return DistanceToHull(point) <= Radius; }
+    bool Overlaps(const ConvexPiece& other) const;
+
+    struct Hit {
+        float Distance = 0;
+        Vector2 Normal;
+    };
+    // Moves a disc along `direction` (length 1), at most `length` far. A start that already touches is a
+    // hit at distance 0, with the normal against the movement.
+    bool Cast(Vector2 from, Vector2 direction, float length, float discRadius, Hit& hit) const;
+};
+
+}  // namespace Engine

@@ -1,0 +1,20 @@
+#include "engine/physics/PhysicsLayers.h"
+
+namespace Engine {
+
+int PhysicsLayers::Find(std::string_view name) const {
+    for (int layer = 0; layer < Count; layer++)
+        if (_names[layer] == name) return layer;
+    return -1;
+}
+
+void PhysicsLayers::SetTouch(int a, int b, bool touch) {
+    auto set = [&](int from, int to) {
+        std::uint32_t bit = 1u << to;
+        _touching[from] = touch ? _touching[from] | bit : _touching[from] & ~bit;
+    };
+    set(a, b);
+    set(b, a);
+}
+
+}  // namespace Engine

@@ -1,0 +1,158 @@
+#include "engine/physics/Box2D.h"
+#include "engine/physics/PhysicsWorld.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// Visits each collider once whose rectangle a query meets, and that its filter lets through.
+struct Visitor {
+    const b2BroadPhase& Phase;
+    QueryFilter Filter;
+
+    SimCollider* Visit(int32 proxy) const {
+        b2Fixture* fixture = static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture;
+        auto* collider = reinterpret_cast<SimCollider*>(fixture->GetUserData().pointer);
+        bool isSeen =
+            (Filter.Layers >> collider->Layer() & 1u) && (Filter.Triggers || !collider->IsTrigger());
+        return isSeen ? collider : nullptr;
+    }
+};
+
+struct Caster : Visitor {
+    Vector2 From;
+    Vector2 Direction;
+    float Length = 0;
+    float Radius = 0;
+    std::span<RayHit> Buffer;
+    std::size_t Count = 0;
+
+    // How far hits are still wanted.
+    float Reach() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
+
+    void Try(SimCollider& collider) {
+        Matrix pose = collider.Body().Pose();
+        Vector2 offset = From - Vector2{pose.X, pose.Y};
+        auto toLocal = [&pose](Vector2 v) {
+            return Vector2{pose.A * v.X + pose.B * v.Y, pose.C * v.X + pose.D * v.Y};
+        };
+        Vector2 from = toLocal(offset), direction = toLocal(Direction);
+        ConvexPiece::Hit nearest{Reach(), {}}, hit;
+        bool isHit = false;
+        for (const ConvexPiece& piece : collider.Pieces())
+            if (piece.Cast(from, direction, nearest.Distance, Radius, hit)) nearest = hit, isHit = true;
+        if (isHit) Insert(collider, nearest.Distance, pose.Direction(nearest.Normal));
+    }
+
+    void Insert(SimCollider& collider, float distance, Vector2 normal) {
+        for (std::size_t i = 0; i < Count; i++)
+            if (Buffer[i].Collider == &collider) return;
+        auto isBefore = [&](const RayHit& other) {
+            return distance != other.Distance ? distance < other.Distance
+                                              : collider.Id() < other.Collider->Id();
+        };
+        std::size_t at = Count;
+        if (Count == Buffer.size()) {
+            if (!isBefore(Buffer[Count - 1])) return;
+            at--;
+        } else {
+            Count++;
+        }
+        for (; at > 0 && isBefore(Buffer[at - 1]); at--) Buffer[at] = Buffer[at - 1];
+        Buffer[at] = {&collider, From + Direction * distance - normal * Radius, normal, distance};
+    }
+
+    bool QueryCallback(int32 proxy) {
+        if (SimCollider* collider = Visit(proxy)) Try(*collider);
+        return true;
+    }
+    float RayCastCallback(const b2RayCastInput& input, int32 proxy) {
+        if (SimCollider* collider = Visit(proxy)) Try(*collider);
+        // Nothing behind the last hit of a full buffer is wanted. A little more lets equal hits in.
+        return Count < Buffer.size() ? input.maxFraction
+                                     : std::min(input.maxFraction, Reach() / Length + 1e-4f);
+    }
+};
+
+struct Finder : Visitor {
+    const ConvexPiece& Piece;
+    std::span<SimCollider*> Buffer;
+    std::size_t Count = 0;
+
+    bool QueryCallback(int32 proxy) {
+        SimCollider* collider = Visit(proxy);
+        if (!collider ||
+            std::find(Buffer.begin(), Buffer.begin() + Count, collider) != Buffer.begin() + Count)
+            return true;
+        Matrix pose = collider->Body().Pose();
+        for (const ConvexPiece& piece : collider->Pieces()) {
+            if (!Piece.Overlaps(piece.Moved(pose))) continue;
+            Buffer[Count++] = collider;
+            break;
+        }
+        return Count < Buffer.size();
+    }
+};
+
+}  // namespace
+
+std::span<RayHit> PhysicsWorld::CircleCast(Vector2 from, float radius, Vector2 direction, float length,
+                                           std::span<RayHit> buffer, QueryFilter filter) const {
+    if (buffer.empty() || !(length >= 0)) return {};
+    const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
+    direction = direction.Normalized();
+    Caster caster{{phase, filter}, from, direction, length, radius, buffer};
+    Vector2 to = from + direction * length;
+    if (radius > 0 || (to - from).SqrLength() < 1e-10f) {
+        Vector2 min{std::min(from.X, to.X) - radius, std::min(from.Y, to.Y) - radius};
+        Vector2 max{std::max(from.X, to.X) + radius, std::max(from.Y, to.Y) + radius};
+        phase.Query(&caster, b2AABB{ToBox(min), ToBox(max)});
+    } else {
+        phase.RayCast(&caster, b2RayCastInput{ToBox(from), ToBox(to), 1});
+    }
+    return buffer.first(caster.Count);
+}
+
+std::span<RayHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
+                                        std::span<RayHit> buffer, QueryFilter filter) const {
+    return CircleCast(from, 0, direction, length, buffer, filter);
+}
+
+std::span<RayHit> PhysicsWorld::LineCast(Vector2 from, Vector2 to, std::span<RayHit> buffer,
+                                         QueryFilter filter) const {
+    return CircleCast(from, 0, to - from, Distance(from, to), buffer, filter);
+}
+
+std::span<SimCollider*> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<SimCollider*> buffer,
+                                              QueryFilter filter) const {
+    if (buffer.empty()) return {};
+    const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
+    Finder finder{{phase, filter}, piece, buffer};
+    Rect bounds = piece.Bounds({});
+    phase.Query(&finder, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
+    auto found = buffer.first(finder.Count);
+    std::sort(found.begin(), found.end(), [](auto* a, auto* b) { return a->Id() < b->Id(); });
+    return found;
+}
+
+std::span<SimCollider*> PhysicsWorld::OverlapPoint(Vector2 point, std::span<SimCollider*> buffer,
+                                                   QueryFilter filter) const {
+    return Overlap({{point}, 1, 0}, buffer, filter);
+}
+
+std::span<SimCollider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius,
+                                                    std::span<SimCollider*> buffer,
+                                                    QueryFilter filter) const {
+    return Overlap({{center}, 1, radius}, buffer, filter);
+}
+
+std::span<SimCollider*> PhysicsWorld::OverlapBox(Vector2 center, Vector2 size, float angle,
+                                                 std::span<SimCollider*> buffer, QueryFilter filter) const {
+    Vector2 h = size / 2;
+    ConvexPiece box{{-h, {h.X, -h.Y}, h, {-h.X, h.Y}}, 4, 0};
+    return Overlap(box.Moved(Matrix::Of(center, angle / DegreesPerRadian, {1, 1})), buffer, filter);
+}
+
+}  // namespace Engine

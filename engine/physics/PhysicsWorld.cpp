@@ -1,0 +1,155 @@
+#include "engine/physics/PhysicsWorld.h"
+
+#include "engine/physics/Box2D.h"
+#include "engine/physics/TouchTable.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+constexpr int VelocityIterations = 8;
+constexpr int PositionIterations = 3;
+
+SimCollider* ColliderOf(const b2Fixture* fixture) {
+    return reinterpret_cast<SimCollider*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);
+}
+
+}  // namespace
+
+PhysicsWorld::PhysicsWorld(Vector2 gravity)
+    : _gravity(gravity),
+      _touches(std::make_unique<TouchTable>(*this)),
+      _box(std::make_unique<b2World>(ToBox(gravity))) {
+    _box->SetContactListener(_touches.get());
+    _box->SetContactFilter(_touches.get());
+    b2BodyDef ground;
+    _ground = _box->CreateBody(&ground);
+}
+
+PhysicsWorld::~PhysicsWorld() {
+    _box->SetContactListener(nullptr);
+    for (SimJoint* joint : _joints) delete joint;
+    for (SimBody* body : _bodies) {
+        for (SimCollider* collider : body->_colliders) delete collider;
+        delete body;
+    }
+    FreeRemoved();
+}
+
+void PhysicsWorld::SetGravity(Vector2 gravity) {
+    _gravity = gravity;
+    _box->SetGravity(ToBox(gravity));
+    for (SimBody* body : _bodies) body->Wake();
+}
+
+void PhysicsWorld::SetLayers(const PhysicsLayers& layers) {
+    _layers = layers;
+    for (SimBody* body : _bodies)
+        for (SimCollider* collider : body->_colliders)
+            for (b2Fixture* fixture : collider->_fixtures) fixture->Refilter();
+}
+
+SimBody& PhysicsWorld::AddBody(BodyTypeEnum type, Vector2 position, float angle) {
+    _bodies.push_back(new SimBody(*this, type, position, angle));
+    return *_bodies.back();
+}
+
+SimCollider& PhysicsWorld::AddCollider(SimBody& body, const ColliderShape& shape) {
+    auto* collider = new SimCollider(body, ++_lastColliderId, shape);
+    body._colliders.push_back(collider);
+    return *collider;
+}
+
+SimJoint& PhysicsWorld::AddJoint(const JointSettings& settings, SimBody& body, SimBody* connected) {
+    _joints.push_back(new SimJoint(*this, settings, body, connected));
+    return *_joints.back();
+}
+
+void PhysicsWorld::Remove(SimJoint& joint) {
+    joint.Drop();
+    std::erase(_joints, &joint);
+    delete &joint;
+}
+
+void PhysicsWorld::Remove(SimCollider& collider) {
+    if (collider._isRemoved) return;
+    collider.DropFixtures();
+    collider._isRemoved = true;
+    _touches->End(collider);
+    _touches->ForgetIgnored(collider);
+    std::erase(collider._body->_colliders, &collider);
+    _removedColliders.push_back(&collider);
+}
+
+void PhysicsWorld::Remove(SimBody& body) {
+    while (!body._colliders.empty()) Remove(*body._colliders.back());
+    for (SimJoint* joint : _joints) joint->Lose(body);
+    std::erase(_movers, &body);
+    std::erase(_bodies, &body);
+    _removedBodies.push_back(&body);
+    // The solver's body stays until the last report, so that the removed one can still be read.
+    body.SetSimulated(false);
+}
+
+void PhysicsWorld::FreeRemoved() {
+    for (SimCollider* collider : _removedColliders) delete collider;
+    _removedColliders.clear();
+    for (SimBody* body : _removedBodies) {
+        _box->DestroyBody(body->_body);
+        delete body;
+    }
+    _removedBodies.clear();
+}
+
+void PhysicsWorld::ListMover(SimBody& body) {
+    if (!body._isListedAsMover) _movers.push_back(&body);
+    body._isListedAsMover = true;
+}
+
+void PhysicsWorld::Step() {
+    for (SimBody* body : _movers) body->BeginMove();
+    _box->Step(StepSeconds, VelocityIterations, PositionIterations);
+    for (SimBody* body : _movers) body->EndMove();
+    // Those that moved stay for one more step, which takes the velocity of the move from them.
+    std::erase_if(_movers, [](SimBody* body) {
+        return !(body->_isListedAsMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
+    });
+    _touches->FindInTriggers();
+    _touches->Report(OnTouch);
+    FreeRemoved();
+}
+
+void PhysicsWorld::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
+    _touches->SetIgnored(a, b, isIgnored);
+}
+
+std::span<ContactPoint> PhysicsWorld::Contacts(const SimCollider& collider,
+                                               std::span<ContactPoint> buffer) const {
+    return Contacts(collider.Body(), &collider, buffer);
+}
+
+std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, std::span<ContactPoint> buffer) const {
+    return Contacts(body, nullptr, buffer);
+}
+
+std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCollider* only,
+                                               std::span<ContactPoint> buffer) const {
+    std::size_t count = 0;
+    for (b2ContactEdge* edge = body._body->GetContactList(); edge; edge = edge->next) {
+        b2Contact* contact = edge->contact;
+        if (!contact->IsTouching() || !contact->IsEnabled()) continue;
+        SimCollider *a = ColliderOf(contact->GetFixtureA()), *b = ColliderOf(contact->GetFixtureB());
+        bool isFirst = &a->Body() == &body;
+        if (only && (isFirst ? a : b) != only) continue;
+        b2WorldManifold manifold;
+        contact->GetWorldManifold(&manifold);
+        for (int i = 0; i < contact->GetManifold()->pointCount && count < buffer.size(); i++)
+            buffer[count++] = {FromBox(manifold.points[i]),
+                               FromBox(manifold.normal) * (isFirst ? -1.0f : 1.0f), isFirst ? b : a};
+    }
+    return buffer.first(count);
+}
+
+}  // namespace Engine

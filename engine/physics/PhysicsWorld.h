@@ -1,0 +1,109 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/physics/PhysicsLayers.h"
+#include "engine/physics/SimBody.h"
+#include "engine/physics/SimCollider.h"
+#include "engine/physics/SimJoint.h"
+#include "engine/physics/Touch.h"
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <vector>
+
+class b2World;
+
+namespace Engine {
+
+class TouchTable;
+
+// Which colliders a query sees.
+struct QueryFilter {
+    std::uint32_t Layers = 0x7fffffff;
+    bool Triggers = true;
+};
+
+struct RayHit {
+    SimCollider* Collider = nullptr;
+    Vector2 Point;
+    Vector2 Normal;
+    float Distance = 0;
+};
+
+// The simulated world. It moves in fixed steps, and the same calls always lead to the same end. It owns
+// its bodies, colliders and joints; what is removed lives on until its last touches have been reported.
+class PhysicsWorld {
+public:
+    static constexpr float StepSeconds = 0.02f;
+
+    explicit PhysicsWorld(Vector2 gravity = {0, -9.81f});
+    ~PhysicsWorld();
+    PhysicsWorld(const PhysicsWorld&) = delete;
+    PhysicsWorld& operator=(const PhysicsWorld&) = delete;
+
+    Vector2 Gravity() const { return _gravity; }
+    void SetGravity(Vector2 gravity);
+    const PhysicsLayers& Layers() const { return _layers; }
+    void SetLayers(const PhysicsLayers& layers);
+
+    SimBody& AddBody(BodyTypeEnum type = BodyTypeEnum::Dynamic, Vector2 position = {}, float angle = 0);
+    SimJoint& AddJoint(const JointSettings& settings, SimBody& body, SimBody* connected = nullptr);
+    void Remove(SimBody& body);
+    void Remove(SimCollider& collider);
+    void Remove(SimJoint& joint);
+
+    // Moves everything on by one step, then reports who began or ceased to touch.
+    void Step();
+    // Told of every touch, after the step. It may do whatever it likes to the world, except step it.
+    std::function<void(const Touch&)> OnTouch;
+
+    void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
+    // Where the collider, or any of the body's, touches something solid now.
+    std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer) const;
+    std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;
+
+    // Queries fill the caller's buffer and return the used part of it. A collider is found once. Casts
+    // give the nearest hits, nearest first; a start inside a collider is a hit at distance 0.
+    std::span<RayHit> RayCast(Vector2 from, Vector2 direction, float length, std::span<RayHit> buffer,
+                              QueryFilter filter = {}) const;
+    std::span<RayHit> LineCast(Vector2 from, Vector2 to, std::span<RayHit> buffer,
+                               QueryFilter filter = {}) const;
+    std::span<RayHit> CircleCast(Vector2 from, float radius, Vector2 direction, float length,
+                                 std::span<RayHit> buffer, QueryFilter filter = {}) const;
+    std::span<SimCollider*> OverlapPoint(Vector2 point, std::span<SimCollider*> buffer,
+                                         QueryFilter filter = {}) const;
+    std::span<SimCollider*> OverlapCircle(Vector2 center, float radius, std::span<SimCollider*> buffer,
+                                          QueryFilter filter = {}) const;
+    std::span<SimCollider*> OverlapBox(Vector2 center, Vector2 size, float angle,
+                                       std::span<SimCollider*> buffer, QueryFilter filter = {}) const;
+
+private:
+    friend class SimBody;
+    friend class SimCollider;
+    friend class SimJoint;
+    friend class TouchTable;
+
+    SimCollider& AddCollider(SimBody& body, const ColliderShape& shape);
+    void ListMover(SimBody& body);
+    void FreeRemoved();
+    std::span<SimCollider*> Overlap(const ConvexPiece& piece, std::span<SimCollider*> buffer,
+                                    QueryFilter filter) const;
+    std::span<ContactPoint> Contacts(const SimBody& body, const SimCollider* only,
+                                     std::span<ContactPoint> buffer) const;
+
+    Vector2 _gravity;
+    PhysicsLayers _layers;
+    std::unique_ptr<TouchTable> _touches;
+    std::unique_ptr<b2World> _box;
+    b2Body* _ground = nullptr;
+    std::vector<SimBody*> _bodies;
+    std::vector<SimJoint*> _joints;
+    std::vector<SimBody*> _movers;
+    std::vector<SimBody*> _removedBodies;
+    std::vector<SimCollider*> _removedColliders;
+    std::uint32_t _lastColliderId = 0;
+    mutable std::uint32_t _lastQuery = 0;
+};
+
+}  // namespace Engine

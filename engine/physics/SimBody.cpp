@@ -1,0 +1,191 @@
+#include "engine/physics/SimBody.h"
+
+#include "engine/physics/Box2D.h"
+#include "engine/physics/PhysicsWorld.h"
+#include "engine/physics/SimCollider.h"
+
+namespace Engine {
+
+namespace {
+
+b2BodyType ToBox(BodyTypeEnum type) {
+    switch (type) {
+        case BodyTypeEnum::Dynamic:
+            return b2_dynamicBody;
+        case BodyTypeEnum::Kinematic:
+            return b2_kinematicBody;
+        default:
+            return b2_staticBody;
+    }
+}
+
+}  // namespace
+
+SimBody::SimBody(PhysicsWorld& world, BodyTypeEnum type, Vector2 position, float angle)
+    : _world(world), _type(type) {
+    b2BodyDef definition;
+    definition.type = ToBox(type);
+    definition.position = Engine::ToBox(position);
+    definition.angle = angle / DegreesPerRadian;
+    definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
+    _body = world._box->CreateBody(&definition);
+    ApplyMass();
+}
+
+SimCollider& SimBody::AddCollider(const ColliderShape& shape) { return _world.AddCollider(*this, shape); }
+
+void SimBody::SetType(BodyTypeEnum type) {
+    if (type == _type) return;
+    _type = type;
+    _body->SetType(ToBox(type));
+    ApplyMass();
+}
+
+void SimBody::SetSimulated(bool isSimulated) {
+    if (isSimulated == _isSimulated) return;
+    _isSimulated = isSimulated;
+    _body->SetEnabled(isSimulated);
+    if (isSimulated) _body->SetAwake(true);
+}
+
+Vector2 SimBody::Position() const { return FromBox(_body->GetPosition()); }
+float SimBody::Angle() const { return _body->GetAngle() * DegreesPerRadian; }
+
+Matrix SimBody::Pose() const {
+    const b2Transform& t = _body->GetTransform();
+    return {t.q.c, t.q.s, -t.q.s, t.q.c, t.p.x, t.p.y};
+}
+
+void SimBody::SetPose(Vector2 position, float angle) {
+    _wantsMove = _wantsTurn = false;
+    _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
+    _body->SetAwake(true);
+    if (_freezeX || _freezeY) ApplyFreeze();
+}
+
+void SimBody::MoveTo(Vector2 position) {
+    _wantsMove = true;
+    _moveTarget = position;
+    _world.ListMover(*this);
+}
+
+void SimBody::RotateTo(float angle) {
+    _wantsTurn = true;
+    _turnTarget = angle;
+    _world.ListMover(*this);
+}
+
+void SimBody::BeginMove() {
+    constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
+    if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox(_velocityBeforeMove));
+    if (_hasTurnVelocity) _body->SetAngularVelocity(_turnBeforeMove);
+    _hasMoveVelocity = _wantsMove && _type != BodyTypeEnum::Static;
+    _hasTurnVelocity = _wantsTurn && _type != BodyTypeEnum::Static;
+    if (_hasMoveVelocity) {
+        _velocityBeforeMove = FromBox(_body->GetLinearVelocity());
+        _body->SetLinearVelocity(Engine::ToBox((_moveTarget - Position()) * PerSecond));
+        _body->SetGravityScale(0);
+        _body->SetLinearDamping(0);
+    }
+    if (_hasTurnVelocity) {
+        _turnBeforeMove = _body->GetAngularVelocity();
+        _body->SetAngularVelocity((_turnTarget - Angle()) / DegreesPerRadian * PerSecond);
+        _body->SetAngularDamping(0);
+    }
+}
+
+void SimBody::EndMove() {
+    if (_hasMoveVelocity) {
+        _body->SetGravityScale(_gravityScale);
+        _body->SetLinearDamping(_drag);
+    }
+    if (_hasTurnVelocity) _body->SetAngularDamping(_angularDrag);
+    // Only others can keep a dynamic body from its target. The solver also cuts moves of over 2 units.
+    if (_type != BodyTypeEnum::Dynamic && (_wantsMove || _wantsTurn)) {
+        Vector2 position = _wantsMove ? _moveTarget : Position();
+        float angle = _wantsTurn ? _turnTarget / DegreesPerRadian : _body->GetAngle();
+        if (position != Position() || angle != _body->GetAngle())
+            _body->SetTransform(Engine::ToBox(position), angle);
+    }
+    _wantsMove = _wantsTurn = false;
+}
+
+Vector2 SimBody::Velocity() const { return FromBox(_body->GetLinearVelocity()); }
+
+void SimBody::SetVelocity(Vector2 velocity) {
+    _hasMoveVelocity = false;
+    _body->SetLinearVelocity(Engine::ToBox(velocity));
+}
+
+float SimBody::AngularVelocity() const { return _body->GetAngularVelocity() * DegreesPerRadian; }
+
+void SimBody::SetAngularVelocity(float degreesPerSecond) {
+    _hasTurnVelocity = false;
+    _body->SetAngularVelocity(degreesPerSecond / DegreesPerRadian);
+}
+
+Vector2 SimBody::VelocityAt(Vector2 point) const {
+    return FromBox(_body->GetLinearVelocityFromWorldPoint(Engine::ToBox(point)));
+}
+
+void SimBody::AddForce(Vector2 force) { _body->ApplyForceToCenter(Engine::ToBox(force), true); }
+void SimBody::AddTorque(float torque) { _body->ApplyTorque(torque, true); }
+void SimBody::AddImpulse(Vector2 impulse) { _body->ApplyLinearImpulseToCenter(Engine::ToBox(impulse), true); }
+
+void SimBody::SetMass(float mass) {
+    if (!(mass > 0) || mass == _mass) return;
+    _mass = mass;
+    ApplyMass();
+}
+
+void SimBody::ApplyMass() {
+    if (_type != BodyTypeEnum::Dynamic) return;
+    // The solver weighs the shapes; the result is scaled to the mass that was set.
+    _body->ResetMassData();
+    b2MassData data;
+    _body->GetMassData(&data);
+    bool hasShape = data.mass > 0 && data.I > 0;
+    float scale = hasShape ? _mass / data.mass : 1;
+    data.I = hasShape ? data.I * scale : _mass / 8;  // without a shape: a disc of one unit
+    if (!hasShape) data.center.SetZero();
+    data.mass = _mass;
+    _body->SetMassData(&data);
+}
+
+void SimBody::SetDrag(float drag) { _body->SetLinearDamping(_drag = drag); }
+void SimBody::SetAngularDrag(float drag) { _body->SetAngularDamping(_angularDrag = drag); }
+
+void SimBody::SetGravityScale(float scale) {
+    if (scale == _gravityScale) return;
+    _body->SetGravityScale(_gravityScale = scale);
+    _body->SetAwake(true);
+}
+
+void SimBody::SetFreeze(BodyFreezeEnum freeze) {
+    if (freeze == _freeze) return;
+    _freeze = freeze;
+    _body->SetFixedRotation(Has(freeze, BodyFreezeEnum::Rotation));
+    ApplyMass();
+    ApplyFreeze();
+}
+
+// The solver can't hold a single coordinate, but a joint to the ground that leaves only the other one free
+// does the same.
+void SimBody::ApplyFreeze() {
+    auto hold = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {
+        if (joint) _world._box->DestroyJoint(joint);
+        joint = nullptr;
+        if (!Has(_freeze, flag)) return;
+        b2WheelJointDef definition;
+        definition.Initialize(_world._ground, _body, _body->GetWorldCenter(), freeAxis);
+        definition.collideConnected = true;
+        joint = _world._box->CreateJoint(&definition);
+    };
+    hold(_freezeX, BodyFreezeEnum::X, {0, 1});
+    hold(_freezeY, BodyFreezeEnum::Y, {1, 0});
+}
+
+bool SimBody::IsAwake() const { return _body->IsAwake(); }
+void SimBody::Wake() { _body->SetAwake(true); }
+
+}  // namespace Engine

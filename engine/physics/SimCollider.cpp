@@ -1,0 +1,186 @@
+#include "engine/physics/SimCollider.h"
+
+#include "engine/physics/Box2D.h"
+#include "engine/physics/PhysicsWorld.h"
+#include "engine/physics/TouchTable.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// The solver keeps a skin around its shapes. They are made smaller by it, so that bodies meet where the
+// description says, and a body of one cell fits a shaft of one cell.
+constexpr float SkinUnits = 0.01f;
+// The middle of a capsule stays behind its round ends by this much: a flat side would catch on the seams
+// of a wall of tiles.
+constexpr float CapsuleWaistUnits = 0.02f;
+// The solver can't hold thinner polygons.
+constexpr float ThinnestUnits = 0.008f;
+
+// Draws all sides of a piece in by `inset`.
+b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
+    b2Vec2 points[ConvexPiece::MaxPoints];
+    for (int i = 0; i < piece.Count; i++) {
+        Vector2 p = piece.Points[i];
+        Vector2 before = (p - piece.Points[(i + piece.Count - 1) % piece.Count]).Normalized();
+        Vector2 after = (piece.Points[(i + 1) % piece.Count] - p).Normalized();
+        // The inner corner lies where the two moved sides meet.
+        float turn = Cross(before, after);
+        Vector2 corner = std::abs(turn) > 0.01f ? (after - before) / turn : Vector2{-after.Y, after.X};
+        points[i] = ToBox(p + corner * inset);
+    }
+    b2PolygonShape shape;
+    shape.Set(points, piece.Count);
+    shape.m_radius = inset + radius;
+    return shape;
+}
+
+// The widest circle's radius or less: how far the sides may be drawn in without crossing.
+float Thickness(const ConvexPiece& piece) {
+    float thinnest = 1e9f;
+    for (int i = 0; i < piece.Count; i++) {
+        Vector2 a = piece.Points[i], along = (piece.Points[(i + 1) % piece.Count] - a).Normalized();
+        float farthest = 0;
+        for (int j = 0; j < piece.Count; j++)
+            farthest = std::max(farthest, Cross(along, piece.Points[j] - a));
+        thinnest = std::min(thinnest, farthest);
+    }
+    return thinnest;
+}
+
+b2CircleShape Circle(Vector2 center, float radius) {
+    b2CircleShape shape;
+    shape.m_p = ToBox(center);
+    shape.m_radius = radius;
+    return shape;
+}
+
+}  // namespace
+
+SimCollider::SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& shape)
+    : _body(&body), _id(id), _shape(shape) {
+    _shape.Build(_placement, _pieces);
+    BuildFixtures();
+}
+
+void SimCollider::SetShape(const ColliderShape& shape) {
+    _shape = shape;
+    Rebuild();
+}
+
+void SimCollider::SetPlacement(const Matrix& placement) {
+    if (placement == _placement) return;
+    _placement = placement;
+    Rebuild();
+}
+
+void SimCollider::Rebuild() {
+    DropFixtures();
+    _shape.Build(_placement, _pieces);
+    BuildFixtures();
+}
+
+void SimCollider::SetEnabled(bool isEnabled) {
+    if (isEnabled == _isEnabled || _isRemoved) return;
+    _isEnabled = isEnabled;
+    if (isEnabled) {
+        BuildFixtures();
+    } else {
+        DropFixtures();
+        _body->_world._touches->End(*this);
+    }
+}
+
+void SimCollider::SetTrigger(bool isTrigger) {
+    if (isTrigger == _isTrigger) return;
+    DropFixtures();
+    _isTrigger = isTrigger;
+    BuildFixtures();
+}
+
+void SimCollider::SetLayer(int layer) {
+    if (layer == _layer) return;
+    _layer = layer;
+    for (b2Fixture* fixture : _fixtures) fixture->Refilter();
+}
+
+void SimCollider::SetMaterial(float friction, float bounce) {
+    if (friction == _friction && bounce == _bounce) return;
+    _friction = friction;
+    _bounce = bounce;
+    for (b2Fixture* fixture : _fixtures) {
+        fixture->SetFriction(friction);
+        fixture->SetRestitution(bounce);
+    }
+    for (b2ContactEdge* edge = _body->_body->GetContactList(); edge; edge = edge->next) {
+        edge->contact->ResetFriction();
+        edge->contact->ResetRestitution();
+    }
+}
+
+void SimCollider::SetOneWay(bool isOneWay) {
+    if (isOneWay == _isOneWay) return;
+    _isOneWay = isOneWay;
+    Rebuild();
+}
+
+bool SimCollider::IsActive() const { return _isEnabled && !_isRemoved && _body->IsSimulated(); }
+
+Rect SimCollider::Bounds() const {
+    Matrix pose = _body->Pose();
+    if (_pieces.empty()) return {pose.X, pose.Y, 0, 0};
+    Rect bounds = _pieces[0].Bounds(pose);
+    for (std::size_t i = 1; i < _pieces.size(); i++) bounds = bounds.Union(_pieces[i].Bounds(pose));
+    return bounds;
+}
+
+float SimCollider::Reach(Vector2 direction) const {
+    Matrix pose = _body->Pose();
+    Vector2 local{Dot(direction, {pose.A, pose.B}), Dot(direction, {pose.C, pose.D})};
+    float reach = -1e9f;
+    for (const ConvexPiece& piece : _pieces) reach = std::max(reach, piece.Reach(local));
+    return reach + Dot(direction, {pose.X, pose.Y});
+}
+
+void SimCollider::BuildFixtures() {
+    if (!_isEnabled || _isRemoved) return;
+    b2FixtureDef definition;
+    definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
+    definition.friction = _friction;
+    definition.restitution = _bounce;
+    definition.density = _isTrigger ? 0.0f : 1.0f;
+    auto add = [&](const b2Shape& shape) {
+        definition.shape = &shape;
+        _fixtures.push_back(_body->_body->CreateFixture(&definition));
+    };
+    for (const ConvexPiece& piece : _pieces) {
+        if (piece.Count == 1) {
+            add(Circle(piece.Points[0], piece.Radius));
+        } else if (piece.Count == 2) {
+            Vector2 from = piece.Points[0], to = piece.Points[1];
+            float half = piece.Radius - std::min(CapsuleWaistUnits, piece.Radius / 8);
+            Vector2 side = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * half;
+            ConvexPiece middle{{from + side, to + side, to - side, from - side}, 4, 0};
+            float thickness = Thickness(middle);
+            if (thickness >= ThinnestUnits) add(Polygon(middle, std::min(SkinUnits, thickness / 4), 0));
+            add(Circle(from, piece.Radius));
+            add(Circle(to, piece.Radius));
+        } else if (Thickness(piece) >= ThinnestUnits) {
+            add(Polygon(piece, std::min(SkinUnits, Thickness(piece) / 4), piece.Radius));
+        }
+    }
+    if (_isTrigger) _body->_world._touches->ListTrigger(*this, true);
+    if (!_isTrigger) _body->ApplyMass();
+}
+
+void SimCollider::DropFixtures() {
+    if (_isTrigger) _body->_world._touches->ListTrigger(*this, false);
+    if (_fixtures.empty()) return;
+    for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
+    _fixtures.clear();
+    if (!_isTrigger) _body->ApplyMass();
+}
+
+}  // namespace Engine

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/physics/ColliderShape.h"
+
+#include <cstdint>
+
+class b2Fixture;
+
+namespace Engine {
+
+class Collider;
+class PhysicsWorld;
+class SimBody;
+
+// One collider of a body. Everything about it can change while the game runs. It keeps its description:
+// bounds, queries and triggers are computed from that, the solver's shapes serve only the solver.
+class SimCollider {
+public:
+    SimCollider(const SimCollider&) = delete;
+    SimCollider& operator=(const SimCollider&) = delete;
+
+    SimBody& Body() const { return *_body; }
+    // Unlike any other collider's of this world, also after its end.
+    std::uint32_t Id() const { return _id; }
+
+    const ColliderShape& Shape() const { return _shape; }
+    void SetShape(const ColliderShape& shape);
+    // Where the shape's object stands in the frame of the body. May scale and mirror.
+    const Matrix& Placement() const { return _placement; }
+    void SetPlacement(const Matrix& placement);
+
+    bool IsEnabled() const { return _isEnabled; }
+    void SetEnabled(bool isEnabled);
+    // A trigger stops nothing; it tells who is inside.
+    bool IsTrigger() const { return _isTrigger; }
+    void SetTrigger(bool isTrigger);
+    int Layer() const { return _layer; }
+    void SetLayer(int layer);
+
+    float Friction() const { return _friction; }
+    // 0 keeps the speed of an impact from returning, 1 returns all of it.
+    float Bounce() const { return _bounce; }
+    void SetMaterial(float friction, float bounce);
+
+    // Holds only what comes from above, as seen by its own object: it turns with it.
+    bool IsOneWay() const { return _isOneWay; }
+    void SetOneWay(bool isOneWay);
+
+    // Switched on, simulated and not removed.
+    bool IsActive() const;
+    // The upright rectangle around the shape; empty at the body's position if the shape is.
+    Rect Bounds() const;
+    // How far the shape reaches in a direction of length 1.
+    float Reach(Vector2 direction) const;
+    const std::vector<ConvexPiece>& Pieces() const { return _pieces; }
+
+    // The component that this collider belongs to, if any.
+    Collider* Owner = nullptr;
+
+private:
+    friend class PhysicsWorld;
+    friend class TouchTable;
+
+    SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& shape);
+    ~SimCollider() = default;
+
+    void Rebuild();
+    void BuildFixtures();
+    void DropFixtures();
+
+    SimBody* _body;
+    std::uint32_t _id;
+    int _layer = 0;
+    bool _isEnabled = true;
+    bool _isTrigger = false;
+    bool _isOneWay = false;
+    bool _isRemoved = false;
+    int _ignoredPairs = 0;
+    // Marks what a query has already seen, for shapes that the solver holds in several parts.
+    mutable std::uint32_t _seenBy = 0;
+    std::vector<ConvexPiece> _pieces;
+    std::vector<b2Fixture*> _fixtures;
+    float _friction = 0.4f;
+    float _bounce = 0;
+    Matrix _placement;
+    ColliderShape _shape;
+};
+
+}  // namespace Engine

@@ -1,0 +1,168 @@
+#include "engine/physics/SimJoint.h"
+
+#include "engine/physics/Box2D.h"
+#include "engine/physics/PhysicsWorld.h"
+
+namespace Engine {
+
+SimJoint::SimJoint(PhysicsWorld& world, const JointSettings& settings, SimBody& body, SimBody* connected)
+    : _world(world), _settings(settings), _body(&body), _connected(connected) {
+    TakePlaces();
+    Rebuild();
+}
+
+void SimJoint::Connect(SimBody* connected) {
+    _connected = connected;
+    _isBroken = false;
+    TakePlaces();
+    Rebuild();
+}
+
+void SimJoint::SetEnabled(bool isEnabled) {
+    if (isEnabled == _isEnabled) return;
+    _isEnabled = isEnabled;
+    Rebuild();
+}
+
+void SimJoint::SetSettings(const JointSettings& settings) {
+    _settings = settings;
+    Rebuild();
+}
+
+void SimJoint::SetMotorSpeed(float speed) {
+    if (speed == _settings.MotorSpeed) return;
+    _settings.MotorSpeed = speed;
+    if (!_joint) return;
+    if (_settings.Kind == JointKindEnum::Slider) static_cast<b2PrismaticJoint*>(_joint)->SetMotorSpeed(speed);
+    if (_settings.Kind == JointKindEnum::Hinge)
+        static_cast<b2RevoluteJoint*>(_joint)->SetMotorSpeed(speed / DegreesPerRadian);
+}
+
+void SimJoint::SetTarget(Vector2 target) {
+    _settings.Target = target;
+    if (_joint && _settings.Kind == JointKindEnum::Target)
+        static_cast<b2MouseJoint*>(_joint)->SetTarget(ToBox(target));
+}
+
+Vector2 SimJoint::AnchorPoint() const {
+    return _body ? _body->Pose().Point(_settings.Anchor) : _settings.Anchor;
+}
+
+Vector2 SimJoint::ConnectedAnchorPoint() const {
+    if (_settings.Kind == JointKindEnum::Target) return _settings.Target;
+    Vector2 anchor =
+        _settings.Kind == JointKindEnum::Relative ? _settings.LinearOffset : _settings.ConnectedAnchor;
+    return _connected ? _connected->Pose().Point(anchor) : anchor;
+}
+
+float SimJoint::Travel() const {
+    if (!_joint) return 0;
+    if (_settings.Kind == JointKindEnum::Slider)
+        return static_cast<b2PrismaticJoint*>(_joint)->GetJointTranslation();
+    if (_settings.Kind == JointKindEnum::Hinge)
+        return static_cast<b2RevoluteJoint*>(_joint)->GetJointAngle() * DegreesPerRadian;
+    return 0;
+}
+
+void SimJoint::TakePlaces() {
+    if (!_settings.ConnectsInPlace || !_body) return;
+    Matrix toConnected = _connected ? _connected->Pose().Inverse() : Matrix();
+    _settings.ConnectedAnchor = toConnected.Point(AnchorPoint());
+    _settings.LinearOffset = toConnected.Point(_body->Position());
+    _settings.AngularOffset = _body->Angle() - (_connected ? _connected->Angle() : 0);
+}
+
+void SimJoint::Rebuild() {
+    Drop();
+    if (_isEnabled && !_isBroken && _body) _joint = Build();
+}
+
+void SimJoint::Drop() {
+    if (_joint) _world._box->DestroyJoint(_joint);
+    _joint = nullptr;
+}
+
+void SimJoint::Lose(const SimBody& body) {
+    if (_body != &body && _connected != &body) return;
+    Drop();
+    _isBroken = true;
+    if (_body == &body) _body = nullptr;
+    if (_connected == &body) _connected = nullptr;
+}
+
+b2Joint* SimJoint::Build() {
+    // The connected body is the solver's first one, so that a motor drives the own body forwards.
+    b2Body* connected = _connected ? _connected->_body : _world._ground;
+    b2Body* own = _body->_body;
+    b2Vec2 anchor = ToBox(_settings.Anchor), connectedAnchor = ToBox(_settings.ConnectedAnchor);
+    float turn = _settings.AngularOffset / DegreesPerRadian;
+
+    auto make = [&](b2JointDef& definition) {
+        definition.bodyA = connected;
+        definition.bodyB = own;
+        definition.collideConnected = _settings.CollidesConnected;
+        return _world._box->CreateJoint(&definition);
+    };
+    switch (_settings.Kind) {
+        case JointKindEnum::Fixed: {
+            b2WeldJointDef fixed;
+            fixed.localAnchorA = connectedAnchor;
+            fixed.localAnchorB = anchor;
+            fixed.referenceAngle = turn;
+            if (_settings.Frequency > 0)
+                b2AngularStiffness(fixed.stiffness, fixed.damping, _settings.Frequency,
+                                   _settings.DampingRatio, connected, own);
+            return make(fixed);
+        }
+        case JointKindEnum::Slider: {
+            b2PrismaticJointDef slider;
+            slider.localAnchorA = connectedAnchor;
+            slider.localAnchorB = anchor;
+            slider.referenceAngle = turn;
+            float axis = turn + _settings.Angle / DegreesPerRadian;
+            slider.localAxisA = {std::cos(axis), std::sin(axis)};
+            slider.enableMotor = _settings.UsesMotor;
+            slider.motorSpeed = _settings.MotorSpeed;
+            slider.maxMotorForce = _settings.MaxMotorForce;
+            slider.enableLimit = _settings.UsesLimits;
+            slider.lowerTranslation = std::min(_settings.LowerLimit, _settings.UpperLimit);
+            slider.upperTranslation = std::max(_settings.LowerLimit, _settings.UpperLimit);
+            return make(slider);
+        }
+        case JointKindEnum::Hinge: {
+            b2RevoluteJointDef hinge;
+            hinge.localAnchorA = connectedAnchor;
+            hinge.localAnchorB = anchor;
+            hinge.referenceAngle = turn;
+            hinge.enableMotor = _settings.UsesMotor;
+            hinge.motorSpeed = _settings.MotorSpeed / DegreesPerRadian;
+            hinge.maxMotorTorque = _settings.MaxMotorForce;
+            hinge.enableLimit = _settings.UsesLimits;
+            hinge.lowerAngle = std::min(_settings.LowerLimit, _settings.UpperLimit) / DegreesPerRadian;
+            hinge.upperAngle = std::max(_settings.LowerLimit, _settings.UpperLimit) / DegreesPerRadian;
+            return make(hinge);
+        }
+        case JointKindEnum::Relative: {
+            b2MotorJointDef relative;
+            relative.linearOffset = ToBox(_settings.LinearOffset);
+            relative.angularOffset = turn;
+            relative.maxForce = _settings.MaxForce;
+            relative.maxTorque = _settings.MaxTorque;
+            return make(relative);
+        }
+        case JointKindEnum::Target: {
+            b2MouseJointDef pull;
+            pull.target = ToBox(AnchorPoint());
+            pull.maxForce = _settings.MaxForce;
+            float frequency = _settings.Frequency > 0 ? _settings.Frequency : 5;
+            b2LinearStiffness(pull.stiffness, pull.damping, frequency, _settings.DampingRatio, connected,
+                              own);
+            b2Joint* joint = make(pull);
+            static_cast<b2MouseJoint*>(joint)->SetTarget(ToBox(_settings.Target));
+            return joint;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace Engine

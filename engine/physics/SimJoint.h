@@ -1,0 +1,103 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+
+class b2Joint;
+
+namespace Engine {
+
+class Joint;
+class PhysicsWorld;
+class SimBody;
+
+enum class JointKindEnum {
+    Fixed,     // the bodies keep their places to each other
+    Slider,    // moves along a line, with motor and limits
+    Hinge,     // turns around a point, with motor and limits: a wheel, a lid
+    Relative,  // is drawn to an offset from the other body
+    Target     // is drawn to a point in the world
+};
+
+struct JointSettings {
+    JointKindEnum Kind = JointKindEnum::Fixed;
+    // In the frame of the joint's own body, and of the connected one (of the world if there is none).
+    Vector2 Anchor;
+    Vector2 ConnectedAnchor;
+    // Takes the connected anchor and the offsets from how the bodies stand when they are connected.
+    bool ConnectsInPlace = true;
+    // Whether the two bodies touch each other.
+    bool CollidesConnected = false;
+
+    // Slider: the direction of the line, in degrees, in the frame of the own body.
+    float Angle = 0;
+    // Slider: units a second and units. Hinge: degrees a second and degrees.
+    bool UsesMotor = false;
+    float MotorSpeed = 0;
+    float MaxMotorForce = 10000;
+    bool UsesLimits = false;
+    float LowerLimit = 0;
+    float UpperLimit = 0;
+
+    // How the own body should stand in the frame of the connected one. Relative joints use both, fixed ones
+    // and sliders the angle.
+    Vector2 LinearOffset;
+    float AngularOffset = 0;
+    // Relative and target: how hard they may pull.
+    float MaxForce = 10000;
+    float MaxTorque = 10000;
+    // Target, and a fixed joint that should give: swings a second (0: stiff), and how fast they die down.
+    float Frequency = 0;
+    float DampingRatio = 1;
+    Vector2 Target;
+};
+
+// A joint between a body and another one, or the world. It rests while it is switched off, or one of its
+// bodies is gone.
+class SimJoint {
+public:
+    SimJoint(const SimJoint&) = delete;
+    SimJoint& operator=(const SimJoint&) = delete;
+
+    SimBody* Body() const { return _body; }
+    SimBody* Connected() const { return _connected; }
+    void Connect(SimBody* connected);
+    bool IsEnabled() const { return _isEnabled; }
+    void SetEnabled(bool isEnabled);
+
+    const JointSettings& Settings() const { return _settings; }
+    // Takes the values as they are, also the connected anchor and the offsets.
+    void SetSettings(const JointSettings& settings);
+    void SetMotorSpeed(float speed);
+    void SetTarget(Vector2 target);
+
+    // The two anchors in the world; their distance tells how far the joint is stretched.
+    Vector2 AnchorPoint() const;
+    Vector2 ConnectedAnchorPoint() const;
+    // How far a slider has moved or a hinge has turned since it was connected.
+    float Travel() const;
+
+    // The component that this joint belongs to, if any.
+    Joint* Owner = nullptr;
+
+private:
+    friend class PhysicsWorld;
+
+    SimJoint(PhysicsWorld& world, const JointSettings& settings, SimBody& body, SimBody* connected);
+    ~SimJoint() = default;
+
+    void Rebuild();
+    void TakePlaces();
+    b2Joint* Build();
+    void Drop();
+    void Lose(const SimBody& body);
+
+    PhysicsWorld& _world;
+    JointSettings _settings;
+    SimBody* _body;
+    SimBody* _connected;
+    b2Joint* _joint = nullptr;
+    bool _isEnabled = true;
+    bool _isBroken = false;
+};
+
+}  // namespace Engine

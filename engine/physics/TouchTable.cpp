@@ -1,0 +1,249 @@
+#include "engine/physics/TouchTable.h"
+
+#include "engine/physics/PhysicsWorld.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// How deep a body may already be in a one-way surface and still count as standing on it.
+constexpr float OneWayDepthUnits = 0.05f;
+
+std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
+    return std::uint64_t(std::min(a.Id(), b.Id())) << 32 | std::max(a.Id(), b.Id());
+}
+
+SimCollider& ColliderOf(b2Fixture* fixture) {
+    return *reinterpret_cast<SimCollider*>(fixture->GetUserData().pointer);
+}
+
+// How low a body reaches against `up`, together with what hangs on it by joints, such as a wheel.
+float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Vector2 up) {
+    auto lowest = [up](const SimBody& of) {
+        float low = 1e9f;
+        for (const SimCollider* collider : of.Colliders())
+            if (collider->IsActive() && !collider->IsTrigger()) low = std::min(low, -collider->Reach(-up));
+        return low;
+    };
+    float low = lowest(body);
+    for (b2JointEdge* edge = solid->GetJointList(); edge; edge = edge->next) {
+        auto* other = reinterpret_cast<SimBody*>(edge->other->GetUserData().pointer);
+        if (other && other != &surface && other->Type() == BodyTypeEnum::Dynamic)
+            low = std::min(low, lowest(*other));
+    }
+    return low;
+}
+
+// Whether a round shape only brushes the corner of a polygon, and another contact of its body is a flat side
+// above which that corner doesn't stick out: the next tile of an even floor. Solving it would make the body
+// hop at every seam.
+bool IsSeam(b2Contact* contact) {
+    if (contact->GetFixtureA()->GetType() != b2Shape::e_polygon ||
+        contact->GetFixtureB()->GetType() != b2Shape::e_circle)
+        return false;
+    auto isFlat = [](b2Contact* of) {
+        const b2Manifold& manifold = *of->GetManifold();
+        if (manifold.type == b2Manifold::e_circles) return false;
+        if (manifold.pointCount == 2 || of->GetFixtureB()->GetType() != b2Shape::e_circle) return true;
+        auto* polygon = static_cast<b2PolygonShape*>(of->GetFixtureA()->GetShape());
+        for (int i = 0; i < polygon->m_count; i++)
+            if (b2Dot(polygon->m_normals[i], manifold.localNormal) > 0.99999f) return true;
+        return false;
+    };
+    if (isFlat(contact)) return false;
+    constexpr float EvenUnits = 0.01f;
+    b2Body* ground = contact->GetFixtureA()->GetBody();
+    b2Body* body = contact->GetFixtureB()->GetBody();
+    b2Vec2 corner = ground->GetWorldPoint(contact->GetManifold()->localPoint);
+    for (b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next) {
+        b2Contact* other = edge->contact;
+        if (other == contact || !other->IsTouching() || other->GetFixtureB()->GetBody() != body ||
+            other->GetFixtureA()->GetType() != b2Shape::e_polygon || !isFlat(other))
+            continue;
+        b2Body* floor = other->GetFixtureA()->GetBody();
+        b2Vec2 normal = floor->GetWorldVector(other->GetManifold()->localNormal);
+        b2Vec2 point = floor->GetWorldPoint(other->GetManifold()->localPoint);
+        if (std::abs(b2Dot(normal, corner - point)) < EvenUnits) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+TouchTable::Pair* TouchTable::Find(std::uint64_t key) {
+    auto at = std::lower_bound(_pairs.begin(), _pairs.end(), key,
+                               [](const Pair& pair, std::uint64_t k) { return pair.Key < k; });
+    return at != _pairs.end() && at->Key == key ? &*at : nullptr;
+}
+
+TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
+    std::uint64_t key = KeyOf(a, b);
+    auto at = std::lower_bound(_pairs.begin(), _pairs.end(), key,
+                               [](const Pair& pair, std::uint64_t k) { return pair.Key < k; });
+    if (at != _pairs.end() && at->Key == key) return *at;
+    bool isInOrder = a.Id() < b.Id();
+    return *_pairs.insert(at, Pair{key, isInOrder ? &a : &b, isInOrder ? &b : &a});
+}
+
+TouchTable::KindEnum TouchTable::Now(const Pair& pair) {
+    if (!pair.First->IsActive() || !pair.Second->IsActive()) return KindEnum::None;
+    if (pair.Contacts > 0 && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
+    return pair.IsInside ? KindEnum::Trigger : KindEnum::None;
+}
+
+bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
+    if (!_world._layers.Touch(a._layer, b._layer)) return false;
+    if (!a._ignoredPairs || !b._ignoredPairs) return true;
+    return !std::binary_search(_ignored.begin(), _ignored.end(), KeyOf(a, b));
+}
+
+bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
+    SimCollider &first = ColliderOf(a), &second = ColliderOf(b);
+    return !first._isTrigger && !second._isTrigger && MayTouch(first, second);
+}
+
+void TouchTable::BeginContact(b2Contact* contact) {
+    Pair& pair = FindOrAdd(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
+    if (pair.Contacts++ == 0) {
+        pair.OneWay = OneWayEnum::Undecided;
+        _changed.push_back(pair.Key);
+    }
+}
+
+void TouchTable::EndContact(b2Contact* contact) {
+    Pair* pair = Find(KeyOf(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())));
+    if (pair && --pair->Contacts == 0) _changed.push_back(pair->Key);
+}
+
+void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
+    SimCollider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
+    if (IsSeam(contact)) contact->SetEnabled(false);
+    if (!a._isOneWay && !b._isOneWay) return;
+    Pair& pair = FindOrAdd(a, b);
+    if (pair.OneWay != OneWayEnum::Holds) {
+        SimCollider &surface = a._isOneWay ? a : b, &other = a._isOneWay ? b : a;
+        Vector2 up = surface._body->Pose().Direction(surface._placement.Direction({0, 1})).Normalized();
+        float low = LowestPoint(*other._body, other._body->_body, *surface._body, up);
+        // A body that is on its way through has to come out whole before it is held.
+        float depth = pair.OneWay == OneWayEnum::Undecided ? OneWayDepthUnits : 0;
+        bool isAbove = low >= surface.Reach(up) - depth;
+        OneWayEnum before = pair.OneWay;
+        pair.OneWay = isAbove ? OneWayEnum::Holds : OneWayEnum::LetsPass;
+        if (before != pair.OneWay) _changed.push_back(pair.Key);
+    }
+    if (pair.OneWay == OneWayEnum::LetsPass) contact->SetEnabled(false);
+}
+
+void TouchTable::ListTrigger(SimCollider& trigger, bool isListed) {
+    auto at = std::find(_triggers.begin(), _triggers.end(), &trigger);
+    if (isListed && at == _triggers.end()) _triggers.push_back(&trigger);
+    if (!isListed && at != _triggers.end()) _triggers.erase(at);
+}
+
+void TouchTable::FindInTriggers() {
+    struct Search {
+        TouchTable& Table;
+        const b2BroadPhase& Phase;
+        SimCollider* Trigger = nullptr;
+        Matrix ToTrigger;
+        bool IsStatic = false;
+        std::uint32_t Query = 0;
+
+        bool QueryCallback(int32 proxy) {
+            SimCollider& other = ColliderOf(static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture);
+            if (other._body == Trigger->_body || other._seenBy == Query) return true;
+            other._seenBy = Query;
+            if (IsStatic && other._body->Type() == BodyTypeEnum::Static) return true;
+            if (other._isTrigger && other._id < Trigger->_id) return true;  // found from the other side
+            if (Table.MayTouch(*Trigger, other) && Overlap(other)) {
+                Pair& pair = Table.FindOrAdd(*Trigger, other);
+                pair.FoundInStep = Table._step;
+                if (!pair.IsInside) Table._changed.push_back(pair.Key);
+                pair.IsInside = true;
+            }
+            return true;
+        }
+        bool Overlap(const SimCollider& other) const {
+            Matrix pose = ToTrigger * other._body->Pose();
+            for (const ConvexPiece& piece : other._pieces) {
+                ConvexPiece moved = piece.Moved(pose);
+                for (const ConvexPiece& own : Trigger->_pieces)
+                    if (own.Overlaps(moved)) return true;
+            }
+            return false;
+        }
+    };
+    _step++;
+    Search search{*this, _world._box->GetContactManager().m_broadPhase};
+    for (SimCollider* trigger : _triggers) {
+        if (!trigger->IsActive()) continue;
+        search.Trigger = trigger;
+        search.ToTrigger = trigger->_body->Pose().Inverse();
+        search.IsStatic = trigger->_body->Type() == BodyTypeEnum::Static;
+        search.Query = ++_world._lastQuery;
+        Rect bounds = trigger->Bounds();
+        search.Phase.Query(&search, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
+    }
+    for (Pair& pair : _pairs) {
+        if (!pair.IsInside || pair.FoundInStep == _step) continue;
+        pair.IsInside = false;
+        _changed.push_back(pair.Key);
+    }
+}
+
+void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
+    // In the order of the colliders' age, not in the solver's. A listener may add to the list.
+    std::sort(_changed.begin(), _changed.end());
+    for (std::size_t i = 0; i < _changed.size(); i++) {
+        std::uint64_t key = _changed[i];
+        Pair* pair = Find(key);
+        if (!pair) continue;
+        KindEnum now = Now(*pair), before = pair->Reported;
+        if (now == before) continue;
+        // A trigger that became solid is left before it is touched.
+        bool isEnter = before == KindEnum::None;
+        pair->Reported = isEnter ? now : KindEnum::None;
+        if (!isEnter && now != KindEnum::None) _changed.push_back(key);
+        if (listener)
+            listener({*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
+    }
+    if (_changed.empty()) return;
+    _changed.clear();
+    std::erase_if(_pairs, [](const Pair& pair) {
+        return pair.Contacts == 0 && !pair.IsInside && pair.Reported == KindEnum::None;
+    });
+}
+
+void TouchTable::End(const SimCollider& collider) {
+    for (Pair& pair : _pairs) {
+        if (pair.First != &collider && pair.Second != &collider) continue;
+        pair.IsInside = false;
+        _changed.push_back(pair.Key);
+    }
+}
+
+void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
+    std::uint64_t key = KeyOf(a, b);
+    auto at = std::lower_bound(_ignored.begin(), _ignored.end(), key);
+    bool wasIgnored = at != _ignored.end() && *at == key;
+    if (wasIgnored == isIgnored || &a == &b) return;
+    if (isIgnored)
+        _ignored.insert(at, key);
+    else
+        _ignored.erase(at);
+    a._ignoredPairs += isIgnored ? 1 : -1;
+    b._ignoredPairs += isIgnored ? 1 : -1;
+    for (b2Fixture* fixture : a._fixtures) fixture->Refilter();
+}
+
+void TouchTable::ForgetIgnored(SimCollider& collider) {
+    if (!collider._ignoredPairs) return;
+    // The other ones keep their count: it only tells whether the list is worth a look.
+    std::erase_if(_ignored, [id = collider.Id()](std::uint64_t key) {
+        return std::uint32_t(key) == id || std::uint32_t(key >> 32) == id;
+    });
+}
+
+}  // namespace Engine

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/physics/Box2D.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace Engine {
+
+struct ConvexPiece;
+class PhysicsLayers;
+class PhysicsWorld;
+class SimCollider;
+struct Touch;
+
+// Who touches whom. The solver tells it of solid contacts, shape by shape; triggers it looks for itself,
+// since the solver finds nothing between bodies that it doesn't move. After the step it reports what
+// differs from the last report, so that a listener may change, switch off or remove anything.
+class TouchTable : public b2ContactListener, public b2ContactFilter {
+public:
+    explicit TouchTable(PhysicsWorld& world) : _world(world) {}
+
+    void FindInTriggers();
+    void Report(const std::function<void(const Touch&)>& listener);
+    // The collider is leaving: all its pairs end with the next report.
+    void End(const SimCollider& collider);
+
+    void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
+    void ForgetIgnored(SimCollider& collider);
+    bool MayTouch(const SimCollider& a, const SimCollider& b) const;
+
+    void ListTrigger(SimCollider& trigger, bool isListed);
+
+    bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
+    void BeginContact(b2Contact* contact) override;
+    void EndContact(b2Contact* contact) override;
+    void PreSolve(b2Contact* contact, const b2Manifold*) override;
+
+private:
+    enum class KindEnum : std::uint8_t { None, Contact, Trigger };
+    enum class OneWayEnum : std::uint8_t { Undecided, Holds, LetsPass };
+
+    struct Pair {
+        std::uint64_t Key = 0;
+        SimCollider* First = nullptr;
+        SimCollider* Second = nullptr;
+        std::uint32_t FoundInStep = 0;
+        int Contacts = 0;
+        bool IsInside = false;
+        KindEnum Reported = KindEnum::None;
+        OneWayEnum OneWay = OneWayEnum::Undecided;
+    };
+
+    Pair* Find(std::uint64_t key);
+    Pair& FindOrAdd(SimCollider& a, SimCollider& b);
+    static KindEnum Now(const Pair& pair);
+
+    PhysicsWorld& _world;
+    // Sorted by key, so that the same play always reports in the same order.
+    std::vector<Pair> _pairs;
+    std::vector<std::uint64_t> _changed;
+    std::vector<std::uint64_t> _ignored;
+    std::vector<SimCollider*> _triggers;
+    std::uint32_t _step = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,269 @@
+#include "engine/physics/PhysicsWorld.h"
+
+#include <cstring>
+#include <string>
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+struct PhysicsWorldTest : testing::Test {
+    PhysicsWorld World;
+    // Every report since the last look: "+a b" began to touch, "-a b" ceased, "*" for triggers.
+    std::string Log;
+
+    PhysicsWorldTest() {
+        World.OnTouch = [this](const Touch& touch) {
+            Log += (touch.IsEnter ? "+" : "-") + std::to_string(touch.First.Id()) +
+                   (touch.IsTrigger ? "*" : " ") + std::to_string(touch.Second.Id()) + ";";
+        };
+    }
+    std::string TakeLog() { return std::exchange(Log, {}); }
+    void Step(int steps) {
+        while (steps-- > 0) World.Step();
+    }
+    SimCollider& Add(BodyTypeEnum type, Vector2 position, const ColliderShape& shape) {
+        return World.AddBody(type, position).AddCollider(shape);
+    }
+    SimCollider& AddTrigger(BodyTypeEnum type, Vector2 position, const ColliderShape& shape) {
+        SimCollider& trigger = Add(type, position, shape);
+        trigger.SetTrigger(true);
+        return trigger;
+    }
+    void AddFloor(int from, int to) {
+        for (int x = from; x <= to; x++) Add(BodyTypeEnum::Static, {float(x), 0}, ColliderShape::Box({1, 1}));
+    }
+};
+
+const ColliderShape Cell = ColliderShape::Box({1, 1});
+
+TEST_F(PhysicsWorldTest, ARoundFootRunsOverSeamsWithoutHopping) {
+    AddFloor(-2, 40);
+    SimBody& runner = World.AddBody(BodyTypeEnum::Dynamic, {0, 1.1f});
+    runner.SetFreeze(BodyFreezeEnum::Rotation);
+    runner.AddCollider(ColliderShape::Capsule({0.6f, 1.2f}));
+    Step(20);
+    float lowest = 9, highest = 0, slowest = 9;
+    for (int i = 0; i < 300; i++) {
+        runner.SetVelocity({5, runner.Velocity().Y});
+        World.Step();
+        lowest = std::min(lowest, runner.Position().Y);
+        highest = std::max(highest, runner.Position().Y);
+        slowest = std::min(slowest, runner.Velocity().X);
+    }
+    EXPECT_NEAR(lowest, 1.1f, 0.011f);
+    EXPECT_LT(highest - lowest, 0.01f);
+    EXPECT_GT(slowest, 4.5f);
+}
+
+TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
+    for (int y = 0; y < 20; y++) {
+        Add(BodyTypeEnum::Static, {0, float(y)}, Cell);
+        Add(BodyTypeEnum::Static, {2, float(y)}, Cell);
+    }
+    SimCollider& crate = Add(BodyTypeEnum::Dynamic, {1, 18}, Cell);
+    SimCollider& dog = Add(BodyTypeEnum::Dynamic, {2.81f, 18}, ColliderShape::Capsule({0.6f, 1.2f}));
+    for (SimCollider* collider : {&crate, &dog}) {
+        collider->SetMaterial(0, 0);
+        collider->Body().SetFreeze(BodyFreezeEnum::Rotation);
+    }
+    for (int i = 0; i < 60; i++) {
+        dog.Body().SetVelocity({-2, dog.Body().Velocity().Y});
+        World.Step();
+    }
+    float fallen = 18 - 0.5f * 9.81f * 1.2f * 1.22f;
+    EXPECT_NEAR(crate.Body().Position().Y, fallen, 0.2f);
+    EXPECT_NEAR(dog.Body().Position().Y, fallen, 0.2f);
+}
+
+TEST_F(PhysicsWorldTest, EachPairOfCollidersIsReportedOnceAndEndsHoweverItEnds) {
+    Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));                          // 1
+    SimCollider& dog = Add(BodyTypeEnum::Dynamic, {0, 1}, ColliderShape::Capsule({2, 1}));  // 2: lies on it
+    SimCollider& zone = AddTrigger(BodyTypeEnum::Static, {0, 1}, ColliderShape::Box({1, 1}));  // 3
+    Step(10);
+    EXPECT_EQ(TakeLog(), "+1 2;+2*3;");
+
+    zone.SetEnabled(false);
+    Step(1);
+    EXPECT_EQ(TakeLog(), "-2*3;");
+    zone.SetEnabled(true);
+    Step(1);
+    EXPECT_EQ(TakeLog(), "+2*3;");
+    dog.Body().SetSimulated(false);
+    Step(2);
+    EXPECT_EQ(TakeLog(), "-1 2;-2*3;");
+    dog.Body().SetSimulated(true);
+    Step(2);
+    EXPECT_EQ(TakeLog(), "+1 2;+2*3;");
+    dog.SetTrigger(true);
+    dog.Body().SetType(BodyTypeEnum::Kinematic);
+    dog.Body().SetVelocity({});
+    Step(1);
+    EXPECT_EQ(TakeLog(), "-1 2;+1*2;");
+    World.Remove(dog.Body());
+    Step(1);
+    EXPECT_EQ(TakeLog(), "-1*2;-2*3;");
+}
+
+TEST_F(PhysicsWorldTest, TriggersSeeWhatTheSolverDoesNotMove) {
+    AddTrigger(BodyTypeEnum::Static, {0, 0}, Cell);                         // 1
+    Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: two still ones never meet
+    SimCollider& lift = AddTrigger(BodyTypeEnum::Kinematic, {5, 0}, Cell);  // 3
+    SimCollider& block = Add(BodyTypeEnum::Kinematic, {-5, 0}, Cell);       // 4
+    Step(2);
+    EXPECT_EQ(TakeLog(), "");
+    lift.Body().MoveTo({0.9f, 0});
+    Step(1);
+    EXPECT_EQ(lift.Body().Position(), (Vector2{0.9f, 0}));
+    EXPECT_EQ(TakeLog(), "+1*3;+2*3;");
+    block.Body().SetPose({1.1f, 0.9f}, 0);
+    Step(1);
+    EXPECT_EQ(TakeLog(), "+3*4;");
+}
+
+TEST_F(PhysicsWorldTest, AListenerMayRemoveWhatItIsToldOf) {
+    SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
+    AddTrigger(BodyTypeEnum::Static, {0, 0.5f}, ColliderShape::Box({9, 1}));
+    for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 1}, Cell);
+    int ends = 0;
+    World.OnTouch = [&](const Touch& touch) {
+        if (!touch.IsEnter) ends++;
+        if (!touch.IsEnter || &touch.First != &floor) return;
+        Vector2 position = touch.Second.Body().Position();
+        World.Remove(touch.Second.Body());
+        World.SetIgnored(Add(BodyTypeEnum::Dynamic, position + Vector2{0, 5}, Cell), floor, true);
+    };
+    Step(5);
+    EXPECT_EQ(ends, 5);
+    Step(100);  // the new ones fall through the floor, into the zone and out of it
+    EXPECT_EQ(ends, 10);
+}
+
+TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhoTouches) {
+    PhysicsLayers layers;
+    layers.SetName(31, "Ghost");
+    layers.SetTouch(layers.Find("Ghost"), 0, false);
+    World.SetLayers(layers);
+    SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
+    SimCollider& ghost = Add(BodyTypeEnum::Dynamic, {-2, 1}, Cell);
+    SimCollider& guest = Add(BodyTypeEnum::Dynamic, {2, 1}, Cell);
+    Step(20);
+    EXPECT_EQ(TakeLog(), "+1 2;+1 3;");
+    ghost.SetLayer(31);
+    World.SetIgnored(guest, floor, true);
+    Step(20);
+    EXPECT_EQ(TakeLog(), "-1 2;-1 3;");
+    EXPECT_LT(ghost.Body().Position().Y, 0.5f);
+    EXPECT_LT(guest.Body().Position().Y, 0.5f);
+}
+
+TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
+    for (float angle : {0.0f, 180.0f}) {
+        PhysicsWorld world({0, angle == 0 ? -9.81f : 9.81f});
+        float up = angle == 0 ? 1.0f : -1.0f;
+        SimCollider& shelf =
+            world.AddBody(BodyTypeEnum::Static, {0, 0}, angle).AddCollider(ColliderShape::Box({4, 0.3f}));
+        shelf.SetOneWay(true);
+        SimBody& dog = world.AddBody(BodyTypeEnum::Dynamic, {0, -1.5f * up});
+        dog.SetFreeze(BodyFreezeEnum::Rotation);
+        dog.AddCollider(ColliderShape::Capsule({0.6f, 1.2f}));
+        // Too weak a jump comes out at the top with its head only, and falls back.
+        dog.SetVelocity({0, 5 * up});
+        float highest = -9;
+        for (int i = 0; i < 55; i++) world.Step(), highest = std::max(highest, dog.Position().Y * up);
+        EXPECT_GT(highest, -0.5f);
+        EXPECT_LT(dog.Position().Y * up, -1.4f);
+        dog.SetPose({0, -1.5f * up}, 0);
+        dog.SetVelocity({0, 8 * up});
+        for (int i = 0; i < 100; i++) world.Step();
+        EXPECT_NEAR(dog.Position().Y * up, 0.75f, 0.02f);
+        ContactPoint points[4];
+        ASSERT_EQ(world.Contacts(dog, points).size(), 1u);
+        EXPECT_NEAR(points[0].Normal.Y, up, 0.001f);
+        EXPECT_NEAR(points[0].Point.Y, 0.15f * up, 0.02f);
+    }
+}
+
+TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
+    AddFloor(0, 9);
+    AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));
+    RayHit three[3], all[20];
+    auto ids = [](std::span<RayHit> hits) {
+        std::string text;
+        for (RayHit& hit : hits) text += std::to_string(hit.Collider->Id()) + " ";
+        return text;
+    };
+    auto hits = World.RayCast({3, 0}, {1, 0}, 100, three);
+    EXPECT_EQ(ids(hits), "4 5 11 ");
+    EXPECT_EQ(hits[0].Distance, 0);
+    EXPECT_FLOAT_EQ(hits[1].Distance, 0.5f);
+    EXPECT_EQ(hits[1].Normal, (Vector2{-1, 0}));
+    EXPECT_FLOAT_EQ(hits[2].Distance, 0.6f);
+    EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, all, {.Triggers = false}).size(), 10u);
+    EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, all, {.Layers = 2}).size(), 0u);
+    EXPECT_EQ(World.LineCast({5, 0.1f}, {5, 0.1f}, all).size(), 1u);
+
+    hits = World.CircleCast({12, 0.7f}, 0.5f, {-1, 0}, 100, three);
+    EXPECT_EQ(ids(hits), "10 9 8 ");
+    EXPECT_NEAR(hits[0].Point.X, 9.5f, 1e-4f);  // the corner, not the side
+    EXPECT_NEAR(hits[0].Point.Y, 0.5f, 1e-4f);
+
+    SimCollider* found[20];
+    EXPECT_EQ(World.OverlapPoint({4, 0}, found).size(), 2u);
+    EXPECT_EQ(World.OverlapCircle({4, 1}, 0.55f, found).size(), 1u);
+    EXPECT_EQ(World.OverlapCircle({4, 1}, 0.75f, found).size(), 4u);
+    EXPECT_EQ(World.OverlapBox({4.5f, 1.2f}, {1, 1}, 45, found).size(), 2u);
+}
+
+TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
+    SimBody& body = World.AddBody(BodyTypeEnum::Static, {10, 10}, 90);
+    SimCollider& corner =
+        body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
+    SimCollider* found[4];
+    EXPECT_EQ(corner.Bounds(), (Rect{7, 10, 3, 3}));
+    EXPECT_EQ(World.OverlapPoint({7.5f, 10.5f}, found).size(), 1u);  // (0.5, 2.5) of the shape
+    EXPECT_EQ(World.OverlapPoint({8, 12}, found).size(), 0u);        // its dent
+    corner.SetPlacement(Matrix::Of({}, 0, {-2, 1}));
+    EXPECT_EQ(corner.Bounds(), (Rect{7, 4, 3, 6}));
+    EXPECT_EQ(World.OverlapPoint({7.5f, 9}, found).size(), 1u);
+    corner.SetShape(ColliderShape::Box({1, 1}, {0, 0}, 0.25f));
+    corner.SetPlacement({});
+    EXPECT_EQ(World.OverlapPoint({10.7f, 10}, found).size(), 1u);
+    EXPECT_EQ(World.OverlapPoint({10.7f, 10.7f}, found).size(), 0u);
+}
+
+TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
+    World.SetGravity({});
+    SimBody& body = World.AddBody();
+    body.AddCollider(ColliderShape::Circle(1));
+    body.SetMass(4);
+    body.SetMass(0);
+    EXPECT_EQ(body.Mass(), 4);
+    body.AddForce({200, 0});
+    Step(2);
+    EXPECT_NEAR(body.Velocity().X, 1, 1e-4f);  // 200 / 4 for one step
+    body.SetFreeze(BodyFreezeEnum::Y);
+    body.SetVelocity({1, 3});
+    body.SetAngularVelocity(90);
+    float y = body.Position().Y;
+    Step(50);
+    EXPECT_NEAR(body.Position().Y, y, 0.01f);
+    EXPECT_NEAR(body.Angle(), 90, 0.1f);
+
+    // A lift moved by hand has the speed of that move for one step, and arrives however far it is.
+    SimBody& lift = World.AddBody(BodyTypeEnum::Kinematic, {20, 0});
+    for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {
+        lift.MoveTo(target);
+        lift.RotateTo(10);
+        Step(1);
+        EXPECT_EQ(lift.Position(), target);
+        EXPECT_GT(lift.Velocity().Y, 49.9f);
+        Step(1);
+        EXPECT_EQ(lift.Position(), target);
+        EXPECT_EQ(lift.Velocity(), Vector2());
+    }
+}
+
+}  // namespace
+}  // namespace Engine
