@@ -23,7 +23,8 @@ public:
 
     int Width() const { return _width; }
     int Height() const { return _height; }
-    std::uint32_t Handle() const { return _handle; }
+    // The card's own number for it; 0 if there is none.
+    std::uint32_t Handle() const;
 
 private:
     Texture(int width, int height) : _width(width), _height(height) {}
@@ -31,6 +32,7 @@ private:
     int _width;
     int _height;
     std::uint32_t _handle = 0;
+    std::uint32_t _context = 0;
 };
 
 }  // namespace Engine

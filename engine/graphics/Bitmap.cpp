@@ -1,0 +1,28 @@
+#include "engine/graphics/Bitmap.h"
+
+#include "engine/base/Log.h"
+
+#include <SDL_image.h>
+
+namespace Engine {
+
+bool Bitmap::SavePng(const std::string& path) const {
+    // PNG keeps colours as they are without their opacity.
+    Bitmap plain = *this;
+    for (std::size_t i = 0; i < plain.Pixels.size(); i += 4) {
+        std::uint8_t* pixel = &plain.Pixels[i];
+        int alpha = pixel[3];
+        for (int c = 0; alpha > 0 && alpha < 255 && c < 3; ++c) {
+            int value = (pixel[c] * 255 + alpha / 2) / alpha;
+            pixel[c] = static_cast<std::uint8_t>(value > 255 ? 255 : value);
+        }
+    }
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(plain.Pixels.data(), Width, Height, 32,
+                                                              Width * 4, SDL_PIXELFORMAT_RGBA32);
+    bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
+    if (!saved) Log::Error("No picture written to " + path + ": " + SDL_GetError());
+    SDL_FreeSurface(surface);
+    return saved;
+}
+
+}  // namespace Engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+// Pixels in memory: red, green, blue and opacity of 8 bits each, premultiplied, first row on top.
+struct Bitmap {
+    int Width = 0;
+    int Height = 0;
+    std::vector<std::uint8_t> Pixels;
+
+    Bitmap() = default;
+    Bitmap(int width, int height)
+        : Width(width), Height(height), Pixels(static_cast<std::size_t>(width) * height * 4) {}
+
+    std::uint8_t* At(int x, int y) { return Pixels.data() + (static_cast<std::size_t>(y) * Width + x) * 4; }
+    const std::uint8_t* At(int x, int y) const { return const_cast<Bitmap*>(this)->At(x, y); }
+
+    // False, with a line in the log, if the file cannot be written.
+    bool SavePng(const std::string& path) const;
+};
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/base/Matrix.h"
+#include "engine/base/Rect.h"
+
+namespace Engine {
+
+// What a flat camera sees, and the way between the places that it joins:
+//   world     where things are, in units
+//   viewport  (0, 0) to (1, 1) over the camera's part of the screen, from the lower left corner
+//   screen    pixels from the lower left corner
+// A canvas is seen by a view of its own, whose world is the canvas: `view.PointIn(canvas, p)`.
+struct CameraView {
+    Vector2 Position;
+    // Degrees, counter-clockwise.
+    float Rotation = 0;
+    // Half the height of what it sees, in units.
+    float OrthographicSize = 5;
+    // The part of the screen it fills, from 0 to 1.
+    Rect Viewport{0, 0, 1, 1};
+    Vector2 ScreenSize{1280, 720};
+
+    float Aspect() const;
+    float PixelsPerUnit() const;
+    // Where the viewport lies on the screen, in pixels.
+    Rect PixelRect() const;
+    // The upright rectangle of the world around all it sees.
+    Rect WorldRect() const;
+
+    // World to viewport coordinates from -1 to 1, as the graphics card takes them.
+    Matrix Projection() const;
+
+    Vector2 WorldToViewport(Vector2 world) const;
+    Vector2 ViewportToWorld(Vector2 viewport) const;
+    Vector2 ViewportToScreen(Vector2 viewport) const;
+    Vector2 ScreenToViewport(Vector2 screen) const;
+    Vector2 WorldToScreen(Vector2 world) const { return ViewportToScreen(WorldToViewport(world)); }
+    Vector2 ScreenToWorld(Vector2 screen) const { return ViewportToWorld(ScreenToViewport(screen)); }
+    // The point of another view's world that appears at the same place on the screen.
+    Vector2 PointIn(const CameraView& other, Vector2 world) const {
+        return other.ScreenToWorld(WorldToScreen(world));
+    }
+
+    bool operator==(const CameraView&) const = default;
+};
+
+}  // namespace Engine

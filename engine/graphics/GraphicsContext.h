@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Engine {
+
+// Whether there is a graphics card to draw with. Without one, as in most tests, everything in this folder
+// can still be called and draws nothing.
+namespace GraphicsContext {
+
+// The number of the present context; 0 if there is none. What was made in an earlier one is gone with it.
+std::uint32_t Current();
+void Begin();
+void End();
+
+}  // namespace GraphicsContext
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#include "engine/graphics/Material.h"
+
+#include "engine/graphics/Shader.h"
+
+namespace Engine {
+
+Material::Material(std::string name, std::string_view shader, Blend blend)
+    : _shader(std::make_shared<Shader>(std::move(name), shader)), _blend(blend) {}
+
+int Material::Find(std::string_view name) {
+    for (std::size_t i = 0; i < _values.size(); ++i) {
+        if (_values[i].Name == name) return static_cast<int>(i);
+    }
+    _values.push_back({std::string(name), {}, {}});
+    return static_cast<int>(_values.size()) - 1;
+}
+
+void Material::Set(int value, std::span<const Vector4> numbers) {
+    _values[value].Numbers.assign(numbers.begin(), numbers.end());
+}
+
+void Material::Set(int value, std::shared_ptr<Texture> texture) {
+    _values[value].Picture = std::move(texture);
+}
+
+}  // namespace Engine

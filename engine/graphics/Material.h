@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/base/Vector4.h"
+#include "engine/graphics/Texture.h"
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Shader;
+
+enum class Blend { Normal, Add, Multiply };
+
+// An own way of colouring pixels: a shader and its values. Drawings that share one are drawn together.
+//
+// The shader is the part of an OpenGL ES 3 fragment shader that gives the colour, premultiplied:
+//
+//     uniform float _Speed;
+//     vec4 Shade(vec2 uv, vec4 tint) { return texture(Picture, uv) * tint; }
+//
+// `Picture` is the drawing's texture, `Place` the pixel's place in the world.
+class Material {
+public:
+    // Colours as the renderer does by itself; only the blending differs.
+    explicit Material(Blend blend) : _blend(blend) {}
+    // The name stands in the log if the shader is faulty.
+    Material(std::string name, std::string_view shader, Blend blend = Blend::Normal);
+    // A copy shares the shader and has its own values.
+    Material(const Material&) = default;
+    Material& operator=(const Material&) = default;
+
+    // The number of a value, to be looked up once and kept.
+    int Find(std::string_view name);
+    void Set(int value, float number) { Set(value, Vector4{number, 0, 0, 0}); }
+    void Set(int value, const Vector4& numbers) { Set(value, std::span(&numbers, 1)); }
+    // For a uniform array of vec4.
+    void Set(int value, std::span<const Vector4> numbers);
+    void Set(int value, std::shared_ptr<Texture> texture);
+
+    Blend GetBlend() const { return _blend; }
+    bool HasShader() const { return _shader != nullptr; }
+
+private:
+    friend class Renderer;
+
+    struct Value {
+        std::string Name;
+        std::vector<Vector4> Numbers;
+        std::shared_ptr<Texture> Picture;
+    };
+
+    std::shared_ptr<Shader> _shader;
+    std::vector<Value> _values;
+    Blend _blend;
+};
+
+}  // namespace Engine

@@ -1,0 +1,188 @@
+#include "engine/graphics/RenderQueue.h"
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/graphics/Texture.h"
+
+#include <algorithm>
+#include <bit>
+
+namespace Engine {
+
+// Grows with what is drawn later.
+static std::uint64_t KeyOf(int order, float z) {
+    std::uint32_t bits = std::bit_cast<std::uint32_t>(z + 0.0f);
+    std::uint32_t rising = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
+    return static_cast<std::uint64_t>(static_cast<std::uint32_t>(order) ^ 0x80000000u) << 32 | ~rising;
+}
+
+static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
+    if (b == 0xffffffffu) return a;
+    std::uint32_t product = 0;
+    for (int shift = 0; shift < 32; shift += 8) {
+        product |= ((a >> shift & 255) * (b >> shift & 255) + 127) / 255 << shift;
+    }
+    return product;
+}
+
+static bool IsPlain(const Material* material) { return !material || !material->HasShader(); }
+
+RenderQueue::RenderQueue() : _renderer(std::make_unique<Renderer>()) { Begin({}); }
+RenderQueue::~RenderQueue() = default;
+
+void RenderQueue::Begin(const CameraView& view) {
+    _view = view;
+    _visible = view.WorldRect();
+    _vertices.clear();
+    _meshIndices.clear();
+    _items.clear();
+    _closed.clear();
+    _shapes.clear();
+    _groups.clear();
+    _masks.assign(1, {0, 0});
+}
+
+void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count) {
+    Item item{KeyOf(look.Order, look.Z),
+              look.Material,
+              look.Texture ? look.Texture->Handle() : 0,
+              first,
+              count,
+              static_cast<std::int16_t>(look.Mask),
+              look.Side,
+              form};
+    (look.Side == MaskSide::Shape ? _shapes : _items).push_back(item);
+}
+
+std::span<Vertex> RenderQueue::AddQuads(const Look& look, int count) {
+    std::size_t first = _vertices.size();
+    Add(look, Form::Quads, static_cast<std::uint32_t>(first), count * 4);
+    _vertices.resize(first + count * 4);
+    return std::span(_vertices).subspan(first);
+}
+
+void RenderQueue::AddQuads(const Look& look, std::span<const Vertex> corners, const Matrix& toWorld,
+                           const Color& tint) {
+    std::uint32_t packed = PackTint(tint);
+    std::span<Vertex> room = AddQuads(look, static_cast<int>(corners.size() / 4));
+    for (std::size_t i = 0; i < room.size(); ++i) {
+        room[i] = {toWorld.Point(corners[i].Position), corners[i].Uv, Multiply(corners[i].Tint, packed)};
+    }
+}
+
+void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
+                          std::span<const std::uint16_t> indices, const Matrix& toWorld, const Color& tint) {
+    std::uint32_t packed = PackTint(tint);
+    bool isFlat = !look.Texture && IsPlain(look.Material);
+    std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
+    Add(look, Form::Mesh, static_cast<std::uint32_t>(_meshIndices.size()),
+        static_cast<std::uint32_t>(indices.size()));
+    for (const Vertex& v : vertices) {
+        _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
+        if (isFlat) _vertices.back().Uv = Renderer::PlainUv;
+    }
+    for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
+}
+
+void RenderQueue::BeginGroup(int order, float z) { _groups.push_back({order, z, _items.size()}); }
+
+void RenderQueue::EndGroup() {
+    Group group = _groups.back();
+    _groups.pop_back();
+    if (_items.size() == group.FirstItem) return;
+    std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
+    Close(group.FirstItem);
+    std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
+    _items.push_back(
+        {KeyOf(group.Order, group.Z), nullptr, 0, first, count, 0, MaskSide::Inside, Form::Group});
+}
+
+int RenderQueue::AddMask(int within) {
+    _masks.push_back({within, _masks[within].Depth + 1});
+    return static_cast<int>(_masks.size()) - 1;
+}
+
+void RenderQueue::Close(std::size_t firstItem) {
+    _ranks.clear();
+    bool sorted = true;
+    for (std::size_t i = firstItem; i < _items.size(); ++i) {
+        sorted = sorted && (_ranks.empty() || _ranks.back().Key <= _items[i].Key);
+        _ranks.push_back({_items[i].Key, static_cast<std::uint32_t>(i)});
+    }
+    if (!sorted) {
+        std::sort(_ranks.begin(), _ranks.end(), [](const Rank& a, const Rank& b) {
+            return a.Key != b.Key ? a.Key < b.Key : a.Index < b.Index;
+        });
+    }
+    for (const Rank& rank : _ranks) _closed.push_back(_items[rank.Index]);
+    _items.resize(firstItem);
+}
+
+void RenderQueue::Draw(RenderTarget* target) {
+    while (!_groups.empty()) EndGroup();
+    _indices.clear();
+    _batches.clear();
+    _maskDrawn = 0;
+    _drawings = 0;
+    std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
+    Close(0);
+    Collect(first, static_cast<std::uint32_t>(_closed.size()) - first);
+    _drawCalls = _renderer->Draw(*this, target);
+}
+
+void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
+    for (std::uint32_t i = firstClosed; i < firstClosed + count; ++i) {
+        const Item& item = _closed[i];
+        if (item.Kind == Form::Group) {
+            Collect(item.First, item.Count);
+        } else {
+            if (item.Mask && item.Mask != _maskDrawn) {
+                _batches.push_back({nullptr, 0, 0, 0, 0, MaskSide::Shape, true});
+                DrawMask(item.Mask);
+                _maskDrawn = item.Mask;
+            }
+            Collect(item);
+        }
+    }
+}
+
+void RenderQueue::DrawMask(int mask) {
+    if (_masks[mask].Within) DrawMask(_masks[mask].Within);
+    for (const Item& shape : _shapes) {
+        if (shape.Mask == mask) Collect(shape);
+    }
+}
+
+void RenderQueue::Collect(const Item& item) {
+    ++_drawings;
+    std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
+    const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
+    Batch* batch = _batches.empty() ? nullptr : &_batches.back();
+    // Plain colour fits to any texture.
+    bool joins = batch && !batch->ClearsMasks && batch->Material == material && batch->MaskDepth == depth &&
+                 (depth == 0 || batch->Side == item.Side) &&
+                 (batch->Texture == item.Texture || (IsPlain(material) && (!batch->Texture || !item.Texture)));
+    if (!joins) {
+        std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
+        batch = &_batches.emplace_back(Batch{material, item.Texture, first, 0, depth, item.Side, false});
+    }
+    if (item.Texture) batch->Texture = item.Texture;
+
+    if (item.Kind == Form::Mesh) {
+        auto first = _meshIndices.begin() + item.First;
+        _indices.insert(_indices.end(), first, first + item.Count);
+        batch->Count += item.Count;
+        return;
+    }
+    if (!item.Texture && IsPlain(material)) {
+        for (std::uint32_t i = 0; i < item.Count; ++i) _vertices[item.First + i].Uv = Renderer::PlainUv;
+    }
+    std::size_t at = _indices.size();
+    _indices.resize(at + item.Count / 4 * 6);
+    for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
+        for (std::uint32_t step : {0u, 1u, 2u, 2u, 3u, 0u}) _indices[at++] = corner + step;
+    }
+    batch->Count += item.Count / 4 * 6;
+}
+
+}  // namespace Engine

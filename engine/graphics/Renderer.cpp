@@ -1,0 +1,141 @@
+#include "engine/graphics/Renderer.h"
+
+#include "engine/graphics/GraphicsContext.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/RenderTarget.h"
+#include "engine/graphics/Window.h"
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+
+static constexpr std::string_view PlainText = R"(
+vec4 Shade(vec2 uv, vec4 tint) { return uv.x < -8.0 ? tint : texture(Picture, uv) * tint; }
+)";
+static constexpr std::string_view ShapeText = R"(
+vec4 Shade(vec2 uv, vec4 tint) {
+    float solid = uv.x < -8.0 ? 1.0 : texture(Picture, uv).a;
+    if (solid <= 1.0 - tint.a) discard;
+    return vec4(1.0);
+}
+)";
+
+Renderer::Renderer() : _plain("plain", PlainText), _shape("mask", ShapeText) {}
+
+Renderer::~Renderer() {
+    if (!_context || _context != GraphicsContext::Current()) return;
+    glDeleteVertexArrays(1, &_layout);
+    glDeleteBuffers(2, _buffers);
+}
+
+void Renderer::Prepare() {
+    if (_context == GraphicsContext::Current()) return;
+    _context = GraphicsContext::Current();
+    glGenVertexArrays(1, &_layout);
+    glGenBuffers(2, _buffers);
+    glBindVertexArray(_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _buffers[1]);
+    auto at = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, Position)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, Uv)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, Tint)));
+    for (int i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+}
+
+void Renderer::Upload(const RenderQueue& queue) {
+    // New storage each time, so that nobody waits for the picture before.
+    glBindVertexArray(_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, queue._vertices.size() * sizeof(Vertex), queue._vertices.data(),
+                 GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, queue._indices.size() * sizeof(std::uint32_t),
+                 queue._indices.data(), GL_STREAM_DRAW);
+}
+
+Shader* Renderer::Use(const Material* material, bool isShape) {
+    bool isOwn = material && material->_shader;
+    Shader& shader = isOwn ? *material->_shader : isShape ? _shape : _plain;
+    if (!shader.Use()) return nullptr;
+    if (!isOwn) return &shader;
+    int unit = 0;
+    for (std::size_t i = 0; i < material->_values.size(); ++i) {
+        const Material::Value& value = material->_values[i];
+        if (value.Picture) {
+            glActiveTexture(GL_TEXTURE0 + ++unit);
+            glBindTexture(GL_TEXTURE_2D, value.Picture->Handle());
+            shader.SetUnit(i, value.Name, unit);
+        } else {
+            shader.Set(i, value.Name, value.Numbers);
+        }
+    }
+    glActiveTexture(GL_TEXTURE0);
+    return &shader;
+}
+
+static void SetMasking(std::uint8_t depth, MaskSide side) {
+    if (depth == 0) {
+        glDisable(GL_STENCIL_TEST);
+        return;
+    }
+    glEnable(GL_STENCIL_TEST);
+    bool isShape = side == MaskSide::Shape;
+    // Each mask counts up from the one around it, so the number below is what lies outside.
+    glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
+}
+
+static void SetBlend(Blend blend) {
+    switch (blend) {
+        case Blend::Normal: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
+        case Blend::Add: glBlendFunc(GL_ONE, GL_ONE); break;
+        case Blend::Multiply: glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA); break;
+    }
+}
+
+int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
+    if (!GraphicsContext::Current() || queue._batches.empty()) return 0;
+    Prepare();
+    Upload(queue);
+
+    if (!target && Window::Current()) target = Window::Current()->Target();
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Handle() : 0);
+    Rect pixels = queue._view.PixelRect();
+    // Targets keep their first row on top, the window's own picture begins at the bottom.
+    float flip = target ? -1.0f : 1.0f;
+    float y = target ? target->Height() - pixels.Max().Y : pixels.Y;
+    glViewport(static_cast<int>(pixels.X + 0.5f), static_cast<int>(y + 0.5f),
+               static_cast<int>(pixels.Width + 0.5f), static_cast<int>(pixels.Height + 0.5f));
+    Matrix view = queue._view.Projection();
+    Vector2 axes[3] = {{view.A, view.B * flip}, {view.C, view.D * flip}, {view.X, view.Y * flip}};
+
+    glEnable(GL_BLEND);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    int calls = 0;
+    for (const RenderQueue::Batch& batch : queue._batches) {
+        if (batch.ClearsMasks) {
+            glClearStencil(0);
+            glClear(GL_STENCIL_BUFFER_BIT);
+            continue;
+        }
+        bool isShape = batch.Side == MaskSide::Shape;
+        Shader* shader = Use(batch.Material, isShape);
+        if (!shader) continue;
+        shader->SetView(axes);
+        SetMasking(batch.MaskDepth, batch.Side);
+        SetBlend(batch.Material ? batch.Material->GetBlend() : Blend::Normal);
+        GLboolean colors = isShape ? GL_FALSE : GL_TRUE;
+        glColorMask(colors, colors, colors, colors);
+        glBindTexture(GL_TEXTURE_2D, batch.Texture);
+        glDrawElements(GL_TRIANGLES, batch.Count, GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(batch.First * sizeof(std::uint32_t)));
+        ++calls;
+    }
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glDisable(GL_STENCIL_TEST);
+    return calls;
+}
+
+}  // namespace Engine

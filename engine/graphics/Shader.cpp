@@ -1,0 +1,142 @@
+#include "engine/graphics/Shader.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/GraphicsContext.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+
+namespace Engine {
+
+static constexpr const char* VertexText = R"(#version 300 es
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 tint;
+uniform vec2 View[3];
+out vec2 Place;
+out vec2 uvHere;
+out vec4 tintHere;
+void main() {
+    gl_Position = vec4(View[0] * position.x + View[1] * position.y + View[2], 0.0, 1.0);
+    Place = position;
+    uvHere = uv;
+    tintHere = vec4(tint.rgb * tint.a, tint.a);
+}
+)";
+
+static constexpr const char* FragmentHead = R"(#version 300 es
+precision highp float;
+uniform sampler2D Picture;
+in vec2 Place;
+in vec2 uvHere;
+in vec4 tintHere;
+out vec4 colorOut;
+#line 1
+)";
+
+static constexpr const char* FragmentEnd = R"(
+void main() { colorOut = Shade(uvHere, tintHere); }
+)";
+
+static std::string LogOf(GLuint part, decltype(glGetShaderInfoLog) read) {
+    char text[1024] = "";
+    read(part, sizeof text, nullptr, text);
+    return text;
+}
+
+static GLuint Compile(GLenum kind, std::initializer_list<const char*> texts, const std::string& name) {
+    GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, static_cast<GLsizei>(texts.size()), texts.begin(), nullptr);
+    glCompileShader(shader);
+    GLint good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+    if (!good) Log::Error("Shader " + name + " is faulty: " + LogOf(shader, glGetShaderInfoLog));
+    return shader;
+}
+
+Shader::~Shader() {
+    if (_program && _context == GraphicsContext::Current()) glDeleteProgram(_program);
+}
+
+void Shader::Build() {
+    _context = GraphicsContext::Current();
+    _known.clear();
+    _uniforms.clear();
+    _program = glCreateProgram();
+    GLuint vertex = Compile(GL_VERTEX_SHADER, {VertexText}, _name);
+    GLuint fragment = Compile(GL_FRAGMENT_SHADER, {FragmentHead, _text.c_str(), FragmentEnd}, _name);
+    glAttachShader(_program, vertex);
+    glAttachShader(_program, fragment);
+    glLinkProgram(_program);
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+    GLint good = 0;
+    glGetProgramiv(_program, GL_LINK_STATUS, &good);
+    if (!good) {
+        glDeleteProgram(_program);
+        _program = 0;
+        return;
+    }
+    ListUniforms();
+    _viewPlace = glGetUniformLocation(_program, "View");
+    glUseProgram(_program);
+    glUniform1i(glGetUniformLocation(_program, "Picture"), 0);
+}
+
+void Shader::ListUniforms() {
+    GLint count = 0;
+    glGetProgramiv(_program, GL_ACTIVE_UNIFORMS, &count);
+    for (GLint i = 0; i < count; ++i) {
+        char name[128];
+        Uniform uniform;
+        glGetActiveUniform(_program, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
+        uniform.Place = glGetUniformLocation(_program, name);
+        // An array calls itself by its first element.
+        uniform.Name = std::string_view(name).substr(0, std::string_view(name).find('['));
+        _uniforms.push_back(std::move(uniform));
+    }
+}
+
+bool Shader::Use() {
+    if (_context != GraphicsContext::Current()) Build();
+    if (_program) glUseProgram(_program);
+    return _program != 0;
+}
+
+const Shader::Uniform& Shader::Find(std::size_t value, const std::string& name) {
+    static const Uniform none;
+    if (_known.size() <= value) _known.resize(value + 1);
+    if (!_known[value]) {
+        _known[value] = &none;
+        for (const Uniform& uniform : _uniforms) {
+            if (uniform.Name == name) _known[value] = &uniform;
+        }
+        if (_known[value] == &none) Log::Warning("Shader " + _name + " has no value " + name);
+    }
+    return *_known[value];
+}
+
+void Shader::Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers) {
+    const Uniform& uniform = Find(value, name);
+    if (numbers.empty()) return;
+    const Vector4& first = numbers.front();
+    switch (uniform.Type) {
+        case GL_FLOAT: glUniform1f(uniform.Place, first.X); break;
+        case GL_INT: glUniform1i(uniform.Place, static_cast<int>(first.X)); break;
+        case GL_FLOAT_VEC2: glUniform2f(uniform.Place, first.X, first.Y); break;
+        case GL_FLOAT_VEC3: glUniform3f(uniform.Place, first.X, first.Y, first.Z); break;
+        case GL_FLOAT_VEC4:
+            glUniform4fv(uniform.Place, std::min(uniform.Count, static_cast<int>(numbers.size())), &first.X);
+            break;
+        default: break;
+    }
+}
+
+void Shader::SetUnit(std::size_t value, const std::string& name, int textureUnit) {
+    glUniform1i(Find(value, name).Place, textureUnit);
+}
+
+void Shader::SetView(const Vector2 (&axes)[3]) { glUniform2fv(_viewPlace, 3, &axes[0].X); }
+
+}  // namespace Engine

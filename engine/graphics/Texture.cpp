@@ -1,0 +1,45 @@
+#include "engine/graphics/Texture.h"
+
+#include "engine/graphics/GraphicsContext.h"
+
+#include <epoxy/gl.h>
+
+#include <vector>
+
+namespace Engine {
+
+std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8_t* rgba,
+                                         TextureFilter filter) {
+    std::shared_ptr<Texture> texture(new Texture(width, height));
+    texture->_context = GraphicsContext::Current();
+    if (!texture->_context) return texture;
+
+    std::vector<std::uint8_t> empty;
+    if (!rgba) {
+        empty.resize(static_cast<std::size_t>(width) * height * 4);
+        rgba = empty.data();
+    }
+    glGenTextures(1, &texture->_handle);
+    glBindTexture(GL_TEXTURE_2D, texture->_handle);
+    GLint how = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, how);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, how);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    return texture;
+}
+
+Texture::~Texture() {
+    if (Handle()) glDeleteTextures(1, &_handle);
+}
+
+std::uint32_t Texture::Handle() const { return _context == GraphicsContext::Current() ? _handle : 0; }
+
+void Texture::Update(int x, int y, int width, int height, const std::uint8_t* rgba) {
+    if (!Handle() || width <= 0 || height <= 0) return;
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+}
+
+}  // namespace Engine

@@ -1,0 +1,159 @@
+#include "engine/graphics/Window.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/GraphicsContext.h"
+#include "engine/graphics/RenderTarget.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Engine {
+
+static Window* current = nullptr;
+
+struct Window::System {
+    SDL_Window* Handle = nullptr;
+    SDL_GLContext Context = nullptr;
+
+    ~System() {
+        if (Context) SDL_GL_DeleteContext(Context);
+        if (Handle) SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+};
+
+static void Require(bool worked, const char* what) {
+    if (!worked) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+Window* Window::Current() { return current; }
+
+Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.Size) {
+    if (current) throw std::logic_error("There is a window already");
+    if (kind != Kind::None) {
+        if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
+        _system = std::make_unique<System>();
+
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+        Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
+        if (options.FullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+        _system->Handle = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                           SDL_WINDOWPOS_CENTERED, options.Size.X, options.Size.Y, flags);
+        Require(_system->Handle, "No window");
+        _system->Context = SDL_GL_CreateContext(_system->Handle);
+        Require(_system->Context, "No OpenGL ES 3");
+        SDL_GL_SetSwapInterval(kind == Kind::Screen ? 1 : 0);
+        GraphicsContext::Begin();
+    }
+    current = this;
+    RefreshSize();
+}
+
+Window::~Window() {
+    _target.reset();
+    GraphicsContext::End();
+    current = nullptr;
+}
+
+Rect Window::SafeArea() const {
+    Vector2 size(_size.Value());
+    return Rect::MinMax({_hidden.X, _hidden.Y}, {size.X - _hidden.Z, size.Y - _hidden.W});
+}
+
+void Window::SetHiddenEdges(const Vector4& edges) {
+    if (edges == _hidden) return;
+    _hidden = edges;
+    LayoutChanged.Next();
+}
+
+void Window::SetSize(Vector2Int pixels) {
+    pixels = {std::max(pixels.X, 1), std::max(pixels.Y, 1)};
+    if (_kind == Kind::Screen) {
+        SDL_SetWindowSize(_system->Handle, static_cast<int>(pixels.X / _density),
+                          static_cast<int>(pixels.Y / _density));
+        RefreshSize();
+    } else if (_size.Value() != pixels) {
+        _size.Set(pixels);
+        RefreshSize();
+        LayoutChanged.Next();
+    }
+}
+
+void Window::SetFullScreen(bool fullScreen) {
+    if (_kind != Kind::Screen) return;
+    SDL_SetWindowFullscreen(_system->Handle, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    RefreshSize();
+}
+
+void Window::RefreshSize() {
+    if (_kind == Kind::Offscreen) {
+        // The system's window would keep its first size.
+        Vector2Int size = _size.Value();
+        if (!_target || _target->Width() != size.X || _target->Height() != size.Y) {
+            _target = std::make_unique<RenderTarget>(size.X, size.Y);
+        }
+    } else if (_kind == Kind::Screen) {
+        Vector2Int pixels, points;
+        SDL_GL_GetDrawableSize(_system->Handle, &pixels.X, &pixels.Y);
+        SDL_GetWindowSize(_system->Handle, &points.X, &points.Y);
+        // A window put away has no size; the game keeps the last one.
+        if (pixels.X <= 0 || pixels.Y <= 0) return;
+        if (points.X > 0) _density = static_cast<float>(pixels.X) / points.X;
+        if (pixels == _size.Value()) return;
+        _size.Set(pixels);
+        LayoutChanged.Next();
+    }
+}
+
+void Window::PollEvents() {
+    if (!_system) return;
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) CloseAsked.Next();
+        if (event.type == SDL_WINDOWEVENT) {
+            switch (event.window.event) {
+                case SDL_WINDOWEVENT_SIZE_CHANGED: RefreshSize(); break;
+                case SDL_WINDOWEVENT_FOCUS_GAINED: _focus.Set(true); break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: _focus.Set(false); break;
+                default: break;
+            }
+        }
+        Events.Next(&event);
+    }
+}
+
+void Window::Clear(const Color& color) {
+    if (!GraphicsContext::Current()) return;
+    glBindFramebuffer(GL_FRAMEBUFFER, _target ? _target->Handle() : 0);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Window::Present() {
+    if (_kind == Kind::Screen) SDL_GL_SwapWindow(_system->Handle);
+}
+
+Bitmap Window::Read() const {
+    if (_target) return _target->Read();
+    Vector2Int size = _size.Value();
+    Bitmap bitmap(size.X, size.Y);
+    if (!GraphicsContext::Current()) return bitmap;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, size.X, size.Y, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels.data());
+    // The window's own rows begin at the bottom.
+    for (int y = 0; y < size.Y / 2; ++y) {
+        std::swap_ranges(bitmap.At(0, y), bitmap.At(0, y) + size.X * 4, bitmap.At(0, size.Y - 1 - y));
+    }
+    return bitmap;
+}
+
+}  // namespace Engine

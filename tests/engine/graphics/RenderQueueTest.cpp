@@ -1,0 +1,154 @@
+#include "engine/graphics/RenderQueue.h"
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/RenderTarget.h"
+#include "engine/graphics/Texture.h"
+#include "engine/graphics/Window.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+using namespace Engine;
+
+namespace {
+
+constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
+
+// Ten units are a hundred pixels; (0, 0) is the middle.
+struct RenderQueueTest : testing::Test {
+    RenderQueueTest() { Queue.Begin({.OrthographicSize = 5, .ScreenSize = {100, 100}}); }
+
+    void Box(const Look& look, const Rect& place, const Color& color) {
+        Vertex corners[4] = {{place.Min(), {0, 1}, PackTint(color)},
+                             {{place.X, place.Max().Y}, {0, 0}, PackTint(color)},
+                             {place.Max(), {1, 0}, PackTint(color)},
+                             {{place.Max().X, place.Y}, {1, 1}, PackTint(color)}};
+        Queue.AddQuads(look, corners, {});
+    }
+    void Draw() {
+        Screen.Clear(Color::Black());
+        Queue.Draw();
+        Seen = Screen.Read();
+        if (const char* folder = std::getenv("PICTURES")) {
+            Seen.SavePng(std::string(folder) + "/" +
+                         testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
+        }
+    }
+    // As "rrggbb", at a place in the world.
+    std::string At(float x, float y) const {
+        const std::uint8_t* p = Seen.At(static_cast<int>((x + 5) * 10), static_cast<int>((5 - y) * 10));
+        char text[8];
+        std::snprintf(text, sizeof text, "%02x%02x%02x", p[0], p[1], p[2]);
+        return text;
+    }
+
+    Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
+    RenderQueue Queue;
+    Bitmap Seen;
+};
+
+TEST_F(RenderQueueTest, LaterAndHigherCovers) {
+    Rect place{-4, -4, 2, 2};
+    Box({.Order = 1}, place, Red);
+    Box({.Order = 0}, place, Green);
+    place.X = 0;
+    Box({.Z = -1}, place, Red);
+    Box({.Z = 1}, place, Green);
+    place.X = 3;
+    Box({}, place, Green);
+    Box({}, place, Red);
+    Draw();
+    EXPECT_EQ(At(-3, -3), "ff0000");
+    EXPECT_EQ(At(1, -3), "ff0000");
+    EXPECT_EQ(At(4, -3), "ff0000");
+    EXPECT_EQ(At(-3, 3), "000000");
+    EXPECT_EQ(Queue.DrawCalls(), 1);
+}
+
+TEST_F(RenderQueueTest, AGroupCountsAsOne) {
+    Rect place{-1, -1, 2, 2};
+    Box({.Order = 5}, place, Green);
+    Queue.BeginGroup(4);
+    Box({.Order = 100}, place, Red);
+    Queue.EndGroup();
+    place.X = 3;
+    Queue.BeginGroup(6);
+    Box({.Order = 2}, place, Blue);
+    Queue.BeginGroup(1);
+    Box({.Order = 100}, place, Red);
+    Queue.EndGroup();
+    Queue.EndGroup();
+    Box({.Order = 5}, place, Green);
+    Draw();
+    EXPECT_EQ(At(0, 0), "00ff00");
+    EXPECT_EQ(At(4, 0), "0000ff");
+}
+
+TEST_F(RenderQueueTest, MasksCutInsideAndOutside) {
+    int left = Queue.AddMask();
+    int both = Queue.AddMask(left);
+    int empty = Queue.AddMask();
+    Box({.Mask = left, .Side = MaskSide::Shape}, {-5, -5, 5, 10}, {});
+    Box({.Mask = left, .Side = MaskSide::Shape}, {-2, -5, 2, 10}, {});
+    Box({.Mask = both, .Side = MaskSide::Shape}, {-5, 0, 10, 5}, {});
+    Rect all{-5, -5, 10, 10};
+    Box({.Order = 0, .Mask = left, .Side = MaskSide::Outside}, all, Green);
+    Box({.Order = 1, .Mask = left}, all, Red);
+    Box({.Order = 2, .Mask = both}, all, Blue);
+    Box({.Order = 3, .Mask = empty}, all, Color::White());
+    Draw();
+    EXPECT_EQ(At(3, 3), "00ff00");
+    EXPECT_EQ(At(-1, -3), "ff0000");
+    EXPECT_EQ(At(-1, 3), "0000ff");
+}
+
+TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
+    // Upper row white, lower row half transparent white.
+    std::uint8_t pixels[16] = {255, 255, 255, 255, 255, 255, 255, 255, 128, 128, 128, 128, 128, 128, 128, 128};
+    auto texture = Texture::Create(2, 2, pixels, TextureFilter::Nearest);
+    Box({}, {-5, -5, 10, 10}, Blue);
+    Box({.Texture = texture.get()}, {-5, -5, 10, 10}, Red);
+    Box({.Texture = texture.get()}, {0, -5, 5, 10}, Green.WithAlpha(0.5f));
+    Draw();
+    EXPECT_EQ(At(-3, 3), "ff0000");
+    EXPECT_EQ(At(-3, -3), "80007f");
+    EXPECT_EQ(At(3, 3), "7f8000");
+    EXPECT_EQ(Queue.DrawCalls(), 1);
+}
+
+TEST_F(RenderQueueTest, MaterialsHaveOwnShadersAndValues) {
+    Material holes("holes", R"(
+        uniform float _Size;
+        uniform vec4 _Colors[2];
+        vec4 Shade(vec2 uv, vec4 tint) { return length(Place) < _Size ? _Colors[0] : _Colors[1]; }
+    )");
+    holes.Set(holes.Find("_Size"), 2.0f);
+    Vector4 colors[] = {{1, 0, 0, 1}, {0, 1, 0, 1}};
+    holes.Set(holes.Find("_Colors"), colors);
+    Material glow(Blend::Add);
+    Box({.Material = &holes}, {-5, -5, 10, 10}, {});
+    Box({.Material = &glow}, {-5, -5, 10, 5}, Blue);
+    Draw();
+    EXPECT_EQ(At(1, 1), "ff0000");
+    EXPECT_EQ(At(3, 3), "00ff00");
+    EXPECT_EQ(At(1, -1), "ff00ff");
+}
+
+TEST_F(RenderQueueTest, TargetsAreUprightTextures) {
+    RenderTarget target(50, 50);
+    RenderQueue inner;
+    inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
+    for (Vertex& v : inner.AddQuads({}, 1)) v = {{0, 0}, {}, PackTint(Red)};
+    inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
+    std::span<Vertex> upper = inner.AddQuads({}, 1);
+    Vector2 corners[] = {{-1, 0}, {-1, 1}, {1, 1}, {1, 0}};
+    for (int i = 0; i < 4; ++i) upper[i] = {corners[i], {}, PackTint(Red)};
+    inner.Draw(&target);
+    Box({.Texture = target.GetTexture().get()}, {-5, -5, 10, 10}, {});
+    Draw();
+    EXPECT_EQ(At(0, 3), "ff0000");
+    EXPECT_EQ(At(0, -3), "000000");
+}
+
+}  // namespace
