@@ -1,0 +1,95 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace Engine {
+
+// The names of one enum's values, in the order in which they were declared.
+class EnumNames {
+public:
+    struct Entry {
+        std::string_view Name;
+        long long Value;
+    };
+
+    // `declaration` is the enum's list as it stands in the code: "None = 0, Gold, Key = 7".
+    EnumNames(std::string_view declaration, const std::vector<long long>& values);
+
+    const std::vector<Entry>& Entries() const { return _entries; }
+    // The first name with that value; none if there is no such value.
+    const Entry* Find(long long value) const;
+    const Entry* Find(std::string_view name) const;
+    const Entry* FindAnyCase(std::string_view name) const;
+
+private:
+    std::vector<Entry> _entries;
+};
+
+// Declares the same list once more as local variables, which count as an enum's values do.
+class EnumCounter {
+public:
+    EnumCounter() : EnumCounter(Next) {}
+    EnumCounter(long long value);
+    EnumCounter(const EnumCounter& same) : EnumCounter(same._value) {}
+    operator long long() const { return _value; }
+
+    static std::vector<long long> Take();
+
+private:
+    static thread_local long long Next;
+    static thread_local std::vector<long long> Values;
+    long long _value;
+};
+
+// An enum with names, at namespace level: NAMED_ENUM(CurrencyEnum, None = 0, Gold = 1, Key = 7)
+// No comma after the last value.
+#define NAMED_ENUM(Type, ...)                                     \
+    enum class Type : int { __VA_ARGS__ };                        \
+    inline const ::Engine::EnumNames& NamesOf(Type) {             \
+        static const ::Engine::EnumNames names(#__VA_ARGS__, [] { \
+            [[maybe_unused]] ::Engine::EnumCounter __VA_ARGS__;   \
+            return ::Engine::EnumCounter::Take();                 \
+        }());                                                     \
+        return names;                                             \
+    }
+
+template <class E>
+concept NamedEnum = std::is_enum_v<E> && requires(E value) {
+    NamesOf(value);
+};
+
+// The value's name, or its number if it has none.
+std::string EnumText(const EnumNames& names, long long value);
+template <NamedEnum E>
+std::string EnumText(E value) {
+    return EnumText(NamesOf(value), static_cast<long long>(value));
+}
+
+template <NamedEnum E>
+std::optional<E> ParseEnum(std::string_view name) {
+    const EnumNames::Entry* entry = NamesOf(E{}).Find(name);
+    return entry ? std::optional(static_cast<E>(entry->Value)) : std::nullopt;
+}
+
+template <NamedEnum E>
+std::optional<E> ParseEnumAnyCase(std::string_view name) {
+    const EnumNames::Entry* entry = NamesOf(E{}).FindAnyCase(name);
+    return entry ? std::optional(static_cast<E>(entry->Value)) : std::nullopt;
+}
+
+template <NamedEnum E>
+const std::vector<E>& EnumValues() {
+    static const std::vector<E> values = [] {
+        std::vector<E> list;
+        for (const EnumNames::Entry& entry : NamesOf(E{}).Entries())
+            list.push_back(static_cast<E>(entry.Value));
+        return list;
+    }();
+    return values;
+}
+
+}  // namespace Engine
