@@ -26,7 +26,7 @@ struct Caster : Visitor {
     Vector2 Direction;
     float Length = 0;
     float Radius = 0;
-    std::span<RayHit> Buffer;
+    std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
     // How far hits are still wanted.
@@ -48,10 +48,9 @@ struct Caster : Visitor {
 
     void Insert(SimCollider& collider, float distance, Vector2 normal) {
         for (std::size_t i = 0; i < Count; i++)
-            if (Buffer[i].Collider == &collider) return;
-        auto isBefore = [&](const RayHit& other) {
-            return distance != other.Distance ? distance < other.Distance
-                                              : collider.Id() < other.Collider->Id();
+            if (Buffer[i].Shape == &collider) return;
+        auto isBefore = [&](const PhysicsHit& other) {
+            return distance != other.Distance ? distance < other.Distance : collider.Id() < other.Shape->Id();
         };
         std::size_t at = Count;
         if (Count == Buffer.size()) {
@@ -61,7 +60,8 @@ struct Caster : Visitor {
             Count++;
         }
         for (; at > 0 && isBefore(Buffer[at - 1]); at--) Buffer[at] = Buffer[at - 1];
-        Buffer[at] = {&collider, From + Direction * distance - normal * Radius, normal, distance};
+        Buffer[at] = {&collider, collider.Owner, From + Direction * distance - normal * Radius, normal,
+                      distance};
     }
 
     bool QueryCallback(int32 proxy) {
@@ -78,18 +78,18 @@ struct Caster : Visitor {
 
 struct Finder : Visitor {
     const ConvexPiece& Piece;
-    std::span<SimCollider*> Buffer;
+    std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
     bool QueryCallback(int32 proxy) {
         SimCollider* collider = Visit(proxy);
-        if (!collider ||
-            std::find(Buffer.begin(), Buffer.begin() + Count, collider) != Buffer.begin() + Count)
-            return true;
+        if (!collider) return true;
+        for (std::size_t i = 0; i < Count; i++)
+            if (Buffer[i].Shape == collider) return true;
         Matrix pose = collider->Body().Pose();
         for (const ConvexPiece& piece : collider->Pieces()) {
             if (!Piece.Overlaps(piece.Moved(pose))) continue;
-            Buffer[Count++] = collider;
+            Buffer[Count++] = {collider, collider->Owner};
             break;
         }
         return Count < Buffer.size();
@@ -98,8 +98,8 @@ struct Finder : Visitor {
 
 }  // namespace
 
-std::span<RayHit> PhysicsWorld::CircleCast(Vector2 from, float radius, Vector2 direction, float length,
-                                           std::span<RayHit> buffer, QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::CircleCast(Vector2 from, float radius, Vector2 direction, float length,
+                                               std::span<PhysicsHit> buffer, QueryFilter filter) const {
     if (buffer.empty() || !(length >= 0)) return {};
     const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
     direction = direction.Normalized();
@@ -115,41 +115,41 @@ std::span<RayHit> PhysicsWorld::CircleCast(Vector2 from, float radius, Vector2 d
     return buffer.first(caster.Count);
 }
 
-std::span<RayHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
-                                        std::span<RayHit> buffer, QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
+                                            std::span<PhysicsHit> buffer, QueryFilter filter) const {
     return CircleCast(from, 0, direction, length, buffer, filter);
 }
 
-std::span<RayHit> PhysicsWorld::LineCast(Vector2 from, Vector2 to, std::span<RayHit> buffer,
-                                         QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::LineCast(Vector2 from, Vector2 to, std::span<PhysicsHit> buffer,
+                                             QueryFilter filter) const {
     return CircleCast(from, 0, to - from, Distance(from, to), buffer, filter);
 }
 
-std::span<SimCollider*> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<SimCollider*> buffer,
-                                              QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
+                                            QueryFilter filter) const {
     if (buffer.empty()) return {};
     const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
     Finder finder{{phase, filter}, piece, buffer};
     Rect bounds = piece.Bounds({});
     phase.Query(&finder, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
     auto found = buffer.first(finder.Count);
-    std::sort(found.begin(), found.end(), [](auto* a, auto* b) { return a->Id() < b->Id(); });
+    std::sort(found.begin(), found.end(),
+              [](const PhysicsHit& a, const PhysicsHit& b) { return a.Shape->Id() < b.Shape->Id(); });
     return found;
 }
 
-std::span<SimCollider*> PhysicsWorld::OverlapPoint(Vector2 point, std::span<SimCollider*> buffer,
-                                                   QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::OverlapPoint(Vector2 point, std::span<PhysicsHit> buffer,
+                                                 QueryFilter filter) const {
     return Overlap({{point}, 1, 0}, buffer, filter);
 }
 
-std::span<SimCollider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius,
-                                                    std::span<SimCollider*> buffer,
-                                                    QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
+                                                  QueryFilter filter) const {
     return Overlap({{center}, 1, radius}, buffer, filter);
 }
 
-std::span<SimCollider*> PhysicsWorld::OverlapBox(Vector2 center, Vector2 size, float angle,
-                                                 std::span<SimCollider*> buffer, QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::OverlapBox(Vector2 center, Vector2 size, float angle,
+                                               std::span<PhysicsHit> buffer, QueryFilter filter) const {
     Vector2 h = size / 2;
     ConvexPiece box{{-h, {h.X, -h.Y}, h, {-h.X, h.Y}}, 4, 0};
     return Overlap(box.Moved(Matrix::Of(center, angle / DegreesPerRadian, {1, 1})), buffer, filter);

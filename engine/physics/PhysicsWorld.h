@@ -24,8 +24,11 @@ struct QueryFilter {
     bool Triggers = true;
 };
 
-struct RayHit {
-    SimCollider* Collider = nullptr;
+// What a query found. Overlaps have no point and no distance.
+struct PhysicsHit {
+    SimCollider* Shape = nullptr;
+    // The component that the shape belongs to.
+    Engine::Collider* Collider = nullptr;
     Vector2 Point;
     Vector2 Normal;
     float Distance = 0;
@@ -65,18 +68,18 @@ public:
 
     // Queries fill the caller's buffer and return the used part of it. A collider is found once. Casts
     // give the nearest hits, nearest first; a start inside a collider is a hit at distance 0.
-    std::span<RayHit> RayCast(Vector2 from, Vector2 direction, float length, std::span<RayHit> buffer,
-                              QueryFilter filter = {}) const;
-    std::span<RayHit> LineCast(Vector2 from, Vector2 to, std::span<RayHit> buffer,
-                               QueryFilter filter = {}) const;
-    std::span<RayHit> CircleCast(Vector2 from, float radius, Vector2 direction, float length,
-                                 std::span<RayHit> buffer, QueryFilter filter = {}) const;
-    std::span<SimCollider*> OverlapPoint(Vector2 point, std::span<SimCollider*> buffer,
-                                         QueryFilter filter = {}) const;
-    std::span<SimCollider*> OverlapCircle(Vector2 center, float radius, std::span<SimCollider*> buffer,
-                                          QueryFilter filter = {}) const;
-    std::span<SimCollider*> OverlapBox(Vector2 center, Vector2 size, float angle,
-                                       std::span<SimCollider*> buffer, QueryFilter filter = {}) const;
+    std::span<PhysicsHit> RayCast(Vector2 from, Vector2 direction, float length, std::span<PhysicsHit> buffer,
+                                  QueryFilter filter = {}) const;
+    std::span<PhysicsHit> LineCast(Vector2 from, Vector2 to, std::span<PhysicsHit> buffer,
+                                   QueryFilter filter = {}) const;
+    std::span<PhysicsHit> CircleCast(Vector2 from, float radius, Vector2 direction, float length,
+                                     std::span<PhysicsHit> buffer, QueryFilter filter = {}) const;
+    std::span<PhysicsHit> OverlapPoint(Vector2 point, std::span<PhysicsHit> buffer,
+                                       QueryFilter filter = {}) const;
+    std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
+                                        QueryFilter filter = {}) const;
+    std::span<PhysicsHit> OverlapBox(Vector2 center, Vector2 size, float angle, std::span<PhysicsHit> buffer,
+                                     QueryFilter filter = {}) const;
 
 private:
     friend class SimBody;
@@ -87,8 +90,8 @@ private:
     SimCollider& AddCollider(SimBody& body, const ColliderShape& shape);
     void ListMover(SimBody& body);
     void FreeRemoved();
-    std::span<SimCollider*> Overlap(const ConvexPiece& piece, std::span<SimCollider*> buffer,
-                                    QueryFilter filter) const;
+    std::span<PhysicsHit> Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
+                                  QueryFilter filter) const;
     std::span<ContactPoint> Contacts(const SimBody& body, const SimCollider* only,
                                      std::span<ContactPoint> buffer) const;
 

@@ -188,10 +188,10 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
 TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
     AddFloor(0, 9);
     AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));
-    RayHit three[3], all[20];
-    auto ids = [](std::span<RayHit> hits) {
+    PhysicsHit three[3], all[20];
+    auto ids = [](std::span<PhysicsHit> hits) {
         std::string text;
-        for (RayHit& hit : hits) text += std::to_string(hit.Collider->Id()) + " ";
+        for (PhysicsHit& hit : hits) text += std::to_string(hit.Shape->Id()) + " ";
         return text;
     };
     auto hits = World.RayCast({3, 0}, {1, 0}, 100, three);
@@ -209,7 +209,7 @@ TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
     EXPECT_NEAR(hits[0].Point.X, 9.5f, 1e-4f);  // the corner, not the side
     EXPECT_NEAR(hits[0].Point.Y, 0.5f, 1e-4f);
 
-    SimCollider* found[20];
+    PhysicsHit found[20];
     EXPECT_EQ(World.OverlapPoint({4, 0}, found).size(), 2u);
     EXPECT_EQ(World.OverlapCircle({4, 1}, 0.55f, found).size(), 1u);
     EXPECT_EQ(World.OverlapCircle({4, 1}, 0.75f, found).size(), 4u);
@@ -220,7 +220,7 @@ TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
     SimBody& body = World.AddBody(BodyTypeEnum::Static, {10, 10}, 90);
     SimCollider& corner =
         body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
-    SimCollider* found[4];
+    PhysicsHit found[4];
     EXPECT_EQ(corner.Bounds(), (Rect{7, 10, 3, 3}));
     EXPECT_EQ(World.OverlapPoint({7.5f, 10.5f}, found).size(), 1u);  // (0.5, 2.5) of the shape
     EXPECT_EQ(World.OverlapPoint({8, 12}, found).size(), 0u);        // its dent

@@ -1,0 +1,93 @@
+#include "engine/physics/PhysicsWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+struct SimJointTest : testing::Test {
+    PhysicsWorld World;
+
+    void Step(int steps) {
+        while (steps-- > 0) World.Step();
+    }
+    SimBody& AddCrate(Vector2 position, BodyTypeEnum type = BodyTypeEnum::Dynamic) {
+        SimBody& crate = World.AddBody(type, position);
+        crate.AddCollider(ColliderShape::Box({1, 1}));
+        return crate;
+    }
+};
+
+TEST_F(SimJointTest, ASliderOpensAndClosesADoorBetweenItsLimits) {
+    SimBody& leaf = AddCrate({3, 0});
+    SimJoint& slider = World.AddJoint({.Kind = JointKindEnum::Slider,
+                                       .Angle = 90,
+                                       .UsesMotor = true,
+                                       .MotorSpeed = 1.5f,
+                                       .UsesLimits = true,
+                                       .UpperLimit = 2},
+                                      leaf);
+    Step(50);
+    EXPECT_NEAR(slider.Travel(), 1.5f, 0.05f);
+    EXPECT_NEAR(leaf.Position().Y, 1.5f, 0.05f);
+    Step(50);
+    EXPECT_NEAR(slider.Travel(), 2, 0.01f);
+    slider.SetMotorSpeed(-1000);
+    Step(5);
+    EXPECT_NEAR(slider.Travel(), 0, 0.05f);
+    EXPECT_NEAR(leaf.Position().X, 3, 0.001f);
+}
+
+TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff) {
+    SimBody& lift = AddCrate({0, 0}, BodyTypeEnum::Kinematic);
+    SimBody& crate = AddCrate({0.3f, 1});
+    SimJoint& pin = World.AddJoint({}, crate);
+    pin.SetEnabled(false);
+    Step(5);
+    pin.Connect(&lift);
+    pin.SetEnabled(true);
+    for (int i = 0; i < 50; i++) {
+        lift.SetVelocity({i < 25 ? 6.0f : -6.0f, 1});
+        World.Step();
+        EXPECT_NEAR(crate.Position().X - lift.Position().X, 0.3f, 0.03f);
+    }
+    EXPECT_NEAR(Distance(pin.AnchorPoint(), pin.ConnectedAnchorPoint()), 0, 0.03f);
+    pin.Connect(nullptr);
+    pin.SetEnabled(false);
+    lift.SetVelocity({0, -20});
+    Step(10);
+    EXPECT_GT(crate.Position().Y - lift.Position().Y, 2);
+    pin.Connect(&lift);
+    pin.SetEnabled(true);
+    World.Remove(lift);
+    float height = crate.Position().Y;
+    Step(10);
+    EXPECT_LT(crate.Position().Y, height);
+}
+
+TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
+    World.AddBody(BodyTypeEnum::Static).AddCollider(ColliderShape::Box({100, 1}));
+    SimBody& cart = World.AddBody(BodyTypeEnum::Dynamic, {0, 1});
+    cart.AddCollider(ColliderShape::Box({1.4f, 0.3f}));
+    for (float x : {-0.5f, 0.5f}) {
+        SimBody& wheel = World.AddBody(BodyTypeEnum::Dynamic, {x, 0.75f});
+        wheel.AddCollider(ColliderShape::Circle(0.25f)).SetMaterial(1, 0);
+        World.AddJoint({.Kind = JointKindEnum::Hinge, .UsesMotor = true, .MotorSpeed = -360}, wheel, &cart);
+    }
+    Step(100);
+    EXPECT_NEAR(cart.Velocity().X, 2 * 3.1416f * 0.25f, 0.1f);
+    EXPECT_NEAR(cart.Angle(), 0, 2);
+
+    SimBody& lamp = AddCrate({20, 9});
+    SimJoint& pull = World.AddJoint({.Kind = JointKindEnum::Target, .Target = {20, 12}}, lamp);
+    SimBody& cloud = AddCrate({30, 9});
+    SimJoint& follow = World.AddJoint(
+        {.Kind = JointKindEnum::Relative, .ConnectsInPlace = false, .LinearOffset = {0, 3}}, cloud, &lamp);
+    Step(150);
+    EXPECT_NEAR(Distance(pull.AnchorPoint(), pull.ConnectedAnchorPoint()), 0, 0.15f);
+    EXPECT_NEAR(Distance(follow.AnchorPoint(), follow.ConnectedAnchorPoint()), 0, 0.1f);
+    EXPECT_NEAR(cloud.Position().Y, 15, 0.2f);
+}
+
+}  // namespace
+}  // namespace Engine

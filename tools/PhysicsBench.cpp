@@ -1,0 +1,133 @@
+// What our world costs beside the bare solver: a level of 1,600 tiles with 200 walkers, and in our world
+// also 60 trigger zones and 200 casts a step. Wanted: at most 1.3 times the bare step, and no allocation.
+#include "engine/physics/PhysicsWorld.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <new>
+
+#include <benchmark/benchmark.h>
+#include <box2d/box2d.h>
+
+namespace {
+
+long allocations = 0;
+
+}  // namespace
+
+[[gnu::noinline]] void* operator new(std::size_t size) {
+    allocations++;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+using namespace Engine;
+
+constexpr int Floors = 25, TilesPerFloor = 64, Walkers = 200, Zones = 60;
+
+Vector2 PlaceOf(int walker) { return {float(walker % 8) * 7 + 3, float(walker / 8) * 4 + 1}; }
+float SpeedOf(int walker, int step) { return (step / 100 + walker) % 2 ? 3.0f : -3.0f; }
+
+struct BareLevel {
+    b2World World{{0, -9.81f}};
+    b2Body* Bodies[Walkers];
+    int StepCount = 0;
+
+    BareLevel() {
+        b2PolygonShape box;
+        box.SetAsBox(0.5f, 0.5f);
+        b2CircleShape ball;
+        ball.m_radius = 0.45f;
+        b2BodyDef definition;
+        for (int i = 0; i < Floors * TilesPerFloor; i++) {
+            definition.position.Set(float(i % TilesPerFloor), float(i / TilesPerFloor * 4));
+            World.CreateBody(&definition)->CreateFixture(&box, 0);
+        }
+        definition.type = b2_dynamicBody;
+        for (int i = 0; i < Walkers; i++) {
+            definition.position.Set(PlaceOf(i).X, PlaceOf(i).Y);
+            Bodies[i] = World.CreateBody(&definition);
+            if (i % 2)
+                Bodies[i]->CreateFixture(&box, 1);
+            else
+                Bodies[i]->CreateFixture(&ball, 1);
+        }
+    }
+    void Step() {
+        for (int i = 0; i < Walkers; i++)
+            Bodies[i]->SetLinearVelocity({SpeedOf(i, StepCount), Bodies[i]->GetLinearVelocity().y});
+        World.Step(0.02f, 8, 3);
+        StepCount++;
+    }
+};
+
+struct OurLevel {
+    PhysicsWorld World;
+    SimBody* Bodies[Walkers];
+    int StepCount = 0, Touches = 0, Hits = 0;
+
+    OurLevel() {
+        World.OnTouch = [this](const Touch&) { Touches++; };
+        auto box = ColliderShape::Box({1, 1});
+        for (int i = 0; i < Floors * TilesPerFloor; i++)
+            World.AddBody(BodyTypeEnum::Static, {float(i % TilesPerFloor), float(i / TilesPerFloor * 4)})
+                .AddCollider(box);
+        for (int i = 0; i < Walkers; i++) {
+            Bodies[i] = &World.AddBody(BodyTypeEnum::Dynamic, PlaceOf(i));
+            Bodies[i]->AddCollider(i % 2 ? box : ColliderShape::Circle(0.45f));
+        }
+        for (int i = 0; i < Zones; i++)
+            World.AddBody(BodyTypeEnum::Static, PlaceOf(i * 3) + Vector2{2, 0.5f})
+                .AddCollider(ColliderShape::Box({3, 2}))
+                .SetTrigger(true);
+    }
+    void Step() {
+        PhysicsHit hits[10];
+        for (int i = 0; i < Walkers; i++) {
+            Bodies[i]->SetVelocity({SpeedOf(i, StepCount), Bodies[i]->Velocity().Y});
+            Vector2 ahead{SpeedOf(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
+            Hits += int(World.RayCast(Bodies[i]->Position(), ahead, 1.5f, hits).size());
+        }
+        World.Step();
+        StepCount++;
+    }
+};
+
+template <class Level>
+double Seconds(Level& level, int steps) {
+    auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < steps; i++) level.Step();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+void StepAgainstBareSolver(benchmark::State& state) {
+    BareLevel bare;
+    OurLevel ours;
+    Seconds(bare, 400);
+    Seconds(ours, 400);
+    std::vector<double> ratios, bareTimes;
+    ratios.reserve(100000);
+    bareTimes.reserve(100000);
+    long before = allocations;
+    for (auto _ : state) {
+        double bareTime = Seconds(bare, 20), time = Seconds(ours, 20);
+        ratios.push_back(time / bareTime);
+        bareTimes.push_back(bareTime / 20);
+        state.SetIterationTime(time / 20);
+    }
+    state.counters["allocations"] = double(allocations - before);
+    std::sort(ratios.begin(), ratios.end());
+    std::sort(bareTimes.begin(), bareTimes.end());
+    state.counters["ratio"] = ratios[ratios.size() / 2];
+    state.counters["bare_us"] = bareTimes[bareTimes.size() / 2] * 1e6;
+    state.counters["touches"] = double(ours.Touches) / ours.StepCount;
+    state.counters["hits"] = double(ours.Hits) / ours.StepCount;
+}
+BENCHMARK(StepAgainstBareSolver)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(200);
+
+}  // namespace
