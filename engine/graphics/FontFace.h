@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// A letter as its font places it: lengths are parts of the text's size.
+struct ShapedGlyph {
+    std::uint32_t Glyph = 0;
+    // The first character it stands for.
+    std::uint32_t Character = 0;
+    float Advance = 0;
+    float OffsetX = 0;
+    float OffsetY = 0;
+};
+
+// How a glyph is drawn, in pixels.
+struct GlyphDrawing {
+    float Size = 0;
+    // Part of a pixel that it is moved to the right.
+    float Shift = 0;
+    // Above 0: the glyph grown by this width, to lie below it as its outline.
+    float Outline = 0;
+    // Made bold or slanted here, for fonts that have no such letters.
+    bool Thickened = false;
+    bool Slanted = false;
+};
+
+struct GlyphPixels {
+    // From the pen on the baseline to the upper left corner; up is positive.
+    int Left = 0;
+    int Top = 0;
+    int Width = 0;
+    int Height = 0;
+    std::vector<std::uint8_t> Coverage;
+};
+
+// One set of letters from a font file. Opened when first needed: the big ones take their time.
+class FontFace {
+public:
+    // The same for the same file. `index` picks one from a collection.
+    static std::shared_ptr<FontFace> Of(const std::string& file, int index = 0);
+    ~FontFace();
+
+    // Opens it. False if it is missing or damaged, which is logged once.
+    bool IsGood() const;
+    bool Has(char32_t character) const;
+    // Above and below the baseline, both positive, as parts of the size.
+    float Ascent() const;
+    float Descent() const;
+    // Appends the glyphs of a part of the text. `script` is its writing system's tag, 0 if it has none.
+    void Shape(std::u32string_view text, std::size_t begin, std::size_t end, std::uint32_t script,
+               std::vector<ShapedGlyph>& out) const;
+    GlyphPixels Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const;
+
+    // Never used again for another face.
+    std::uint32_t Id() const { return _id; }
+
+private:
+    struct Handles;
+    FontFace(std::string file, int index);
+
+    std::string _file;
+    int _index;
+    std::uint32_t _id;
+    mutable std::unique_ptr<Handles> _handles;
+};
+
+}  // namespace Engine

@@ -1,0 +1,166 @@
+#include "engine/graphics/GlyphAtlas.h"
+
+#include "engine/graphics/Texture.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+constexpr std::size_t MaxPages = 6;
+// Empty pixels around each glyph, so that neighbours do not shine through when it is scaled or turned.
+constexpr int Border = 1;
+
+std::uint32_t Steps(float value, float perPixel) {
+    return static_cast<std::uint32_t>(std::lround(value * perPixel));
+}
+
+// Stands for a letter when no font could be opened.
+GlyphPixels EmptyBox(float size) {
+    GlyphPixels box;
+    box.Width = std::max(3, static_cast<int>(size * 0.5f));
+    box.Height = std::max(3, static_cast<int>(size * 0.7f));
+    box.Left = 1;
+    box.Top = box.Height;
+    int line = std::max(1, static_cast<int>(size / 16));
+    for (int y = 0; y < box.Height; ++y) {
+        for (int x = 0; x < box.Width; ++x) {
+            bool edge = std::min({x, y, box.Width - 1 - x, box.Height - 1 - y}) < line;
+            box.Coverage.push_back(edge ? 255 : 0);
+        }
+    }
+    return box;
+}
+
+}  // namespace
+
+struct GlyphAtlas::Page {
+    // A row of glyphs of about the same height.
+    struct Shelf {
+        int Y;
+        int Height;
+        int End;
+    };
+    std::shared_ptr<Engine::Texture> Texture = Texture::Create(PageSize, PageSize);
+    std::vector<std::uint8_t> Coverage = std::vector<std::uint8_t>(PageSize * PageSize);
+    std::vector<Shelf> Shelves;
+    int Bottom = 0;
+    // What was drawn but not sent.
+    int MinX = PageSize, MinY = PageSize, MaxX = 0, MaxY = 0;
+
+    // The upper left corner of a free place; false if the page is full.
+    bool Reserve(int width, int height, int& x, int& y) {
+        Shelf* best = nullptr;
+        for (Shelf& shelf : Shelves) {
+            if (shelf.Height < height || shelf.End + width > PageSize) continue;
+            if (!best || shelf.Height < best->Height) best = &shelf;
+        }
+        int shelfHeight = (height + 7) / 8 * 8;
+        bool wasteful = best && best->Height > shelfHeight + 8;
+        if ((!best || wasteful) && Bottom + shelfHeight <= PageSize) {
+            best = &Shelves.emplace_back(Shelf{Bottom, shelfHeight, 0});
+            Bottom += shelfHeight;
+        }
+        if (!best) return false;
+        x = best->End;
+        y = best->Y;
+        best->End += width;
+        return true;
+    }
+};
+
+GlyphAtlas& GlyphAtlas::Shared() {
+    // Never destroyed: textures must not outlive the window, so its end clears the pages.
+    static GlyphAtlas& atlas = *new GlyphAtlas;
+    return atlas;
+}
+
+GlyphAtlas::GlyphAtlas() = default;
+GlyphAtlas::~GlyphAtlas() = default;
+
+std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
+    std::uint64_t hash = key.Face;
+    for (std::uint32_t part : {key.Glyph, key.Size, key.Outline, key.Look}) {
+        hash = (hash ^ part) * 0x9e3779b97f4a7c15;
+        hash ^= hash >> 29;
+    }
+    return hash;
+}
+
+const GlyphImage& GlyphAtlas::Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing) {
+    Key key{face ? face->Id() : 0, glyph, Steps(drawing.Size, 8), Steps(drawing.Outline, 8),
+            Steps(drawing.Shift, 8) << 2 | (drawing.Thickened ? 2u : 0u) | (drawing.Slanted ? 1u : 0u)};
+    auto [entry, isNew] = _images.try_emplace(key);
+    if (isNew) entry->second = Place(face ? face->Draw(glyph, drawing) : EmptyBox(drawing.Size));
+    return entry->second;
+}
+
+GlyphImage GlyphAtlas::Place(const GlyphPixels& pixels) {
+    GlyphImage image;
+    int width = pixels.Width + 2 * Border, height = pixels.Height + 2 * Border;
+    if (pixels.Coverage.empty() || width > PageSize || height > PageSize) return image;
+    int x = 0, y = 0;
+    if (_pages.empty() || !_pages.back()->Reserve(width, height, x, y)) {
+        _pages.push_back(std::make_unique<Page>());
+        _pages.back()->Reserve(width, height, x, y);
+    }
+    Page& page = *_pages.back();
+    for (int row = 0; row < pixels.Height; ++row) {
+        std::copy_n(
+            pixels.Coverage.begin() + static_cast<std::ptrdiff_t>(row) * pixels.Width, pixels.Width,
+            page.Coverage.begin() + static_cast<std::ptrdiff_t>(y + Border + row) * PageSize + x + Border);
+    }
+    page.MinX = std::min(page.MinX, x);
+    page.MinY = std::min(page.MinY, y);
+    page.MaxX = std::max(page.MaxX, x + width);
+    page.MaxY = std::max(page.MaxY, y + height);
+
+    constexpr float pixel = 1.0f / PageSize;
+    image.Page = static_cast<int>(_pages.size()) - 1;
+    image.Uv = {static_cast<float>(x) * pixel, static_cast<float>(y) * pixel,
+                static_cast<float>(width) * pixel, static_cast<float>(height) * pixel};
+    image.Left = static_cast<float>(pixels.Left - Border);
+    image.Top = static_cast<float>(pixels.Top + Border);
+    image.Width = static_cast<float>(width);
+    image.Height = static_cast<float>(height);
+    return image;
+}
+
+const std::shared_ptr<Texture>& GlyphAtlas::PageTexture(int page) const {
+    return _pages[static_cast<std::size_t>(page)]->Texture;
+}
+
+const std::vector<std::uint8_t>& GlyphAtlas::PageCoverage(int page) const {
+    return _pages[static_cast<std::size_t>(page)]->Coverage;
+}
+
+void GlyphAtlas::Upload() {
+    std::vector<std::uint8_t> white;
+    for (const auto& page : _pages) {
+        if (page->MinX >= page->MaxX) continue;
+        white.clear();
+        for (int y = page->MinY; y < page->MaxY; ++y) {
+            for (int x = page->MinX; x < page->MaxX; ++x) {
+                white.insert(white.end(), 4, page->Coverage[static_cast<std::size_t>(y) * PageSize + x]);
+            }
+        }
+        page->Texture->Update(page->MinX, page->MinY, page->MaxX - page->MinX, page->MaxY - page->MinY,
+                              white.data());
+        page->MinX = page->MinY = PageSize;
+        page->MaxX = page->MaxY = 0;
+    }
+}
+
+void GlyphAtlas::Tidy() {
+    if (_pages.size() > MaxPages) Clear();
+}
+
+void GlyphAtlas::Clear() {
+    _pages.clear();
+    _images.clear();
+    ++_version;
+}
+
+}  // namespace Engine

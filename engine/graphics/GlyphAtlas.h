@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/graphics/FontFace.h"
+
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+class Texture;
+
+// Where a glyph lies on its page, and where it goes: pixels from the pen to its upper left corner.
+struct GlyphImage {
+    // -1 for glyphs without a picture, such as spaces.
+    int Page = -1;
+    // X and Y are the upper left corner, from 0 to 1.
+    Rect Uv;
+    float Left = 0;
+    float Top = 0;
+    float Width = 0;
+    float Height = 0;
+};
+
+// Every glyph on the screen, drawn once at the size at which it is shown, in white on a few textures.
+class GlyphAtlas {
+public:
+    static constexpr int PageSize = 1024;
+
+    static GlyphAtlas& Shared();
+    GlyphAtlas();
+    ~GlyphAtlas();
+
+    // Draws it if it is new. Without a face, an empty box.
+    const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
+    const std::shared_ptr<Texture>& PageTexture(int page) const;
+    // How much of each pixel is covered, row by row from the top.
+    const std::vector<std::uint8_t>& PageCoverage(int page) const;
+    std::size_t PageCount() const { return _pages.size(); }
+
+    // Sends to the graphics card what was drawn since the last time.
+    void Upload();
+    // Once a frame, before any text is drawn: starts anew if the pages have become too many.
+    void Tidy();
+    void Clear();
+    // Changes when all pages were cleared: who kept places on them asks again.
+    std::uint32_t Version() const { return _version; }
+
+private:
+    struct Page;
+    struct Key {
+        std::uint32_t Face;
+        std::uint32_t Glyph;
+        std::uint32_t Size;
+        std::uint32_t Outline;
+        std::uint32_t Look;
+        bool operator==(const Key&) const = default;
+    };
+    struct KeyHash {
+        std::size_t operator()(const Key& key) const;
+    };
+
+    GlyphImage Place(const GlyphPixels& pixels);
+
+    std::vector<std::unique_ptr<Page>> _pages;
+    std::unordered_map<Key, GlyphImage, KeyHash> _images;
+    std::uint32_t _version = 1;
+};
+
+}  // namespace Engine

@@ -1,0 +1,204 @@
+#include "engine/graphics/RichText.h"
+
+#include <array>
+#include <charconv>
+#include <cstdint>
+#include <utility>
+
+namespace Engine {
+
+namespace {
+
+enum Kind { Bold, Italic, ColorKind, Size, Link, Align, KindCount };
+constexpr std::string_view KindNames[KindCount] = {"b", "i", "color", "size", "link", "align"};
+
+std::string_view Unquoted(std::string_view value) {
+    bool quoted = value.size() >= 2 && value.front() == '"' && value.back() == '"';
+    return quoted ? value.substr(1, value.size() - 2) : value;
+}
+
+template <class T>
+std::optional<T> Number(std::string_view text) {
+    T number{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+std::optional<Color> ReadColor(std::string_view text) {
+    static constexpr std::pair<std::string_view, Color> named[] = {
+        {"white", {1, 1, 1}},        {"black", {0, 0, 0}},
+        {"red", {1, 0, 0}},          {"green", {0, 0.5f, 0}},
+        {"blue", {0, 0, 1}},         {"yellow", {1, 0.92f, 0.02f}},
+        {"orange", {1, 0.5f, 0}},    {"purple", {0.63f, 0.13f, 0.94f}},
+        {"grey", {0.5f, 0.5f, 0.5f}}};
+    for (const auto& [name, color] : named) {
+        if (text == name) return color;
+    }
+    if (text.empty() || text[0] != '#' || (text.size() != 7 && text.size() != 9)) return {};
+    std::uint32_t bits = 0;
+    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    if (text.size() == 7) bits = bits << 8 | 0xff;
+    auto part = [&](int shift) { return static_cast<float>(bits >> shift & 0xff) / 255; };
+    return Color{part(24), part(16), part(8), part(0)};
+}
+
+class Reader {
+public:
+    explicit Reader(RichText& out) : _out(out) {}
+
+    // Whether what stands between the angle brackets was a tag.
+    bool Tag(std::string_view tag) {
+        if (tag.starts_with('/')) return Close(tag.substr(1));
+        std::size_t equals = tag.find('=');
+        std::string_view name = tag.substr(0, equals);
+        bool hasValue = equals != std::string_view::npos;
+        std::string_view value = hasValue ? Unquoted(tag.substr(equals + 1)) : std::string_view();
+        if (name == "sprite") return Sprite(value);
+        for (int kind = 0; kind < KindCount; ++kind) {
+            if (name != KindNames[kind] || hasValue != (kind > Italic)) continue;
+            TextTags before = _tags;
+            if (!Apply(static_cast<Kind>(kind), value)) return false;
+            _outer[kind].push_back(before);
+            return true;
+        }
+        return false;
+    }
+    void Add(char32_t character) {
+        if (_out.Runs.empty() || _out.Runs.back().Tags != _tags) {
+            _out.Runs.push_back({_out.Text.size(), _out.Text.size(), _tags});
+        }
+        _out.Text.push_back(character);
+        _out.Runs.back().End = _out.Text.size();
+    }
+
+private:
+    bool Apply(Kind kind, std::string_view value) {
+        switch (kind) {
+            case Bold:
+                return _tags.Bold = true;
+            case Italic:
+                return _tags.Italic = true;
+            case ColorKind: {
+                std::optional<Color> color = ReadColor(value);
+                if (color) _tags.Color = color;
+                return color.has_value();
+            }
+            case Size: {
+                bool percent = value.ends_with('%');
+                std::optional<float> size =
+                    Number<float>(percent ? value.substr(0, value.size() - 1) : value);
+                if (!size || !(*size > 0) || *size > 10000) return false;
+                if (percent) {
+                    _tags.SizeFactor *= *size / 100;
+                } else {
+                    _tags.Size = *size;
+                    _tags.SizeFactor = 1;
+                }
+                return true;
+            }
+            case Link:
+                _tags.Link = static_cast<int>(_out.Links.size());
+                _out.Links.emplace_back(value);
+                return true;
+            case Align:
+                if (value == "left")
+                    _tags.Align = TextAlign::Left;
+                else if (value == "center")
+                    _tags.Align = TextAlign::Center;
+                else if (value == "right")
+                    _tags.Align = TextAlign::Right;
+                else
+                    return false;
+                return true;
+            default:
+                return false;
+        }
+    }
+    // Gives back only what this kind of tag had changed, so tags may also close in a wrong order.
+    bool Close(std::string_view name) {
+        for (int kind = 0; kind < KindCount; ++kind) {
+            if (name != KindNames[kind]) continue;
+            if (_outer[kind].empty()) return true;
+            TextTags before = _outer[kind].back();
+            _outer[kind].pop_back();
+            switch (kind) {
+                case Bold:
+                    _tags.Bold = before.Bold;
+                    break;
+                case Italic:
+                    _tags.Italic = before.Italic;
+                    break;
+                case ColorKind:
+                    _tags.Color = before.Color;
+                    break;
+                case Size:
+                    _tags.Size = before.Size, _tags.SizeFactor = before.SizeFactor;
+                    break;
+                case Link:
+                    _tags.Link = before.Link;
+                    break;
+                case Align:
+                    _tags.Align = before.Align;
+                    break;
+            }
+            return true;
+        }
+        return false;
+    }
+    bool Sprite(std::string_view value) {
+        std::optional<int> number = Number<int>(value);
+        if (!number || *number < 0) return false;
+        _tags.Sprite = *number;
+        Add(RichText::SpriteMark);
+        _tags.Sprite = -1;
+        return true;
+    }
+
+    RichText& _out;
+    TextTags _tags;
+    std::array<std::vector<TextTags>, KindCount> _outer;
+};
+
+}  // namespace
+
+char32_t TakeCharacter(std::string_view& utf8) {
+    auto byte = [&](std::size_t i) { return static_cast<unsigned char>(utf8[i]); };
+    unsigned first = byte(0);
+    std::size_t length = first < 0x80 ? 1 : first >= 0xf0 && first < 0xf5 ? 4 : first >= 0xe0 ? 3 : 2;
+    char32_t character = length == 1 ? first : first & (0x7fu >> length);
+    bool good = first < 0x80 || (first >= 0xc2 && first < 0xf5);
+    std::size_t taken = 1;
+    for (; good && taken < length; ++taken) {
+        if (taken >= utf8.size() || (byte(taken) & 0xc0) != 0x80)
+            good = false;
+        else
+            character = character << 6 | (byte(taken) & 0x3f);
+        if (!good) break;
+    }
+    constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
+    if (good && (character < smallest[length] || character > 0x10ffff)) good = false;
+    if (good && character >= 0xd800 && character < 0xe000) good = false;
+    utf8.remove_prefix(taken);
+    return good ? character : U'\uFFFD';
+}
+
+void RichText::Read(std::string_view text, bool withTags) {
+    Text.clear();
+    Runs.clear();
+    Links.clear();
+    Reader reader(*this);
+    while (!text.empty()) {
+        if (withTags && text[0] == '<') {
+            std::size_t end = text.find_first_of("<>", 1);
+            if (end != std::string_view::npos && text[end] == '>' && reader.Tag(text.substr(1, end - 1))) {
+                text.remove_prefix(end + 1);
+                continue;
+            }
+        }
+        char32_t character = TakeCharacter(text);
+        if (character != U'\r') reader.Add(character);
+    }
+}
+
+}  // namespace Engine

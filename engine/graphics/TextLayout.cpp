@@ -1,0 +1,466 @@
+#include "engine/graphics/TextLayout.h"
+
+#include "engine/graphics/GlyphAtlas.h"
+#include "engine/graphics/TextSprites.h"
+#include "engine/graphics/Texture.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+// Forgives what rounding adds to a text measured for exactly this box.
+constexpr float Slack = 1e-3f;
+// The middle of capital letters above the baseline, where pictures are centred.
+constexpr float PictureMiddle = 0.36f;
+// Up to this size in pixels letters are placed to a quarter of a pixel, which keeps small text even.
+constexpr float FineSizePixels = 40;
+constexpr std::size_t MaxVertices = 65536;
+
+enum Layer : std::uint8_t { Shadow, Outline, Face, LayerCount };
+
+std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
+    auto opacity = static_cast<std::uint32_t>(static_cast<float>(tint >> 24) * alpha + 0.5f);
+    return (tint & 0xffffff) | opacity << 24;
+}
+
+}  // namespace
+
+struct TextLayout::PlacedQuad {
+    std::shared_ptr<Engine::Texture> Texture;
+    Rect Place;
+    Rect Uv;
+    std::uint32_t Tint;
+    std::uint32_t Character;
+    Layer On;
+};
+
+void TextLayout::SetText(std::string_view text) {
+    if (text == _text) return;
+    _text = text;
+    Redo(Stage::Shape);
+}
+
+void TextLayout::SetStyle(const TextStyle& style) {
+    if (style == _style) return;
+    bool shapesSame = style.Font == _style.Font && style.Sprites == _style.Sprites &&
+                      style.Bold == _style.Bold && style.Italic == _style.Italic &&
+                      style.ReadsTags == _style.ReadsTags && style.Ellipsis == _style.Ellipsis;
+    TextStyle recoloured = style;
+    recoloured.Color = _style.Color;
+    recoloured.Look = _style.Look;
+    Stage from = !shapesSame ? Stage::Shape : recoloured == _style ? Stage::Mesh : Stage::Lines;
+    _style = style;
+    Redo(from);
+}
+
+void TextLayout::SetBox(const Rect& box) {
+    if (box == _box) return;
+    _box = box;
+    Redo(Stage::Lines);
+}
+
+void TextLayout::SetPixelsPerUnit(float pixels) {
+    if (pixels == _pixelsPerUnit || !(pixels > 0)) return;
+    _pixelsPerUnit = pixels;
+    Redo(Stage::Mesh);
+}
+
+void TextLayout::Redo(Stage from) {
+    _next = std::min(_next, from);
+    if (from < Stage::Mesh) _preferredFor = -1;
+}
+
+void TextLayout::Resolve(Stage until) {
+    if (_next == Stage::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _next = Stage::Mesh;
+    if (_next == Stage::Shape) {
+        _shaper.Shape(_text, _style, _style.Ellipsis);
+        const std::shared_ptr<const Font>& font = _style.Font ? _style.Font : Font::Default();
+        _ascent = font->Ascent();
+        _descent = font->Descent();
+        _characters.clear();
+        _next = Stage::Lines;
+    }
+    if (_next == Stage::Lines && until > Stage::Lines) {
+        SetLines();
+        _next = Stage::Mesh;
+    }
+    if (_next == Stage::Mesh && until > Stage::Mesh) {
+        BuildMeshes();
+        _next = Stage::Done;
+    }
+}
+
+float TextLayout::RunSize(std::uint32_t run, float scale) const {
+    const TextTags& tags = _shaper.Text().Runs[run].Tags;
+    return (tags.Size > 0 ? tags.Size : _style.Size) * tags.SizeFactor * scale;
+}
+
+// --- Lines ---
+
+void TextLayout::EndLine(float scale, std::size_t begin, std::size_t end,
+                         std::vector<TextLine>& lines) const {
+    const std::vector<TextCell>& cells = _shaper.Cells();
+    TextLine line{.FirstCharacter = static_cast<std::uint32_t>(begin),
+                  .EndCharacter = static_cast<std::uint32_t>(end)};
+    float x = 0, tallest = 0;
+    for (std::size_t i = begin; i < end; ++i) {
+        float size = RunSize(cells[i].Run, scale);
+        x += cells[i].Advance * size;
+        if (!cells[i].IsSpace) line.Width = x;
+        tallest = std::max(tallest, size);
+    }
+    // An empty line is as high as the text before it.
+    if (begin == end) tallest = begin > 0 ? RunSize(cells[begin - 1].Run, scale) : _style.Size * scale;
+    line.Ascent = tallest * _ascent;
+    line.Descent = tallest * _descent;
+    lines.push_back(line);
+}
+
+bool TextLayout::BreakLines(float scale, float width, std::vector<TextLine>& lines) const {
+    const std::vector<TextCell>& cells = _shaper.Cells();
+    std::size_t count = cells.size() - (_style.Ellipsis ? 1 : 0);
+    std::size_t begin = 0, lastBreak = 0;
+    float x = 0;
+    bool whole = true;
+    lines.clear();
+    for (std::size_t i = 0; i < count;) {
+        const TextCell& cell = cells[i];
+        float advance = cell.Advance * RunSize(cell.Run, scale);
+        if (_style.Wrap && !cell.IsSpace && i > begin && x + advance > width + Slack) {
+            std::size_t end = lastBreak > begin ? lastBreak : i;
+            whole = whole && lastBreak > begin;
+            EndLine(scale, begin, end, lines);
+            begin = i = end;
+            x = 0;
+            continue;
+        }
+        x += advance;
+        ++i;
+        if (cell.After == TextCell::Break::Must) {
+            EndLine(scale, begin, i, lines);
+            begin = i;
+            x = 0;
+        } else if (cell.After == TextCell::Break::Allowed) {
+            lastBreak = i;
+        }
+    }
+    EndLine(scale, begin, count, lines);
+    return whole;
+}
+
+Vector2 TextLayout::Extent(const std::vector<TextLine>& lines) const {
+    Vector2 size;
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+        size.X = std::max(size.X, lines[i].Width);
+        size.Y += (lines[i].Ascent + lines[i].Descent) * (i + 1 < lines.size() ? _style.LineSpacing : 1);
+    }
+    return size;
+}
+
+bool TextLayout::TryScale(float scale) {
+    bool whole = BreakLines(scale, _box.Width, _lines);
+    Vector2 size = Extent(_lines);
+    _scale = scale;
+    return whole && size.X <= _box.Width + Slack && size.Y <= _box.Height + Slack;
+}
+
+void TextLayout::SetLines() {
+    bool fits = TryScale(1);
+    if (!fits && _style.MinSize > 0 && _style.MinSize < _style.Size) {
+        // The largest of a few steps between the two sizes; steps keep the number of drawn glyphs small.
+        int low = 0, high = 32;
+        auto scaleOf = [&](int step) {
+            return (_style.MinSize + (_style.Size - _style.MinSize) * static_cast<float>(step) / 32) /
+                   _style.Size;
+        };
+        while (high - low > 1) {
+            int middle = (low + high) / 2;
+            (TryScale(scaleOf(middle)) ? low : high) = middle;
+        }
+        fits = TryScale(scaleOf(low));
+    }
+    if (!fits && _style.Ellipsis) CutToFit();
+    PlaceCharacters();
+}
+
+void TextLayout::CutToFit() {
+    std::size_t shown = 1;
+    while (shown < _lines.size()) {
+        std::vector<TextLine> more(_lines.begin(), _lines.begin() + static_cast<std::ptrdiff_t>(shown) + 1);
+        if (Extent(more).Y > _box.Height + Slack) break;
+        ++shown;
+    }
+    const std::vector<TextCell>& cells = _shaper.Cells();
+    float dots = cells.back().Advance * RunSize(cells.back().Run, _scale);
+    for (std::size_t i = 0; i < shown; ++i) {
+        TextLine& line = _lines[i];
+        bool isCut = i + 1 == shown && shown < _lines.size();
+        if (!isCut && line.Width <= _box.Width + Slack) continue;
+        std::size_t end = line.FirstCharacter;
+        float x = 0, width = 0;
+        for (std::size_t c = end; c < line.EndCharacter; ++c) {
+            x += cells[c].Advance * RunSize(cells[c].Run, _scale);
+            if (cells[c].IsSpace) continue;
+            if (x + dots > _box.Width + Slack) break;
+            width = x;
+            end = c + 1;
+        }
+        line.EndCharacter = static_cast<std::uint32_t>(end);
+        line.Width = width + dots;
+        line.EndsWithEllipsis = true;
+    }
+    _lines.resize(shown);
+}
+
+void TextLayout::PlaceCharacters() {
+    const std::vector<TextCell>& cells = _shaper.Cells();
+    _characters.resize(cells.size());
+    for (TextCharacter& character : _characters) character.IsShown = false;
+    float height = Extent(_lines).Y;
+    float top = _style.Anchor == TextAnchor::Top      ? _box.Max().Y
+                : _style.Anchor == TextAnchor::Bottom ? _box.Y + height
+                                                      : _box.Center().Y + height / 2;
+    for (std::size_t i = 0; i < _lines.size(); ++i) {
+        TextLine& line = _lines[i];
+        TextAlign align = _style.Align;
+        if (line.FirstCharacter < line.EndCharacter) {
+            align = _shaper.Text().Runs[cells[line.FirstCharacter].Run].Tags.Align.value_or(align);
+        }
+        float free = _box.Width - line.Width;
+        float x = _box.X + (align == TextAlign::Left ? 0 : align == TextAlign::Center ? free / 2 : free);
+        line.Start = {x, top - line.Ascent};
+        for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
+            float width = cells[c].Advance * RunSize(cells[c].Run, _scale);
+            _characters[c].Bounds = {x, line.Start.Y - line.Descent, width, line.Ascent + line.Descent};
+            _characters[c].Line = static_cast<std::uint32_t>(i);
+            _characters[c].IsShown = true;
+            x += width;
+        }
+        top -= (line.Ascent + line.Descent) * _style.LineSpacing;
+    }
+}
+
+// --- Meshes ---
+
+void TextLayout::BuildMeshes() {
+    GlyphAtlas& atlas = GlyphAtlas::Shared();
+    const std::vector<TextCell>& cells = _shaper.Cells();
+    _placed.clear();
+    for (TextCharacter& character : _characters) character.QuadCount = 0;
+    for (const TextLine& line : _lines) {
+        float end = line.Start.X;
+        for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
+            AddCell(c, {_characters[c].Bounds.X, line.Start.Y});
+            if (!cells[c].IsSpace) end = _characters[c].Bounds.Max().X;
+        }
+        if (line.EndsWithEllipsis) AddCell(cells.size() - 1, {end, line.Start.Y});
+    }
+
+    // All shadows lie below all outlines, and these below all letters.
+    for (std::size_t i = 0; i < _meshCount; ++i) {
+        _meshes[i].Vertices.clear();
+        _meshes[i].Indexes.clear();
+    }
+    _meshCount = 0;
+    _quads.resize(_placed.size());
+    for (int layer = 0; layer < LayerCount; ++layer) {
+        std::size_t firstMesh = _meshCount > 0 ? _meshCount - 1 : 0;
+        for (std::size_t i = 0; i < _placed.size(); ++i) {
+            const PlacedQuad& quad = _placed[i];
+            if (quad.On != layer) continue;
+            std::uint32_t index = MeshFor(quad.Texture, firstMesh);
+            TextMesh& mesh = _meshes[index];
+            auto first = static_cast<std::uint32_t>(mesh.Vertices.size());
+            _quads[i] = {index, first, quad.Tint};
+            std::uint32_t tint = WithAlpha(quad.Tint, _characters[quad.Character].Alpha);
+            Vector2 min = quad.Place.Min(), max = quad.Place.Max(), uv = quad.Uv.Min(), uvEnd = quad.Uv.Max();
+            mesh.Vertices.push_back({{min.X, max.Y}, uv, tint});
+            mesh.Vertices.push_back({max, {uvEnd.X, uv.Y}, tint});
+            mesh.Vertices.push_back({{max.X, min.Y}, uvEnd, tint});
+            mesh.Vertices.push_back({min, {uv.X, uvEnd.Y}, tint});
+            for (std::uint32_t corner : {0, 1, 2, 2, 3, 0}) {
+                mesh.Indexes.push_back(static_cast<std::uint16_t>(first + corner));
+            }
+        }
+    }
+    _placed.clear();
+    atlas.Upload();
+    _atlasVersion = atlas.Version();
+    ++_changes;
+}
+
+std::uint32_t TextLayout::MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh) {
+    for (std::size_t i = firstMesh; i < _meshCount; ++i) {
+        if (_meshes[i].Texture == texture && _meshes[i].Vertices.size() + 4 <= MaxVertices) {
+            return static_cast<std::uint32_t>(i);
+        }
+    }
+    if (_meshCount == _meshes.size()) _meshes.emplace_back();
+    _meshes[_meshCount].Texture = texture;
+    return static_cast<std::uint32_t>(_meshCount++);
+}
+
+void TextLayout::AddCell(std::size_t index, Vector2 pen) {
+    const TextCell& cell = _shaper.Cells()[index];
+    const TextTags& tags = _shaper.Text().Runs[cell.Run].Tags;
+    float size = RunSize(cell.Run, _scale);
+    std::size_t first = _placed.size();
+    if (tags.Sprite >= 0) {
+        AddSprite(tags.Sprite, size, pen);
+    } else {
+        Color color = tags.Color.value_or(_style.Color);
+        if (tags.Color) color.A *= _style.Color.A;
+        for (std::uint32_t i = 0; i < cell.GlyphCount; ++i) {
+            AddGlyph(_shaper.Glyphs()[cell.FirstGlyph + i], size, pen, color);
+        }
+    }
+    for (std::size_t i = first; i < _placed.size(); ++i) {
+        _placed[i].Character = static_cast<std::uint32_t>(index);
+    }
+    _characters[index].FirstQuad = static_cast<std::uint32_t>(first);
+    _characters[index].QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
+}
+
+void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color) {
+    GlyphAtlas& atlas = GlyphAtlas::Shared();
+    float pixels = size * _pixelsPerUnit;
+    float steps = pixels <= FineSizePixels ? 4 : 1;
+    float x = std::round((pen.X + glyph.X * size) * _pixelsPerUnit * steps) / steps;
+    float y = std::round((pen.Y + glyph.Y * size) * _pixelsPerUnit);
+    float pixelX = std::floor(x);
+    GlyphDrawing drawing{.Size = pixels,
+                         .Shift = x - pixelX,
+                         .Thickened = glyph.Source.Thickened,
+                         .Slanted = glyph.Source.Slanted};
+    auto add = [&](const GlyphImage& image, Vector2 offset, const Color& tint, Layer layer) {
+        if (image.Page < 0) return;
+        float unit = 1 / _pixelsPerUnit;
+        Rect place{(pixelX + image.Left + offset.X) * unit, (y + image.Top - image.Height + offset.Y) * unit,
+                   image.Width * unit, image.Height * unit};
+        _placed.push_back({atlas.PageTexture(image.Page), place, image.Uv, PackTint(tint), 0, layer});
+    };
+    const TextLook* look = _style.Look.get();
+    GlyphImage face = atlas.Find(glyph.Source.Face, glyph.Glyph, drawing);
+    if (look) {
+        GlyphImage below = face;
+        if (look->OutlineWidth > 0) {
+            drawing.Outline = look->OutlineWidth * pixels;
+            below = atlas.Find(glyph.Source.Face, glyph.Glyph, drawing);
+        }
+        if (look->ShadowColor.A > 0) {
+            Vector2 offset{std::round(look->ShadowOffset.X * pixels),
+                           std::round(look->ShadowOffset.Y * pixels)};
+            add(below, offset, look->ShadowColor.WithAlpha(look->ShadowColor.A * color.A), Shadow);
+        }
+        if (look->OutlineWidth > 0) {
+            add(below, {}, look->OutlineColor.WithAlpha(look->OutlineColor.A * color.A), Outline);
+        }
+    }
+    add(face, {}, color, Face);
+}
+
+void TextLayout::AddSprite(int number, float size, Vector2 pen) {
+    TextSprite sprite = _style.Sprites->Find(number, size * _pixelsPerUnit);
+    if (!sprite.Texture) return;
+    float gap = 0.06f * size;
+    Rect place{pen.X + gap, pen.Y + (PictureMiddle - 0.5f) * size, sprite.Aspect * size, size};
+    _placed.push_back({sprite.Texture, place, sprite.Uv, PackTint({1, 1, 1, _style.Color.A}), 0, Face});
+}
+
+// --- What others ask ---
+
+std::span<const TextMesh> TextLayout::Meshes() {
+    Resolve(Stage::Done);
+    return {_meshes.data(), _meshCount};
+}
+
+Vector2 TextLayout::PreferredSize(float width) {
+    Resolve(Stage::Lines);
+    if (width != _preferredFor) {
+        std::vector<TextLine> lines;
+        BreakLines(1, width, lines);
+        _preferred = Extent(lines);
+        _preferredFor = width;
+    }
+    return _preferred;
+}
+
+Vector2 TextLayout::Size() {
+    Resolve(Stage::Mesh);
+    return Extent(_lines);
+}
+
+float TextLayout::FontSize() {
+    Resolve(Stage::Mesh);
+    return _style.Size * _scale;
+}
+
+std::span<const TextLine> TextLayout::Lines() {
+    Resolve(Stage::Mesh);
+    return _lines;
+}
+
+std::span<const TextCharacter> TextLayout::Characters() {
+    Resolve(Stage::Mesh);
+    return {_characters.data(), _characters.size() - (_style.Ellipsis ? 1 : 0)};
+}
+
+void TextLayout::SetAlpha(std::size_t character, float alpha) {
+    Resolve(Stage::Done);
+    if (character >= _characters.size() || _characters[character].Alpha == alpha) return;
+    _characters[character].Alpha = alpha;
+    for (const TextQuad& quad : Quads(character)) {
+        for (Vertex& corner : Corners(quad)) corner.Tint = WithAlpha(quad.Tint, alpha);
+    }
+    ++_changes;
+}
+
+std::span<const TextQuad> TextLayout::Quads(std::size_t character) {
+    Resolve(Stage::Done);
+    const TextCharacter& of = _characters[character];
+    return std::span<const TextQuad>(_quads).subspan(of.FirstQuad, of.QuadCount);
+}
+
+std::span<Vertex, 4> TextLayout::Corners(const TextQuad& quad) {
+    return std::span<Vertex, 4>(&_meshes[quad.Mesh].Vertices[quad.FirstVertex], 4);
+}
+
+std::string_view TextLayout::LinkAt(Vector2 point) {
+    std::span<const TextCharacter> characters = Characters();
+    for (std::size_t i = 0; i < characters.size(); ++i) {
+        int link = _shaper.Text().Runs[_shaper.Cells()[i].Run].Tags.Link;
+        if (link >= 0 && characters[i].IsShown && characters[i].Bounds.Contains(point)) {
+            return _shaper.Text().Links[static_cast<std::size_t>(link)];
+        }
+    }
+    return {};
+}
+
+std::size_t TextLayout::CaretAt(Vector2 point) {
+    std::span<const TextLine> lines = Lines();
+    std::size_t line = 0;
+    while (line + 1 < lines.size() && point.Y < lines[line].Start.Y - lines[line].Descent) ++line;
+    std::size_t caret = lines[line].FirstCharacter;
+    for (; caret < lines[line].EndCharacter; ++caret) {
+        if (_shaper.Cells()[caret].After == TextCell::Break::Must) break;
+        if (point.X < _characters[caret].Bounds.Center().X) break;
+    }
+    return caret;
+}
+
+Rect TextLayout::CaretBounds(std::size_t caret) {
+    std::span<const TextLine> lines = Lines();
+    std::size_t line = lines.size() - 1;
+    while (line > 0 && lines[line].FirstCharacter > caret) --line;
+    const TextLine& on = lines[line];
+    float x = on.Start.X;
+    if (caret > on.FirstCharacter && on.EndCharacter > on.FirstCharacter) {
+        x = _characters[std::min<std::size_t>(caret, on.EndCharacter) - 1].Bounds.Max().X;
+    }
+    return {x, on.Start.Y - on.Descent, 0, on.Ascent + on.Descent};
+}
+
+}  // namespace Engine

@@ -1,0 +1,142 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/graphics/TextShaper.h"
+#include "engine/graphics/Vertex.h"
+
+#include <cstdint>
+#include <limits>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Texture;
+
+// What the renderer draws: rectangles from one texture, four corners each.
+struct TextMesh {
+    std::shared_ptr<Engine::Texture> Texture;
+    // Each rectangle: upper left, upper right, lower right, lower left.
+    std::vector<Vertex> Vertices;
+    std::vector<std::uint16_t> Indexes;
+};
+
+struct TextLine {
+    std::uint32_t FirstCharacter = 0;
+    std::uint32_t EndCharacter = 0;
+    float Width = 0;
+    float Ascent = 0;
+    float Descent = 0;
+    Vector2 Start;
+    bool EndsWithEllipsis = false;
+};
+
+// A character as readers see it, after the layout.
+struct TextCharacter {
+    // From its pen position to the next, over the height of its line.
+    Rect Bounds;
+    std::uint32_t Line = 0;
+    // Its part of `TextLayout::Quads`: shadow, outline and letter.
+    std::uint32_t FirstQuad = 0;
+    std::uint32_t QuadCount = 0;
+    float Alpha = 1;
+    // Not cut off by an ellipsis.
+    bool IsShown = false;
+};
+
+// A rectangle of a mesh.
+struct TextQuad {
+    std::uint32_t Mesh = 0;
+    std::uint32_t FirstVertex = 0;
+    std::uint32_t Tint = 0;
+};
+
+// A text set into a box. Tell it what has changed, then take what you need: it works out only what depends
+// on that, and nothing if nothing did.
+//
+// Y points up. Letters are placed on whole pixels counted from the origin, so they are sharp if that lies on
+// a pixel's corner.
+class TextLayout {
+public:
+    void SetText(std::string_view text);
+    const std::string& Text() const { return _text; }
+    void SetStyle(const TextStyle& style);
+    const TextStyle& Style() const { return _style; }
+    void SetBox(const Rect& box);
+    const Rect& Box() const { return _box; }
+    // How many pixels of the screen a unit of the box takes.
+    void SetPixelsPerUnit(float pixels);
+
+    // In drawing order. Call `Changes` to see whether they are still the same.
+    std::span<const TextMesh> Meshes();
+    std::uint32_t Changes() const { return _changes; }
+
+    // The size that the text would like to have in a box of this width.
+    Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
+    // The size that it takes now, and the letters' size after shrinking to fit.
+    Vector2 Size();
+    float FontSize();
+    std::span<const TextLine> Lines();
+
+    // --- Single characters, for texts that appear letter by letter, links and text fields ---
+    std::span<const TextCharacter> Characters();
+    // Kept until the text changes.
+    void SetAlpha(std::size_t character, float alpha);
+    std::span<const TextQuad> Quads(std::size_t character);
+    // The four corners, free to change until the next layout.
+    std::span<Vertex, 4> Corners(const TextQuad& quad);
+    // The name of the link at a point; empty if there is none.
+    std::string_view LinkAt(Vector2 point);
+    // Places between characters, from 0 to their number: the nearest to a point, and where it is.
+    std::size_t CaretAt(Vector2 point);
+    Rect CaretBounds(std::size_t caret);
+
+private:
+    // What has to be done anew, with all that follows it.
+    enum class Stage { Shape, Lines, Mesh, Done };
+    struct PlacedQuad;
+
+    void Redo(Stage from);
+    void Resolve(Stage until);
+    void SetLines();
+    bool TryScale(float scale);
+    // Returns whether all words stayed whole.
+    bool BreakLines(float scale, float width, std::vector<TextLine>& lines) const;
+    void EndLine(float scale, std::size_t begin, std::size_t end, std::vector<TextLine>& lines) const;
+    Vector2 Extent(const std::vector<TextLine>& lines) const;
+    void CutToFit();
+    void PlaceCharacters();
+    float RunSize(std::uint32_t run, float scale) const;
+    void BuildMeshes();
+    void AddCell(std::size_t cell, Vector2 pen);
+    void AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color);
+    void AddSprite(int number, float size, Vector2 pen);
+    std::uint32_t MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh);
+
+    std::string _text;
+    TextStyle _style;
+    Rect _box;
+    float _pixelsPerUnit = 1;
+    Stage _next = Stage::Shape;
+    std::uint32_t _changes = 0;
+    std::uint32_t _atlasVersion = 0;
+
+    TextShaper _shaper;
+    float _ascent = 0;
+    float _descent = 0;
+    float _scale = 1;
+    std::vector<TextLine> _lines;
+    std::vector<TextCharacter> _characters;
+    std::vector<PlacedQuad> _placed;
+    std::vector<TextQuad> _quads;
+    std::vector<TextMesh> _meshes;
+    std::size_t _meshCount = 0;
+
+    float _preferredFor = -1;
+    Vector2 _preferred;
+};
+
+}  // namespace Engine

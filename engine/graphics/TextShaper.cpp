@@ -1,0 +1,175 @@
+#include "engine/graphics/TextShaper.h"
+
+#include "engine/graphics/TextSprites.h"
+
+#include <algorithm>
+
+#include <hb.h>
+#include <linebreak.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr float SpriteGap = 0.06f;
+constexpr float MissingAdvance = 0.6f;
+
+// The writing system of a character; 0 for what all share, such as digits and marks.
+std::uint32_t ScriptOf(char32_t character) {
+    hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
+    bool shared = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
+    return shared ? 0 : script;
+}
+
+// Marks and joiners belong to the letter before them, whichever font that has.
+bool JoinsLetter(char32_t character) {
+    hb_unicode_general_category_t category =
+        hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+    return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
+           category == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
+           category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK ||
+           category == HB_UNICODE_GENERAL_CATEGORY_FORMAT;
+}
+
+// Spaces and punctuation look best in the font of the words that they follow.
+bool IsPunctuation(char32_t character) {
+    hb_unicode_general_category_t category =
+        hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+    return (category >= HB_UNICODE_GENERAL_CATEGORY_CONNECT_PUNCTUATION &&
+            category <= HB_UNICODE_GENERAL_CATEGORY_OPEN_PUNCTUATION) ||
+           category == HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR;
+}
+
+bool IsHangul(char32_t character) { return character >= 0xac00 && character < 0xd7a4; }
+
+}  // namespace
+
+void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellipsis) {
+    _text.Read(text, style.ReadsTags);
+    _cells.clear();
+    _glyphs.clear();
+    FindBreaks();
+    std::size_t length = _text.Text.size();
+    if (ellipsis) {
+        TextTags tags = _text.Runs.empty() ? TextTags() : _text.Runs.back().Tags;
+        tags.Sprite = tags.Link = -1;
+        _text.Text.push_back(U'…');
+        _text.Runs.push_back({length, length + 1, tags});
+    }
+
+    const std::shared_ptr<const Font>& font = style.Font ? style.Font : Font::Default();
+    for (std::uint32_t run = 0; run < _text.Runs.size(); ++run) {
+        const TextRun& part = _text.Runs[run];
+        bool bold = style.Bold || part.Tags.Bold, italic = style.Italic || part.Tags.Italic;
+        // Whatever is drawn by one font in one writing system is shaped together.
+        std::size_t begin = part.Begin;
+        Font::Choice chosen;
+        std::uint32_t script = 0;
+        bool open = false;
+        auto close = [&](std::size_t end) {
+            if (open && begin < end) ShapePart(chosen, begin, end, run, script);
+            open = false;
+        };
+        for (std::size_t i = part.Begin; i < part.End; ++i) {
+            char32_t character = _text.Text[i];
+            if (character == U'\n') {
+                close(i);
+                _cells.push_back({.Begin = static_cast<std::uint32_t>(i),
+                                  .End = static_cast<std::uint32_t>(i + 1),
+                                  .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
+                                  .Run = run,
+                                  .After = TextCell::Break::Must,
+                                  .IsSpace = true});
+                continue;
+            }
+            if (part.Tags.Sprite >= 0) {
+                close(i);
+                AddSprite(style, i, run);
+                continue;
+            }
+            std::uint32_t own = ScriptOf(character);
+            bool follows = open && (JoinsLetter(character) ||
+                                    (IsPunctuation(character) && chosen.Face && chosen.Face->Has(character)));
+            Font::Choice choice = follows ? chosen : font->Choose(character, bold, italic);
+            if (!open || choice != chosen || (own && script && own != script)) {
+                close(i);
+                begin = i;
+                chosen = choice;
+                script = own;
+                open = true;
+            } else if (own) {
+                script = own;
+            }
+        }
+        close(part.End);
+    }
+    for (TextCell& cell : _cells) {
+        if (cell.After == TextCell::Break::Must || cell.End > length) continue;
+        if (_breaks[cell.End - 1] == LINEBREAK_ALLOWBREAK) cell.After = TextCell::Break::Allowed;
+    }
+}
+
+void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::size_t end, std::uint32_t run,
+                           std::uint32_t script) {
+    _shaped.clear();
+    if (font.Face) {
+        font.Face->Shape(_text.Text, begin, end, script, _shaped);
+    } else {
+        for (std::size_t i = begin; i < end; ++i) {
+            _shaped.push_back({.Character = static_cast<std::uint32_t>(i), .Advance = MissingAdvance});
+        }
+    }
+    std::size_t firstCell = _cells.size();
+    for (const ShapedGlyph& glyph : _shaped) {
+        if (_cells.size() == firstCell || _cells.back().Begin != glyph.Character) {
+            char32_t character = _text.Text[glyph.Character];
+            _cells.push_back(
+                {.Begin = glyph.Character,
+                 .End = static_cast<std::uint32_t>(end),
+                 .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
+                 .Run = run,
+                 .IsSpace = character == U' ' || character == U'\u3000' || character == U'\u2003'});
+        }
+        TextCell& cell = _cells.back();
+        _glyphs.push_back({font, glyph.Glyph, cell.Advance + glyph.OffsetX, glyph.OffsetY});
+        cell.Advance += glyph.Advance;
+        ++cell.GlyphCount;
+    }
+    // A cell ends where the next one in the text begins; that is the one before it if the writing runs left.
+    for (std::size_t i = firstCell; i + 1 < _cells.size(); ++i) {
+        TextCell &left = _cells[i], &right = _cells[i + 1];
+        (left.Begin < right.Begin ? left : right).End = std::max(left.Begin, right.Begin);
+    }
+}
+
+void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint32_t run) {
+    TextSprite sprite;
+    if (style.Sprites) sprite = style.Sprites->Find(_text.Runs[run].Tags.Sprite, style.Size);
+    if (!sprite.Texture) {
+        _text.Runs[run].Tags.Sprite = -1;
+        ShapePart({}, index, index + 1, run, 0);
+        return;
+    }
+    _cells.push_back({.Begin = static_cast<std::uint32_t>(index),
+                      .End = static_cast<std::uint32_t>(index + 1),
+                      .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
+                      .Run = run,
+                      .Advance = sprite.Aspect + 2 * SpriteGap});
+}
+
+void TextShaper::FindBreaks() {
+    static const bool ready = (init_linebreak(), true);
+    static_cast<void>(ready);
+    // A picture goes with its amount, like a letter.
+    _breakText = _text.Text;
+    std::replace(_breakText.begin(), _breakText.end(), RichText::SpriteMark, U'A');
+    _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
+    set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(_breakText.data()), _breakText.size(), "",
+                         _breaks.data());
+    // Korean reads best when its words stay whole.
+    for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
+        if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
+    }
+}
+
+}  // namespace Engine

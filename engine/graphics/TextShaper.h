@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/graphics/Font.h"
+#include "engine/graphics/RichText.h"
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// Lengths here are parts of the text's size, so a text of another size need not be shaped again.
+struct TextGlyph {
+    Font::Choice Source;
+    std::uint32_t Glyph = 0;
+    // From the start of its cell on the baseline.
+    float X = 0;
+    float Y = 0;
+};
+
+// What a reader takes for one character: a letter with its marks, a Hindi syllable, a picture.
+struct TextCell {
+    enum class Break : std::uint8_t { None, Allowed, Must };
+
+    // Its place in the text without tags.
+    std::uint32_t Begin = 0;
+    std::uint32_t End = 0;
+    std::uint32_t FirstGlyph = 0;
+    std::uint32_t GlyphCount = 0;
+    std::uint32_t Run = 0;
+    float Advance = 0;
+    // Whether a line may end behind it.
+    Break After = Break::None;
+    bool IsSpace = false;
+};
+
+// Turns a text into glyphs: finds the font of each character, joins what belongs together, and finds where
+// lines may end.
+class TextShaper {
+public:
+    // With `ellipsis`, one more cell follows the text: "…".
+    void Shape(std::string_view text, const TextStyle& style, bool ellipsis);
+
+    const RichText& Text() const { return _text; }
+    const std::vector<TextCell>& Cells() const { return _cells; }
+    const std::vector<TextGlyph>& Glyphs() const { return _glyphs; }
+
+private:
+    void ShapePart(const Font::Choice& font, std::size_t begin, std::size_t end, std::uint32_t run,
+                   std::uint32_t script);
+    void AddSprite(const TextStyle& style, std::size_t index, std::uint32_t run);
+    void FindBreaks();
+
+    RichText _text;
+    std::vector<TextCell> _cells;
+    std::vector<TextGlyph> _glyphs;
+    std::vector<ShapedGlyph> _shaped;
+    std::u32string _breakText;
+    std::vector<char> _breaks;
+};
+
+}  // namespace Engine

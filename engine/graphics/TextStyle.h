@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/base/Vector2.h"
+
+#include <memory>
+#include <string>
+
+namespace Engine {
+
+class Font;
+class TextSprites;
+
+// What lies around the letters: an outline, a shadow, or both. Named, so that fonts can share a look.
+// Lengths are parts of the text's size: 0.05 is 2 pixels on a text of 40.
+struct TextLook {
+    std::string Name;
+    float OutlineWidth = 0;
+    Color OutlineColor = Color::Black();
+    Vector2 ShadowOffset;
+    // Drawn only if it can be seen.
+    Color ShadowColor = Color::Clear();
+};
+
+enum class TextAlign { Left, Center, Right };
+enum class TextAnchor { Top, Middle, Bottom };
+
+// How a text is set. Sizes are in the units of the box: canvas pixels for a window, cells in the world.
+struct TextStyle {
+    std::shared_ptr<const Engine::Font> Font;
+    std::shared_ptr<const TextLook> Look;
+    // Pictures for "<sprite=n>".
+    std::shared_ptr<const TextSprites> Sprites;
+    // From the top of the highest letters to the bottom of the lowest, roughly: the font's em.
+    float Size = 32;
+    // Above 0, a text too big for its box shrinks down to this size.
+    float MinSize = 0;
+    float LineSpacing = 1;
+    Engine::Color Color;
+    TextAlign Align = TextAlign::Left;
+    TextAnchor Anchor = TextAnchor::Top;
+    bool Bold = false;
+    bool Italic = false;
+    bool Wrap = true;
+    // Cuts what does not fit and ends it with "…". Otherwise it runs over.
+    bool Ellipsis = false;
+    // Off for what players type.
+    bool ReadsTags = true;
+
+    bool operator==(const TextStyle&) const = default;
+};
+
+}  // namespace Engine
