@@ -36,23 +36,33 @@ Font::Choice Font::Pick(const Family& family, bool bold, bool italic) {
     return {};
 }
 
-Font::Choice Font::Choose(char32_t character, bool bold, bool italic) const {
-    Choice missing;
+Font::Choice Font::ChooseOwn(char32_t character, bool bold, bool italic) const {
     for (const Family& family : _families) {
         Choice choice = Pick(family, bold, italic);
-        if (!choice.Face) continue;
-        if (choice.Face->Has(character)) return choice;
-        if (!missing.Face) missing = choice;
+        if (choice.Face && choice.Face->Has(character)) return choice;
     }
-    return missing;
+    return {};
+}
+
+Font::Choice Font::Choose(char32_t character, bool bold, bool italic) const {
+    Choice choice = ChooseOwn(character, bold, italic);
+    if (choice.Face) return choice;
+    const Font& others = *Default();
+    choice = others.ChooseOwn(character, bold, italic);
+    if (choice.Face) return choice;
+    for (const Font* font : {this, &others}) {
+        for (const Family& family : font->_families) {
+            choice = Pick(family, bold, italic);
+            if (choice.Face) return choice;
+        }
+    }
+    return {};
 }
 
 bool Font::HasCharacters(std::string_view text) const {
     while (!text.empty()) {
         char32_t character = TakeCharacter(text);
-        if (character < U' ') continue;
-        Choice choice = Choose(character, false, false);
-        if (!choice.Face || !choice.Face->Has(character)) return false;
+        if (character >= U' ' && !ChooseOwn(character, false, false).Face) return false;
     }
     return true;
 }

@@ -33,7 +33,7 @@ public:
     static std::shared_ptr<const Font> Default();
 
     const std::string& Name() const { return _name; }
-    // Whether every character of the text can be drawn.
+    // Whether this font itself has every character of the text.
     bool HasCharacters(std::string_view text) const;
 
     struct Choice {
@@ -42,8 +42,8 @@ public:
         bool Slanted = false;
         bool operator==(const Choice&) const = default;
     };
-    // Who draws this character. If none has it, the first font, with its sign for a missing one; no face at
-    // all if no font file could be opened.
+    // Who draws this character: this font, else the default one, else the first that can be opened, with its
+    // sign for a missing character. No face at all if no font file could be opened.
     Choice Choose(char32_t character, bool bold, bool italic) const;
 
     float Ascent() const;
@@ -54,6 +54,7 @@ private:
         // Regular, bold, italic, both.
         std::shared_ptr<FontFace> Faces[4];
     };
+    Choice ChooseOwn(char32_t character, bool bold, bool italic) const;
     static Choice Pick(const Family& family, bool bold, bool italic);
     const FontFace* First() const;
 

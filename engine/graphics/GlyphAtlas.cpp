@@ -1,5 +1,6 @@
 #include "engine/graphics/GlyphAtlas.h"
 
+#include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/Texture.h"
 
 #include <algorithm>
@@ -72,8 +73,13 @@ struct GlyphAtlas::Page {
 };
 
 GlyphAtlas& GlyphAtlas::Shared() {
-    // Never destroyed: textures must not outlive the window, so its end clears the pages.
+    // Never destroyed, as labels may live until the program's last line.
     static GlyphAtlas& atlas = *new GlyphAtlas;
+    // Pages are gone with the window that they were made for.
+    if (std::uint32_t context = GraphicsContext::Current(); atlas._context != context) {
+        atlas._context = context;
+        atlas.Clear();
+    }
     return atlas;
 }
 

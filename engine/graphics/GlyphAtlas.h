@@ -67,6 +67,7 @@ private:
     std::vector<std::unique_ptr<Page>> _pages;
     std::unordered_map<Key, GlyphImage, KeyHash> _images;
     std::uint32_t _version = 1;
+    std::uint32_t _context = 0;
 };
 
 }  // namespace Engine

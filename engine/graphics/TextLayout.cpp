@@ -17,9 +17,6 @@ constexpr float Slack = 1e-3f;
 constexpr float PictureMiddle = 0.36f;
 // Up to this size in pixels letters are placed to a quarter of a pixel, which keeps small text even.
 constexpr float FineSizePixels = 40;
-constexpr std::size_t MaxVertices = 65536;
-
-enum Layer : std::uint8_t { Shadow, Outline, Face, LayerCount };
 
 std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
     auto opacity = static_cast<std::uint32_t>(static_cast<float>(tint >> 24) * alpha + 0.5f);
@@ -27,15 +24,6 @@ std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
 }
 
 }  // namespace
-
-struct TextLayout::PlacedQuad {
-    std::shared_ptr<Engine::Texture> Texture;
-    Rect Place;
-    Rect Uv;
-    std::uint32_t Tint;
-    std::uint32_t Character;
-    Layer On;
-};
 
 void TextLayout::SetText(std::string_view text) {
     if (text == _text) return;
@@ -260,30 +248,23 @@ void TextLayout::BuildMeshes() {
     }
 
     // All shadows lie below all outlines, and these below all letters.
-    for (std::size_t i = 0; i < _meshCount; ++i) {
-        _meshes[i].Vertices.clear();
-        _meshes[i].Indexes.clear();
-    }
+    for (std::size_t i = 0; i < _meshCount; ++i) _meshes[i].Corners.clear();
     _meshCount = 0;
     _quads.resize(_placed.size());
-    for (int layer = 0; layer < LayerCount; ++layer) {
+    for (Layer layer : {Layer::Shadow, Layer::Outline, Layer::Face}) {
         std::size_t firstMesh = _meshCount > 0 ? _meshCount - 1 : 0;
         for (std::size_t i = 0; i < _placed.size(); ++i) {
             const PlacedQuad& quad = _placed[i];
             if (quad.On != layer) continue;
             std::uint32_t index = MeshFor(quad.Texture, firstMesh);
             TextMesh& mesh = _meshes[index];
-            auto first = static_cast<std::uint32_t>(mesh.Vertices.size());
-            _quads[i] = {index, first, quad.Tint};
+            _quads[i] = {index, static_cast<std::uint32_t>(mesh.Corners.size()), quad.Tint};
             std::uint32_t tint = WithAlpha(quad.Tint, _characters[quad.Character].Alpha);
             Vector2 min = quad.Place.Min(), max = quad.Place.Max(), uv = quad.Uv.Min(), uvEnd = quad.Uv.Max();
-            mesh.Vertices.push_back({{min.X, max.Y}, uv, tint});
-            mesh.Vertices.push_back({max, {uvEnd.X, uv.Y}, tint});
-            mesh.Vertices.push_back({{max.X, min.Y}, uvEnd, tint});
-            mesh.Vertices.push_back({min, {uv.X, uvEnd.Y}, tint});
-            for (std::uint32_t corner : {0, 1, 2, 2, 3, 0}) {
-                mesh.Indexes.push_back(static_cast<std::uint16_t>(first + corner));
-            }
+            mesh.Corners.push_back({min, {uv.X, uvEnd.Y}, tint});
+            mesh.Corners.push_back({{min.X, max.Y}, uv, tint});
+            mesh.Corners.push_back({max, {uvEnd.X, uv.Y}, tint});
+            mesh.Corners.push_back({{max.X, min.Y}, uvEnd, tint});
         }
     }
     _placed.clear();
@@ -294,9 +275,7 @@ void TextLayout::BuildMeshes() {
 
 std::uint32_t TextLayout::MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh) {
     for (std::size_t i = firstMesh; i < _meshCount; ++i) {
-        if (_meshes[i].Texture == texture && _meshes[i].Vertices.size() + 4 <= MaxVertices) {
-            return static_cast<std::uint32_t>(i);
-        }
+        if (_meshes[i].Texture == texture) return static_cast<std::uint32_t>(i);
     }
     if (_meshCount == _meshes.size()) _meshes.emplace_back();
     _meshes[_meshCount].Texture = texture;
@@ -353,13 +332,13 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
         if (look->ShadowColor.A > 0) {
             Vector2 offset{std::round(look->ShadowOffset.X * pixels),
                            std::round(look->ShadowOffset.Y * pixels)};
-            add(below, offset, look->ShadowColor.WithAlpha(look->ShadowColor.A * color.A), Shadow);
+            add(below, offset, look->ShadowColor.WithAlpha(look->ShadowColor.A * color.A), Layer::Shadow);
         }
         if (look->OutlineWidth > 0) {
-            add(below, {}, look->OutlineColor.WithAlpha(look->OutlineColor.A * color.A), Outline);
+            add(below, {}, look->OutlineColor.WithAlpha(look->OutlineColor.A * color.A), Layer::Outline);
         }
     }
-    add(face, {}, color, Face);
+    add(face, {}, color, Layer::Face);
 }
 
 void TextLayout::AddSprite(int number, float size, Vector2 pen) {
@@ -367,7 +346,8 @@ void TextLayout::AddSprite(int number, float size, Vector2 pen) {
     if (!sprite.Texture) return;
     float gap = 0.06f * size;
     Rect place{pen.X + gap, pen.Y + (PictureMiddle - 0.5f) * size, sprite.Aspect * size, size};
-    _placed.push_back({sprite.Texture, place, sprite.Uv, PackTint({1, 1, 1, _style.Color.A}), 0, Face});
+    _placed.push_back(
+        {sprite.Texture, place, sprite.Uv, PackTint({1, 1, 1, _style.Color.A}), 0, Layer::Face});
 }
 
 // --- What others ask ---
@@ -425,7 +405,7 @@ std::span<const TextQuad> TextLayout::Quads(std::size_t character) {
 }
 
 std::span<Vertex, 4> TextLayout::Corners(const TextQuad& quad) {
-    return std::span<Vertex, 4>(&_meshes[quad.Mesh].Vertices[quad.FirstVertex], 4);
+    return std::span<Vertex, 4>(&_meshes[quad.Mesh].Corners[quad.FirstCorner], 4);
 }
 
 std::string_view TextLayout::LinkAt(Vector2 point) {

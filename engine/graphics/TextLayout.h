@@ -16,12 +16,11 @@ namespace Engine {
 
 class Texture;
 
-// What the renderer draws: rectangles from one texture, four corners each.
+// Rectangles from one texture, as `RenderQueue::AddQuads` takes them.
 struct TextMesh {
     std::shared_ptr<Engine::Texture> Texture;
-    // Each rectangle: upper left, upper right, lower right, lower left.
-    std::vector<Vertex> Vertices;
-    std::vector<std::uint16_t> Indexes;
+    // Four corners each: lower left, upper left, upper right, lower right.
+    std::vector<Vertex> Corners;
 };
 
 struct TextLine {
@@ -50,7 +49,7 @@ struct TextCharacter {
 // A rectangle of a mesh.
 struct TextQuad {
     std::uint32_t Mesh = 0;
-    std::uint32_t FirstVertex = 0;
+    std::uint32_t FirstCorner = 0;
     std::uint32_t Tint = 0;
 };
 
@@ -97,7 +96,15 @@ public:
 private:
     // What has to be done anew, with all that follows it.
     enum class Stage { Shape, Lines, Mesh, Done };
-    struct PlacedQuad;
+    enum class Layer : std::uint8_t { Shadow, Outline, Face };
+    struct PlacedQuad {
+        std::shared_ptr<Engine::Texture> Texture;
+        Rect Place;
+        Rect Uv;
+        std::uint32_t Tint;
+        std::uint32_t Character;
+        Layer On;
+    };
 
     void Redo(Stage from);
     void Resolve(Stage until);

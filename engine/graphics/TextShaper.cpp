@@ -160,15 +160,18 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
 void TextShaper::FindBreaks() {
     static const bool ready = (init_linebreak(), true);
     static_cast<void>(ready);
-    // A picture goes with its amount, like a letter.
+    // A picture goes with its amount, also with a space between them.
     _breakText = _text.Text;
     std::replace(_breakText.begin(), _breakText.end(), RichText::SpriteMark, U'A');
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
     set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(_breakText.data()), _breakText.size(), "",
                          _breaks.data());
-    // Korean reads best when its words stay whole.
     for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
+        // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
+        if (i > 0 && _text.Text[i - 1] == RichText::SpriteMark && _text.Text[i] == U' ') {
+            _breaks[i] = LINEBREAK_NOBREAK;
+        }
     }
 }
 

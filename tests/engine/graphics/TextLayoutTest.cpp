@@ -1,0 +1,246 @@
+#include "engine/base/Log.h"
+#include "engine/graphics/GlyphAtlas.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/TextLayout.h"
+#include "engine/graphics/TextSprites.h"
+#include "engine/graphics/Texture.h"
+#include "engine/graphics/Window.h"
+
+#include <cstdlib>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// A round coin, whatever the number below 5.
+struct Coins : TextSprites {
+    Coins() {
+        std::vector<std::uint8_t> pixels;
+        for (int i = 0; i < 64 * 64; ++i) {
+            float x = static_cast<float>(i % 64) - 31.5f, y = static_cast<float>(i / 64) - 31.5f;
+            float distance = std::sqrt(x * x + y * y);
+            bool inside = distance<30, rim = distance> 22;
+            for (int part : {255, rim ? 150 : 210, rim ? 20 : 60, 255}) {
+                pixels.push_back(static_cast<std::uint8_t>(inside ? part : 0));
+            }
+        }
+        Picture = Texture::Create(64, 64, pixels.data());
+    }
+    TextSprite Find(int number, float) const override {
+        return number < 5 ? TextSprite{.Texture = Picture} : TextSprite();
+    }
+    std::shared_ptr<Texture> Picture;
+};
+
+struct TextLayoutTest : testing::Test {
+    TextLayoutTest() {
+        Style.Size = 20;
+        Layout.SetBox({0, 0, 400, 200});
+    }
+    void Set(std::string_view text) {
+        Layout.SetStyle(Style);
+        Layout.SetText(text);
+    }
+    // The lines' first characters.
+    std::vector<std::uint32_t> Starts() {
+        std::vector<std::uint32_t> starts;
+        for (const TextLine& line : Layout.Lines()) starts.push_back(line.FirstCharacter);
+        return starts;
+    }
+    TextStyle Style;
+    TextLayout Layout;
+};
+
+}  // namespace
+
+TEST(RichText, ReadsNestedTagsAndLeavesWhatIsNone) {
+    RichText text;
+    text.Read("a<b>b<color=#FF000080>c</b>d</color></i>e<size=50%><size=50%>f</size></size><sprite=3>");
+    EXPECT_EQ(text.Text, U"abcdef\uFFFC");
+    ASSERT_EQ(text.Runs.size(), 7u);
+    EXPECT_TRUE(text.Runs[2].Tags.Bold);
+    EXPECT_FALSE(text.Runs[3].Tags.Bold);
+    ASSERT_TRUE(text.Runs[3].Tags.Color);
+    EXPECT_NEAR(text.Runs[3].Tags.Color->A, 0.5f, 0.01f);
+    EXPECT_EQ(text.Runs[4].Tags, TextTags());
+    EXPECT_EQ(text.Runs[5].Tags.SizeFactor, 0.25f);
+    EXPECT_EQ(text.Runs[6].Tags.Sprite, 3);
+
+    for (std::string_view plain :
+         {"<gold>5</gold>", "1 < 2 > 0", "<color=#12>", "<size=-1>", "<sprite=x>", "<<", "<b", ""}) {
+        text.Read(plain);
+        EXPECT_EQ(text.Text, std::u32string(plain.begin(), plain.end()));
+    }
+    text.Read("a\xff\xe0\x80zb\xf0\x9f");
+    EXPECT_EQ(text.Text, U"a\uFFFD\uFFFDzb\uFFFD");
+}
+
+// Letters that join must be shaped as one: क्षि is drawn as a single sign with its vowel in front.
+TEST_F(TextLayoutTest, HindiSyllablesJoin) {
+    Set("क्षि");
+    ASSERT_EQ(Layout.Characters().size(), 1u);
+    Set("विद्यार्थी");
+    EXPECT_EQ(Layout.Characters().size(), 3u);
+    TextShaper together, apart;
+    together.Shape("क्ष", Style, false);
+    apart.Shape("क\u094D\u200Cष", Style, false);
+    EXPECT_LT(together.Glyphs().size(), apart.Glyphs().size());
+}
+
+TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
+    auto widthOf = [&](std::string_view text) {
+        Set(text);
+        return Layout.PreferredSize().X;
+    };
+    struct Case {
+        std::string_view Text, Fits;
+        std::vector<std::uint32_t> Starts;
+    } cases[] = {
+        {"one two three", "one two", {0, 8}},
+        {"one  ", "one", {0}},
+        {"a\n\nb\n", "aaaa", {0, 2, 3, 5}},
+        {"Quelle joie !", "Quelle joie", {0, 7}},    // the mark stays with its word
+        {"你好世界。", "你好世界", {0, 3}},          // no line begins with a full stop
+        {"안녕 세계 친구", "안녕 세계 친", {0, 6}},  // Korean words stay whole
+        {"abcdefgh", "abcde", {0, 5}},               // no other way
+    };
+    for (const Case& test : cases) {
+        Layout.SetBox({0, 0, widthOf(test.Fits), 200});
+        Set(test.Text);
+        EXPECT_EQ(Starts(), test.Starts) << test.Text;
+    }
+}
+
+TEST_F(TextLayoutTest, ShrinksToFitAndCutsOnlyIfAsked) {
+    std::string_view text = "A long name that never fits into such a small box";
+    Style.MinSize = 5;
+    Layout.SetBox({0, 0, 150, 40});
+    Set(text);
+    EXPECT_LT(Layout.FontSize(), 20);
+    EXPECT_GT(Layout.FontSize(), 5);
+    EXPECT_LE(Layout.Size().Y, 40.01f);
+    EXPECT_LE(Layout.Size().X, 150.01f);
+
+    Style.MinSize = 0;
+    Set(text);
+    EXPECT_GT(Layout.Size().Y, 40);
+    EXPECT_TRUE(Layout.Characters().back().IsShown);
+    Style.Ellipsis = true;
+    Set(text);
+    EXPECT_LE(Layout.Size().Y, 40.01f);
+    EXPECT_LE(Layout.Size().X, 150.01f);
+    EXPECT_FALSE(Layout.Characters().back().IsShown);
+    Set("Short");
+    EXPECT_TRUE(Layout.Characters().back().IsShown);
+    Set("");
+    EXPECT_TRUE(Layout.Meshes().empty());
+}
+
+TEST_F(TextLayoutTest, MeasuresWhatItThenNeeds) {
+    Style.Wrap = true;
+    Set("Measured <size=30>texts</size> do not wrap in a box of their own size.");
+    for (float width : {1000.0f, 300.0f, 120.0f}) {
+        Vector2 size = Layout.PreferredSize(width);
+        Layout.SetBox(Rect::Around({}, size));
+        EXPECT_NEAR(Distance(Layout.Size(), size), 0, 0.01f) << width;
+    }
+}
+
+TEST_F(TextLayoutTest, SingleCharactersCanFade) {
+    auto look = std::make_shared<TextLook>();
+    look->OutlineWidth = 0.1f;
+    Style.Look = look;
+    Set("ab <link=shop>cd</link>");
+    Layout.SetAlpha(0, 0.5f);
+    ASSERT_EQ(Layout.Quads(0).size(), 2u);
+    for (const TextQuad& quad : Layout.Quads(0)) EXPECT_EQ(Layout.Corners(quad)[2].Tint >> 24, 128u);
+    EXPECT_EQ(Layout.Corners(Layout.Quads(1)[0])[0].Tint >> 24, 255u);
+    Layout.SetBox({0, 0, 300, 100});
+    EXPECT_EQ(Layout.Corners(Layout.Quads(0)[0])[0].Tint >> 24, 128u) << "lost by a new layout";
+    EXPECT_EQ(Layout.LinkAt(Layout.Characters()[4].Bounds.Center()), "shop");
+    EXPECT_EQ(Layout.LinkAt(Layout.Characters()[0].Bounds.Center()), "");
+    EXPECT_EQ(Layout.CaretAt(Layout.CaretBounds(3).Center()), 3u);
+    EXPECT_EQ(Layout.CaretAt({1000, 0}), 5u);
+}
+
+TEST_F(TextLayoutTest, WhatDoesNotChangeIsKept) {
+    Set("Still");
+    Layout.Meshes();
+    std::uint32_t changes = Layout.Changes();
+    Set("Still");
+    Layout.SetBox(Layout.Box());
+    Layout.Meshes();
+    EXPECT_EQ(Layout.Changes(), changes);
+    GlyphAtlas::Shared().Clear();
+    EXPECT_FALSE(Layout.Meshes().empty());
+    EXPECT_NE(Layout.Changes(), changes);
+}
+
+TEST_F(TextLayoutTest, AMissingFontIsToldOnceAndTheTextIsStillSeen) {
+    int told = 0;
+    int listening = Log::Listen([&](const LogLine&) { ++told; });
+    Style.Font = std::make_shared<Font>("Lost", std::vector<FontFamily>{{{"NoSuchFont.ttf"}, {}, {}, {}}});
+    Set("Hello");
+    EXPECT_EQ(Layout.Meshes().size(), 1u);
+    EXPECT_EQ(told, 1);
+    EXPECT_FALSE(Style.Font->HasCharacters("H"));
+    EXPECT_TRUE(Font::Default()->HasCharacters("Hé привет 你好 こんにちは 안녕 नमस्ते\n"));
+    EXPECT_FALSE(Font::Default()->HasCharacters("\U0002FFFD"));
+    Log::StopListening(listening);
+}
+
+TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
+    Window screen(Window::Kind::Offscreen, {.Size = {1280, 720}});
+    RenderQueue queue;
+    screen.Clear({0.36f, 0.55f, 0.42f, 1});
+    queue.Begin({.Position = {640, 360}, .OrthographicSize = 360, .ScreenSize = {1280, 720}});
+    auto look = std::make_shared<TextLook>();
+    look->OutlineWidth = 0.08f;
+    look->OutlineColor = {0.18f, 0.1f, 0.05f, 1};
+    look->ShadowOffset = {0, -0.08f};
+    look->ShadowColor = {0, 0, 0, 0.35f};
+    std::string_view texts[] = {
+        "Dig deep, Pelko! You found <sprite=0> <color=#FFD94A>250</color> coins.",
+        "Копай глубже, Пелко! Найдено <sprite=0> <color=#FFD94A>250</color> монет.",
+        "Creuse, Pelko ! Tu as trouvé <sprite=0> <color=#FFD94A>250</color> pièces.",
+        "Scava, Pelko! Hai trovato <sprite=0> <color=#FFD94A>250</color> monete: è così!",
+        "Cava, Pelko! Você achou <sprite=0> <color=#FFD94A>250</color> moedas. Atenção!",
+        "Grab tiefer, Pelko! Du hast <sprite=0> <color=#FFD94A>250</color> Münzen gefunden.",
+        "Gali terus, Pelko! Kamu menemukan <sprite=0> <color=#FFD94A>250</color> koin.",
+        "挖吧，佩尔科！你找到了 <sprite=0> <color=#FFD94A>250</color> 枚金币。快去商店看看！",
+        "掘れ、ペルコ！コインを <sprite=0> <color=#FFD94A>250</color> 枚見つけたよ。",
+        "더 깊이 파, 펠코! 동전 <sprite=0> <color=#FFD94A>250</color>개를 찾았어요.",
+        "¡Cava, Pelko! ¿Has visto las <sprite=0> <color=#FFD94A>250</color> monedas?",
+        "खोदो, पेल्को! तुम्हें <sprite=0> <color=#FFD94A>250</color> सिक्के मिले। विद्यार्थी की शक्ति!"};
+    TextStyle style{.Look = look, .Sprites = std::make_shared<Coins>(), .Size = 30};
+    std::vector<TextLayout> layouts(13);
+    for (int i = 0; i < 12; ++i) {
+        style.Align = i % 2 == 0 ? TextAlign::Left : TextAlign::Center;
+        style.Anchor = TextAnchor::Middle;
+        layouts[i].SetStyle(style);
+        layouts[i].SetText(texts[i]);
+        layouts[i].SetBox(
+            {30.0f + 620 * static_cast<float>(i % 2), 600 - 96 * static_cast<float>(i / 2), 590, 90});
+    }
+    layouts[12].SetStyle({.Size = 17, .Align = TextAlign::Center});
+    layouts[12].SetBox({30, 20, 1220, 80});
+    layouts[12].SetText(
+        "Small and plain: <b>bold</b>, <i>slanted</i>, <b><i>both</i></b>, <size=150%>large</size>, "
+        "<b>साहस</b>, "
+        "<i>勇気</i>, missing \U0002FFFD, <sprite=9>, <gold>unknown tag</gold>.\nThe quick brown dog digs "
+        "under the lazy fox; 0123456789 % + − × “quoted” … AVAWA fi ffl");
+    for (TextLayout& layout : layouts) {
+        for (const TextMesh& mesh : layout.Meshes()) {
+            queue.AddQuads({.Texture = mesh.Texture.get()}, mesh.Corners, {});
+        }
+    }
+    queue.Draw();
+    Bitmap seen = screen.Read();
+    int bright = 0;
+    for (std::size_t i = 0; i < seen.Pixels.size(); i += 4) bright += seen.Pixels[i] > 240;
+    EXPECT_GT(bright, 20000);
+    if (const char* folder = std::getenv("PICTURES"))
+        seen.SavePng(std::string(folder) + "/TwelveLanguages.png");
+}
