@@ -41,8 +41,7 @@ Vector2 CameraView::WorldToViewport(Vector2 world) const {
 
 Vector2 CameraView::ViewportToWorld(Vector2 viewport) const {
     Vector2 half{OrthographicSize * Aspect(), OrthographicSize};
-    return Matrix::Of(Position, Rotation * RadiansPerDegree, half)
-        .Point(viewport * 2 - Vector2::One());
+    return Matrix::Of(Position, Rotation * RadiansPerDegree, half).Point(viewport * 2 - Vector2::One());
 }
 
 Vector2 CameraView::ViewportToScreen(Vector2 viewport) const {

@@ -33,6 +33,7 @@ RenderQueue::~RenderQueue() = default;
 void RenderQueue::Begin(const CameraView& view) {
     _view = view;
     _visible = view.WorldRect();
+    _pixelsPerUnit = view.PixelsPerUnit();
     _vertices.clear();
     _meshIndices.clear();
     _items.clear();
@@ -159,9 +160,10 @@ void RenderQueue::Collect(const Item& item) {
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
     Batch* batch = _batches.empty() ? nullptr : &_batches.back();
     // Plain colour fits to any texture.
-    bool joins = batch && !batch->ClearsMasks && batch->Material == material && batch->MaskDepth == depth &&
-                 (depth == 0 || batch->Side == item.Side) &&
-                 (batch->Texture == item.Texture || (IsPlain(material) && (!batch->Texture || !item.Texture)));
+    bool joins =
+        batch && !batch->ClearsMasks && batch->Material == material && batch->MaskDepth == depth &&
+        (depth == 0 || batch->Side == item.Side) &&
+        (batch->Texture == item.Texture || (IsPlain(material) && (!batch->Texture || !item.Texture)));
     if (!joins) {
         std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
         batch = &_batches.emplace_back(Batch{material, item.Texture, first, 0, depth, item.Side, false});

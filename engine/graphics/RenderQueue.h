@@ -48,6 +48,7 @@ public:
     const CameraView& View() const { return _view; }
     // What the camera sees of the world, for leaving out the rest.
     const Rect& VisibleRect() const { return _visible; }
+    float PixelsPerUnit() const { return _pixelsPerUnit; }
 
     // Room for four corners a quad, to be filled before the next call: lower left, upper left, upper right,
     // lower right.
@@ -122,6 +123,7 @@ private:
 
     CameraView _view;
     Rect _visible;
+    float _pixelsPerUnit = 1;
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _meshIndices;
     std::vector<Item> _items;

@@ -88,9 +88,15 @@ static void SetMasking(std::uint8_t depth, MaskSide side) {
 
 static void SetBlend(Blend blend) {
     switch (blend) {
-        case Blend::Normal: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
-        case Blend::Add: glBlendFunc(GL_ONE, GL_ONE); break;
-        case Blend::Multiply: glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA); break;
+        case Blend::Normal:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Add:
+            glBlendFunc(GL_ONE, GL_ONE);
+            break;
+        case Blend::Multiply:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
     }
 }
 

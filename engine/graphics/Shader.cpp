@@ -3,9 +3,9 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/GraphicsContext.h"
 
-#include <epoxy/gl.h>
-
 #include <algorithm>
+
+#include <epoxy/gl.h>
 
 namespace Engine {
 
@@ -122,14 +122,23 @@ void Shader::Set(std::size_t value, const std::string& name, std::span<const Vec
     if (numbers.empty()) return;
     const Vector4& first = numbers.front();
     switch (uniform.Type) {
-        case GL_FLOAT: glUniform1f(uniform.Place, first.X); break;
-        case GL_INT: glUniform1i(uniform.Place, static_cast<int>(first.X)); break;
-        case GL_FLOAT_VEC2: glUniform2f(uniform.Place, first.X, first.Y); break;
-        case GL_FLOAT_VEC3: glUniform3f(uniform.Place, first.X, first.Y, first.Z); break;
+        case GL_FLOAT:
+            glUniform1f(uniform.Place, first.X);
+            break;
+        case GL_INT:
+            glUniform1i(uniform.Place, static_cast<int>(first.X));
+            break;
+        case GL_FLOAT_VEC2:
+            glUniform2f(uniform.Place, first.X, first.Y);
+            break;
+        case GL_FLOAT_VEC3:
+            glUniform3f(uniform.Place, first.X, first.Y, first.Z);
+            break;
         case GL_FLOAT_VEC4:
             glUniform4fv(uniform.Place, std::min(uniform.Count, static_cast<int>(numbers.size())), &first.X);
             break;
-        default: break;
+        default:
+            break;
     }
 }
 

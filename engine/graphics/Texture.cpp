@@ -2,9 +2,9 @@
 
 #include "engine/graphics/GraphicsContext.h"
 
-#include <epoxy/gl.h>
-
 #include <vector>
+
+#include <epoxy/gl.h>
 
 namespace Engine {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/base/Color.h"
 #include "engine/base/Vector2.h"
+
+#include <cstdint>
 
 namespace Engine {
 

@@ -4,11 +4,11 @@
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/RenderTarget.h"
 
-#include <SDL.h>
-#include <epoxy/gl.h>
-
 #include <algorithm>
 #include <stdexcept>
+
+#include <SDL.h>
+#include <epoxy/gl.h>
 
 namespace Engine {
 
@@ -120,10 +120,17 @@ void Window::PollEvents() {
         if (event.type == SDL_QUIT) CloseAsked.Next();
         if (event.type == SDL_WINDOWEVENT) {
             switch (event.window.event) {
-                case SDL_WINDOWEVENT_SIZE_CHANGED: RefreshSize(); break;
-                case SDL_WINDOWEVENT_FOCUS_GAINED: _focus.Set(true); break;
-                case SDL_WINDOWEVENT_FOCUS_LOST: _focus.Set(false); break;
-                default: break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED:
+                    RefreshSize();
+                    break;
+                case SDL_WINDOWEVENT_FOCUS_GAINED:
+                    _focus.Set(true);
+                    break;
+                case SDL_WINDOWEVENT_FOCUS_LOST:
+                    _focus.Set(false);
+                    break;
+                default:
+                    break;
             }
         }
         Events.Next(&event);

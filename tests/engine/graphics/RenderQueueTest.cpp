@@ -1,13 +1,12 @@
-#include "engine/graphics/RenderQueue.h"
-
 #include "engine/graphics/Material.h"
+#include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/Window.h"
 
-#include <gtest/gtest.h>
-
 #include <cstdlib>
+
+#include <gtest/gtest.h>
 
 using namespace Engine;
 
@@ -105,7 +104,8 @@ TEST_F(RenderQueueTest, MasksCutInsideAndOutside) {
 
 TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
     // Upper row white, lower row half transparent white.
-    std::uint8_t pixels[16] = {255, 255, 255, 255, 255, 255, 255, 255, 128, 128, 128, 128, 128, 128, 128, 128};
+    std::uint8_t pixels[16] = {255, 255, 255, 255, 255, 255, 255, 255,
+                               128, 128, 128, 128, 128, 128, 128, 128};
     auto texture = Texture::Create(2, 2, pixels, TextureFilter::Nearest);
     Box({}, {-5, -5, 10, 10}, Blue);
     Box({.Texture = texture.get()}, {-5, -5, 10, 10}, Red);

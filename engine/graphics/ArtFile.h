@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "engine/base/Vector4.h"
+#include "engine/graphics/Bitmap.h"
+
+#include <memory>
+#include <string>
+
+namespace Engine {
+
+// A picture as its artist left it: an SVG, drawn anew for each size, or a PNG.
+//
+// An SVG can say more of itself in its first element, in its own pixels:
+//   data-pivot="0.5 0"           the point that lies at the object's place, 0 to 1 from the lower left corner
+//   data-border="12 12 12 12"    left, bottom, right, top: what keeps its size when the rest is stretched
+struct ArtFile {
+    // Null, with a line in the log, if there is no such file or it is damaged.
+    static std::shared_ptr<const ArtFile> Read(const std::string& address);
+
+    // Draws it in this size. Any thread may. Empty if it turns out to be damaged.
+    Bitmap Draw(int width, int height) const;
+
+    std::string Address;
+    std::string Data;
+    Vector2 Size;
+    Vector2 Pivot{0.5f, 0.5f};
+    Vector4 Border;
+    bool IsDrawn = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Texture.h"
+
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+// Puts many pictures side by side into few textures, so that they can be drawn together.
+class Atlas {
+public:
+    static constexpr int PagePixels = 2048;
+
+    struct Page {
+        struct Shelf {
+            int Y, Height, Used;
+        };
+        std::shared_ptr<Engine::Texture> Texture;
+        std::vector<Shelf> Shelves;
+        int Pictures = 0;
+    };
+    // Where a picture lies. Its page is free for others when all its pictures have gone.
+    struct Place {
+        std::shared_ptr<Page> On;
+        // Upper left to lower right, 0 to 1 of the texture.
+        Rect Uv;
+    };
+
+    Place Add(const Bitmap& bitmap);
+    static void Remove(Place& place);
+
+private:
+    std::vector<std::shared_ptr<Page>> _pages;
+};
+
+}  // namespace Engine

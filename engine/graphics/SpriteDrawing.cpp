@@ -1,0 +1,98 @@
+#include "engine/graphics/SpriteDrawing.h"
+
+#include "engine/graphics/Sprite.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+// A tile smaller than this repeats too often to be meant.
+constexpr float MostTiles = 256;
+
+struct Piece {
+    float From, To;
+    float UvFrom, UvTo;
+};
+
+// One axis of a sprite, cut into its first border, its middle, once or repeated, and its last border.
+struct Cut {
+    Cut(float start, float length, float natural, float firstBorder, float lastBorder, SpriteMode mode)
+        : Start(start), End(start + length) {
+        if (mode == SpriteMode::Simple || natural <= 0) {
+            Middle = length;
+            return;
+        }
+        // Borders that do not fit share what there is.
+        float squeeze = std::min(1.0f, length / std::max(firstBorder + lastBorder, 1e-6f));
+        First = firstBorder * squeeze;
+        Last = lastBorder * squeeze;
+        UvFirst = firstBorder / natural;
+        UvLast = lastBorder / natural;
+        float room = length - First - Last;
+        Middle = mode == SpriteMode::Tiled ? natural - firstBorder - lastBorder : room;
+        Middle = std::max(Middle, room / MostTiles);
+        Middles = room > 1e-5f ? static_cast<int>(std::ceil(room / Middle - 1e-4f)) : 0;
+    }
+
+    int Count() const { return Middles + (First > 0) + (Last > 0); }
+    Piece At(int index) const {
+        if (First > 0 && index-- == 0) return {Start, Start + First, 0, UvFirst};
+        if (index == Middles) return {End - Last, End, 1 - UvLast, 1};
+        float from = Start + First + index * Middle;
+        float to = std::min(from + Middle, End - Last);
+        return {from, to, UvFirst, UvFirst + (1 - UvLast - UvFirst) * (to - from) / Middle};
+    }
+
+    float Start, End;
+    float First = 0, Last = 0, Middle = 0;
+    float UvFirst = 0, UvLast = 0;
+    int Middles = 1;
+};
+
+bool IsVisible(const Rect& visible, const Rect& place, const Matrix& m) {
+    Vector2 center = m.Point(place.Center());
+    float width = std::abs(m.A * place.Width) + std::abs(m.C * place.Height);
+    float height = std::abs(m.B * place.Width) + std::abs(m.D * place.Height);
+    return visible.Overlaps(Rect::Around(center, {width, height}));
+}
+
+}  // namespace
+
+void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
+                const Matrix& toWorld, std::uint32_t tint) {
+    if (place.Width <= 0 || place.Height <= 0 || !IsVisible(queue.VisibleRect(), place, toWorld)) return;
+    Vector2 natural = sprite.Size();
+    float scale = std::sqrt(std::max(toWorld.A * toWorld.A + toWorld.B * toWorld.B,
+                                     toWorld.C * toWorld.C + toWorld.D * toWorld.D));
+    if (mode == SpriteMode::Simple) scale *= std::max(place.Width / natural.X, place.Height / natural.Y);
+    const Sprite::Image* image = sprite.For(scale * queue.PixelsPerUnit(), queue.PixelsPerUnit());
+    if (!image) return;
+    look.Texture = image->Texture.get();
+    const Rect& uv = image->Uv;
+
+    auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {
+        float left = uv.X + uv.Width * x.UvFrom, right = uv.X + uv.Width * x.UvTo;
+        // Places count upwards, texture rows downwards.
+        float bottom = uv.Y + uv.Height * (1 - y.UvFrom), top = uv.Y + uv.Height * (1 - y.UvTo);
+        corners[0] = {toWorld.Point({x.From, y.From}), {left, bottom}, tint};
+        corners[1] = {toWorld.Point({x.From, y.To}), {left, top}, tint};
+        corners[2] = {toWorld.Point({x.To, y.To}), {right, top}, tint};
+        corners[3] = {toWorld.Point({x.To, y.From}), {right, bottom}, tint};
+    };
+    if (mode == SpriteMode::Simple) {
+        fill(queue.AddQuads(look, 1).data(), {place.X, place.Max().X, 0, 1}, {place.Y, place.Max().Y, 0, 1});
+        return;
+    }
+    const Vector4& border = sprite.Border();
+    Cut columns(place.X, place.Width, natural.X, border.X, border.Z, mode);
+    Cut rows(place.Y, place.Height, natural.Y, border.Y, border.W, mode);
+    Vertex* corners = queue.AddQuads(look, columns.Count() * rows.Count()).data();
+    for (int y = 0; y < rows.Count(); ++y) {
+        for (int x = 0; x < columns.Count(); ++x, corners += 4) fill(corners, columns.At(x), rows.At(y));
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,126 @@
+#include "engine/base/Log.h"
+#include "engine/graphics/Art.h"
+#include "engine/graphics/SpriteDrawing.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+using namespace Engine;
+
+namespace {
+
+// Ten units are a hundred pixels; (0, 0) is the middle.
+struct SpriteTest : testing::Test {
+    SpriteTest() {
+        std::filesystem::create_directories(Folder);
+        Queue.Begin({.OrthographicSize = 5, .ScreenSize = {100, 100}});
+    }
+    ~SpriteTest() override { std::filesystem::remove_all(Folder); }
+
+    std::string Write(const std::string& name, const std::string& text) {
+        std::ofstream(Folder / name) << text;
+        return Folder / name;
+    }
+    // Three units wide and high: a red border of one unit, green in the middle.
+    std::string Frame() {
+        return Write("frame.svg",
+                     R"(<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"
+                            data-border="100 100 100 100" data-pivot="0 0">
+                        <rect width="300" height="300" fill="#ff0000"/>
+                        <rect x="100" y="100" width="100" height="100" fill="#00ff00"/></svg>)");
+    }
+    void Draw() {
+        Screen.Clear(Color::Black());
+        Queue.Draw();
+        Seen = Screen.Read();
+        if (const char* folder = std::getenv("PICTURES")) {
+            Seen.SavePng(std::string(folder) + "/" +
+                         testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
+        }
+    }
+    // "r", "g", "b", "." for black, "m" for the magenta of what is missing; from left to right at this
+    // height.
+    std::string Row(float y) const {
+        std::string row;
+        for (int x = 5; x < 100; x += 10) {
+            const std::uint8_t* p = Seen.At(x, static_cast<int>((5 - y) * 10));
+            row += p[0] > 200 && p[2] > 200 ? 'm'
+                   : p[0] > 200             ? 'r'
+                   : p[1] > 200             ? 'g'
+                   : p[2] > 200             ? 'b'
+                                            : '.';
+        }
+        return row;
+    }
+
+    std::filesystem::path Folder =
+        std::filesystem::temp_directory_path() / ("pelko-sprites-" + std::to_string(getpid()));
+    Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
+    Loop TheLoop{Workers::Mode::Repeatable};
+    Art& Pictures = TheLoop.GetWorld().System<Art>();
+    RenderQueue Queue;
+    Bitmap Seen;
+};
+
+TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
+    std::shared_ptr<Sprite> frame = Pictures.Get(Frame());
+    EXPECT_EQ(frame->Size(), (Vector2{3, 3}));
+    EXPECT_EQ(frame->Pivot(), Vector2{});
+    DrawSprite(Queue, {}, *frame, {-5, 2, 9, 3}, SpriteMode::Simple, {}, ~0u);
+    DrawSprite(Queue, {}, *frame, {-5, -1, 9, 3}, SpriteMode::Sliced, {}, ~0u);
+    DrawSprite(Queue, {}, *frame, {-5, -5, 9, 3}, SpriteMode::Tiled, {}, ~0u);
+    Draw();
+    EXPECT_EQ(Row(3.5f), "rrrgggrrr.");
+    EXPECT_EQ(Row(0.5f), "rgggggggr.");
+    EXPECT_EQ(Row(-3.5f), "rgggggggr.");
+    EXPECT_EQ(Row(-1.5f), "..........");
+    EXPECT_EQ(Queue.DrawCalls(), 1);
+
+    // Without a border the whole picture repeats, and the last piece is cut.
+    std::string half =
+        Write("half.svg", R"(<svg viewBox="0 0 200 100"><path d="M0 0h100v100h-100z" fill="#f00"/>
+                                            <path d="M100 0h100v100h-100z" fill="#00f"/></svg>)");
+    Queue.Begin(Queue.View());
+    DrawSprite(Queue, {}, *Pictures.Get(half), {-5, 0, 7, 2}, SpriteMode::Tiled, {}, ~0u);
+    Draw();
+    EXPECT_EQ(Row(0.5f), "rbrbrbr...");
+    EXPECT_EQ(Row(1.5f), "rbrbrbr...");
+}
+
+TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
+    std::shared_ptr<Sprite> frame = Pictures.Get(Frame());
+    EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
+    // A larger one comes with the next frame; until then the old one serves.
+    EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 50);
+    TheLoop.Step(0.02);
+    EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 150);
+    EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
+    // What nobody draws any more goes, the newest stays.
+    for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
+    EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
+}
+
+TEST_F(SpriteTest, MissingAndDamagedArtShowsAPlaceholder) {
+    std::vector<std::string> lines;
+    int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.Text); });
+    std::string files[] = {"nowhere.svg", Write("cut.svg", "<svg width='3' height=\"3\"><rect"),
+                           Write("no.png", "no picture"), Write("size.svg", "<svg></svg>")};
+    float x = -5;
+    for (const std::string& file : files) {
+        for (int i = 0; i < 2; ++i) {
+            DrawSprite(Queue, {}, *Pictures.Get(file), {x++, 0, 1, 1}, SpriteMode::Simple, {}, ~0u);
+        }
+    }
+    Log::StopListening(listener);
+    EXPECT_EQ(lines.size(), 4u);
+    Draw();
+    EXPECT_EQ(Row(0.9f).find('m') != std::string::npos, true);
+}
+
+}  // namespace
