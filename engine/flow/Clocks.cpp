@@ -34,12 +34,9 @@ void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
 
 void Clocks::ResumeDue() {
     _nextFrame.ResumeAll();
-    _gameTimers.Run(_game);
-    _realTimers.Run(_real);
+    for (TimeKind kind : {TimeKind::Frames, TimeKind::Game, TimeKind::Real}) Timers(kind).Run(Now(kind));
 }
 
-Task<> Frames(int count) {
-    for (int i = 0; i < count; ++i) co_await NextFrame();
-}
+Task<> Frames(int count) { co_await Delay(count, TimeKind::Frames); }
 
 }  // namespace Engine

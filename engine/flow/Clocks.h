@@ -10,8 +10,8 @@
 namespace Engine {
 
 // Which time a wait counts in. Game time follows the time scale and stands still in a pause; real time
-// goes on. Both stay constant within a frame.
-enum class TimeKind { Game, Real };
+// goes on. Both are in seconds and stay constant within a frame. The third counts frames: 1 is the next one.
+enum class TimeKind { Game, Real, Frames };
 
 // The time of the running game, moved on by the frame loop and by nothing else. One at a time exists;
 // everything that waits reaches it through `Clocks::Current`.
@@ -23,11 +23,13 @@ public:
     Clocks& operator=(const Clocks&) = delete;
     static Clocks& Current();
 
-    // Seconds since the start.
-    double Now(TimeKind kind = TimeKind::Game) const { return kind == TimeKind::Game ? _game : _real; }
+    // Seconds or frames since the start.
+    double Now(TimeKind kind = TimeKind::Game) const {
+        return kind == TimeKind::Game ? _game : kind == TimeKind::Real ? _real : static_cast<double>(_frame);
+    }
     // Seconds since the last frame.
     float Delta(TimeKind kind = TimeKind::Game) const {
-        return kind == TimeKind::Game ? _gameDelta : _realDelta;
+        return kind == TimeKind::Game ? _gameDelta : kind == TimeKind::Real ? _realDelta : 1;
     }
     // Frames since the start.
     std::uint64_t Frame() const { return _frame; }
@@ -41,7 +43,7 @@ public:
     void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
     void ResumeDue();
 
-    TimerQueue& Timers(TimeKind kind) { return kind == TimeKind::Game ? _gameTimers : _realTimers; }
+    TimerQueue& Timers(TimeKind kind) { return _timers[static_cast<int>(kind)]; }
     WaitList& NextFrame() { return _nextFrame; }
 
 private:
@@ -51,8 +53,7 @@ private:
     float _realDelta = 0;
     float _timeScale = 1;
     std::uint64_t _frame = 0;
-    TimerQueue _gameTimers;
-    TimerQueue _realTimers;
+    TimerQueue _timers[3];
     WaitList _nextFrame;
 };
 
@@ -70,19 +71,19 @@ struct NextFrame {
 // `co_await Delay(0.5f)`, `co_await Delay(0.5f, TimeKind::Real)`. No time, no wait.
 class Delay : private TimerNode {
 public:
-    explicit Delay(double seconds, TimeKind kind = TimeKind::Game) : _seconds(seconds), _kind(kind) {}
-    bool await_ready() const { return _seconds <= 0; }
+    explicit Delay(double time, TimeKind kind = TimeKind::Game) : _time(time), _kind(kind) {}
+    bool await_ready() const { return _time <= 0; }
     void await_suspend(std::coroutine_handle<> waiting) {
         _waiting = waiting;
         Clocks& clocks = Clocks::Current();
-        clocks.Timers(_kind).Add(*this, clocks.Now(_kind) + _seconds);
+        clocks.Timers(_kind).Add(*this, clocks.Now(_kind) + _time);
     }
     void await_resume() const {}
 
 private:
     void Due() override { _waiting.resume(); }
 
-    double _seconds;
+    double _time;
     TimeKind _kind;
     std::coroutine_handle<> _waiting;
 };

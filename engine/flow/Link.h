@@ -26,6 +26,10 @@ public:
     }
     bool IsCut() const { return _cut; }
     void Join(LinkHost* host) { _host = host; }
+    // The host goes away. The link may have another one by now.
+    void Part(LinkHost* host) {
+        if (_host == host) _host = nullptr;
+    }
 
 protected:
     virtual void OnCut() {}

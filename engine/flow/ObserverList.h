@@ -12,63 +12,89 @@ template <class T>
 class ObserverList : public Source<T>, private LinkHost {
 public:
     ~ObserverList() override {
-        for (auto& observer : _observers) observer->Join(nullptr);
+        for (auto& observer : _observers) observer->Part(this);
     }
 
-    Subscription Attach(Held<Observer<T>> observer) override {
+    void Attach(Held<Observer<T>> observer) override {
+        if (observer->IsCut()) return;
         if (_ended) {
-            if (_error) {
-                observer->Fail(_error);
-            } else {
-                observer->Complete();
-            }
-            return {};
+            TellEnd(*observer);
+            return;
         }
-        if (observer->IsCut()) return {};
         observer->Join(this);
-        _observers.push_back(observer);
-        return Subscription(std::move(observer));
+        _observers.push_back(std::move(observer));
     }
 
+    // What an observer throws reaches the caller, and the observers after it hear nothing.
     void Next(const T& value) {
-        if (_ended || _observers.empty()) return;
-        Telling telling(this);
-        for (std::size_t i = 0, count = _observers.size(); i < count; ++i) {
-            Observer<T>* observer = _observers[i].Get();
-            if (!observer->IsCut()) observer->Next(value);
-        }
+        Tell([&](Observer<T>& observer) { observer.Next(value); });
+    }
+    // What an observer throws is logged together with `during`, and the others still hear.
+    void NextToAll(const T& value, const char* during) {
+        Tell([&](Observer<T>& observer) {
+            try {
+                observer.Next(value);
+            } catch (...) {
+                LogStreamFailure(std::current_exception(), during);
+            }
+        });
     }
 
-    // Ends the stream, with an error if there is one. Later observers are told so at once.
+    // Ends the stream, with an error if there is one. Later observers are told so at once. Owners call this
+    // as they die, so what an observer throws is logged.
     void End(const std::exception_ptr& error = nullptr) {
         if (_ended) return;
         _ended = true;
         _error = error;
+        Supersede();
         Telling telling(this);
-        for (std::size_t i = 0; i < _observers.size(); ++i) {
-            Observer<T>* observer = _observers[i].Get();
+        for (auto& observer : _observers) {
             if (observer->IsCut()) continue;
-            if (error) {
-                observer->Fail(error);
-            } else {
-                observer->Complete();
+            // From here on it lives for as long as it holds itself: it may have values left to hand on.
+            observer->Part(this);
+            try {
+                TellEnd(*observer);
+            } catch (...) {
+                LogStreamFailure(std::current_exception());
             }
-            observer->Cut();
         }
     }
 
-    bool HasObservers() const { return _observers.size() > _gone; }
+    bool HasObservers() const { return !_ended && _observers.size() > _gone; }
     bool HasEnded() const { return _ended; }
+
+protected:
+    // Breaks off what is being told: those who have not heard it yet need not.
+    void Supersede() { ++_turn; }
 
 private:
     // Holds the list while observers are told, and sweeps out those that have gone when all is said.
     struct Telling {
         explicit Telling(ObserverList* list) : List(list) { ++List->_depth; }
         ~Telling() {
-            if (--List->_depth == 0 && List->_gone > 0) List->Sweep();
+            if (--List->_depth == 0 && (List->_gone > 0 || List->_ended)) List->Sweep();
         }
         Held<ObserverList> List;
     };
+
+    template <class F>
+    void Tell(F tell) {
+        if (_observers.empty()) return;
+        Telling telling(this);
+        unsigned turn = _turn;
+        for (std::size_t i = 0, count = _observers.size(); i < count && _turn == turn; ++i) {
+            Observer<T>* observer = _observers[i].Get();
+            if (!observer->IsCut()) tell(*observer);
+        }
+    }
+
+    void TellEnd(Observer<T>& observer) {
+        if (_error) {
+            observer.Fail(_error);
+        } else {
+            observer.Complete();
+        }
+    }
 
     void Released() override {
         ++_gone;
@@ -78,21 +104,26 @@ private:
     void Sweep() {
         // What the observers hold is let go last, when the list is whole again.
         std::vector<Held<Observer<T>>> gone;
-        gone.reserve(_gone);
-        std::size_t kept = 0;
-        for (auto& observer : _observers) {
-            if (observer->IsCut()) {
-                gone.push_back(std::move(observer));
-            } else {
-                std::swap(_observers[kept++], observer);
+        if (_ended) {
+            gone.swap(_observers);
+        } else {
+            gone.reserve(_gone);
+            std::size_t kept = 0;
+            for (auto& observer : _observers) {
+                if (observer->IsCut()) {
+                    gone.push_back(std::move(observer));
+                } else {
+                    std::swap(_observers[kept++], observer);
+                }
             }
+            _observers.resize(kept);
         }
-        _observers.resize(kept);
         _gone = 0;
     }
 
     std::vector<Held<Observer<T>>> _observers;
     std::size_t _gone = 0;
+    unsigned _turn = 0;
     int _depth = 0;
     bool _ended = false;
     std::exception_ptr _error;

@@ -10,17 +10,26 @@ class PropertySource final : public ObserverList<T> {
 public:
     explicit PropertySource(T value) : Current(std::move(value)) {}
 
-    Subscription Attach(Held<Observer<T>> observer) override {
-        if (this->HasEnded()) {
-            observer->Next(Current);
-            return ObserverList<T>::Attach(std::move(observer));
-        }
-        Subscription subscription = ObserverList<T>::Attach(observer);
-        if (subscription.IsActive()) observer->Next(Current);
-        return subscription;
+    void Attach(Held<Observer<T>> observer) override {
+        bool ended = this->HasEnded();
+        if (!ended) ObserverList<T>::Attach(observer);
+        observer->Next(Current);
+        if (ended) ObserverList<T>::Attach(std::move(observer));
+    }
+
+    void Set(T value) {
+        if (!(Current == value)) Publish(std::move(value));
+    }
+    // If an observer sets it anew, those after it hear the newest value only, never an old one last.
+    void Publish(T value) {
+        Current = std::move(value);
+        this->Supersede();
+        this->Next(Current);
     }
 
     T Current;
+    // What the property follows, if it follows a stream.
+    Subscription Feed;
 };
 
 // A property as others see it: they read and watch, its owner changes. Cheap to copy, and still readable
@@ -57,16 +66,9 @@ public:
     ~Property() { _source->End(); }
 
     const T& Value() const { return _source->Current; }
-    void Set(T value) {
-        if (!(_source->Current == value)) Publish(std::move(value));
-    }
+    void Set(T value) { _source->Set(std::move(value)); }
     // Tells the value even if it is the same as before.
-    void Publish(T value) {
-        _source->Current = std::move(value);
-        // By reference: if an observer sets it anew, those after it hear the newest value, never an old one
-        // last.
-        _source->Next(_source->Current);
-    }
+    void Publish(T value) { _source->Publish(std::move(value)); }
     // Ends the stream; the value stays readable.
     void Complete() { _source->End(); }
 

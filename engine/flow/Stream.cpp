@@ -4,6 +4,6 @@
 
 namespace Engine {
 
-void LogStreamFailure(const std::exception_ptr& error) { Log::Exception("stream", error); }
+void LogStreamFailure(const std::exception_ptr& error, const char* during) { Log::Exception(during, error); }
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 
 #include <concepts>
 #include <exception>
+#include <tuple>
 
 namespace Engine {
 
@@ -12,7 +13,8 @@ struct Unit {
     constexpr bool operator==(const Unit&) const = default;
 };
 
-// Takes the values of one stream. After a failure or the end nothing more comes.
+// Takes the values of one stream. After a failure or the end nothing more comes, and after it is cut neither.
+// Told of the end, it cuts itself as soon as it has nothing left to do.
 template <class T>
 class Observer : public Link {
 public:
@@ -25,20 +27,23 @@ public:
 template <class T>
 class Source : public Counted {
 public:
-    // Connects an observer. Cutting the result, or the observer itself, ends the connection.
-    virtual Subscription Attach(Held<Observer<T>> observer) = 0;
+    // Connects an observer and keeps it alive. Cutting the observer ends the connection.
+    virtual void Attach(Held<Observer<T>> observer) = 0;
 };
 
 // Logs a failure that no subscriber handles.
-void LogStreamFailure(const std::exception_ptr& error);
+void LogStreamFailure(const std::exception_ptr& error, const char* during = "stream");
 
-// Calls a handler with the value, or without one where it takes none.
+// Calls a handler with the value, or without one where it takes none. A tuple, as `CombineLatest` gives it,
+// arrives as single parameters where the handler takes them so.
 template <class F, class T>
 decltype(auto) Invoke(F& f, const T& value) {
     if constexpr (std::invocable<F&, const T&>) {
         return f(value);
-    } else {
+    } else if constexpr (std::invocable<F&>) {
         return f();
+    } else {
+        return std::apply(f, value);
     }
 }
 
@@ -93,19 +98,26 @@ public:
     // Calls `next` with each value. A failure is logged.
     template <class F>
     Subscription Subscribe(F next) const {
-        return Attach(MakeHeld<LambdaObserver<T, F>>(std::move(next)));
+        return Connect(MakeHeld<LambdaObserver<T, F>>(std::move(next)));
     }
     template <class F, class E, class C>
     Subscription Subscribe(F next, E fail, C complete) const {
-        return Attach(
+        return Connect(
             MakeHeld<FullObserver<T, F, E, C>>(std::move(next), std::move(fail), std::move(complete)));
     }
-    // A stream without a source never says anything.
-    Subscription Attach(Held<Observer<T>> observer) const {
-        return _source ? _source->Attach(std::move(observer)) : Subscription();
+    // For observers of one's own. A stream without a source never says anything.
+    void Attach(Held<Observer<T>> observer) const {
+        if (_source) _source->Attach(std::move(observer));
     }
 
 private:
+    Subscription Connect(Held<Observer<T>> observer) const {
+        // First the subscription: it ends again what throws on its first value.
+        Subscription subscription{Held<Link>(observer)};
+        Attach(std::move(observer));
+        return subscription;
+    }
+
     Held<Source<T>> _source;
 };
 

@@ -9,7 +9,11 @@ void TimerNode::Cancel() {
 }
 
 TimerQueue::~TimerQueue() {
-    for (Entry& entry : _heap) entry.Node->_queue = nullptr;
+    while (!_heap.empty()) {
+        TimerNode* node = _heap.back().Node;
+        Remove(static_cast<std::uint32_t>(_heap.size() - 1));
+        node->Lost();
+    }
 }
 
 void TimerQueue::Add(TimerNode& node, double time) {

@@ -22,6 +22,8 @@ public:
 protected:
     // May destroy the node.
     virtual void Due() = 0;
+    // The queue ends before the moment came. May destroy the node.
+    virtual void Lost() {}
 
 private:
     friend class TimerQueue;

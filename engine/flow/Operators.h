@@ -1,0 +1,18 @@
+#pragma once
+
+// What can be done with streams: `door.Opened | Where(isMine) | Throttle(0.5, TimeKind::Real)`.
+//
+// Nothing happens until someone subscribes; then each operator gets a stage between the stream above and the
+// observer below. The stream above keeps its stages alive, each stage keeps the one below it. Cutting the
+// last observer cuts all stages up to the source, at once. Errors and the end pass through, and what a
+// function given to an operator throws ends the stream as its error.
+//
+// A new operator is one `Stage` with its `Next`, and a function that returns `Through<TheStage>(...)`; see
+// `Scan` in `operators/Values.h`. One that waits derives from `TimedStage`, one with several streams above
+// from `Junction`.
+#include "engine/flow/operators/Await.h"
+#include "engine/flow/operators/Combine.h"
+#include "engine/flow/operators/ObserveOn.h"
+#include "engine/flow/operators/Time.h"
+#include "engine/flow/operators/ToProperty.h"
+#include "engine/flow/operators/Values.h"

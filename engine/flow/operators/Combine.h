@@ -1,0 +1,178 @@
+#pragma once
+
+#include "engine/flow/operators/Junction.h"
+
+#include <concepts>
+#include <cstdint>
+
+namespace Engine {
+
+template <class S>
+using ValueOf = typename std::remove_cvref_t<decltype(AsStream(std::declval<const S&>()))>::Value;
+
+// A source made of a function that attaches an observer.
+template <class T, class F>
+class AttachSource final : public Source<T> {
+public:
+    explicit AttachSource(F attach) : _attach(std::move(attach)) {}
+    void Attach(Held<Observer<T>> below) override { _attach(std::move(below)); }
+
+private:
+    F _attach;
+};
+
+template <class T, class F>
+Stream<T> StreamOf(F attach) {
+    return Stream<T>(MakeHeld<AttachSource<T, F>>(std::move(attach)));
+}
+
+template <class T>
+class MergeInlet final : public Inlet<T, Junction<T>> {
+public:
+    using Inlet<T, Junction<T>>::Inlet;
+    void Next(const T& value) override { this->Into->Below->Next(value); }
+};
+
+// The values of all streams, as they come. Ends when all have ended.
+template <class T>
+Stream<T> Merge(std::vector<Stream<T>> streams) {
+    return StreamOf<T>([streams = std::move(streams)](Held<Observer<T>> below) {
+        auto junction = MakeHeld<Junction<T>>(below);
+        junction->Open([&] {
+            for (const Stream<T>& stream : streams) {
+                if (!below->IsCut()) stream.Attach(MakeHeld<MergeInlet<T>>(junction));
+            }
+        });
+    });
+}
+template <class First, class... Others>
+requires(sizeof...(Others) > 0 && (std::same_as<ValueOf<First>, ValueOf<Others>> &&
+                                   ...)) auto Merge(const First& first, const Others&... others) {
+    return Merge(std::vector<Stream<ValueOf<First>>>{AsStream(first), AsStream(others)...});
+}
+
+// Holds the latest value of each stream, in a tuple or a vector.
+template <class Latest>
+class CombineJunction final : public Junction<Latest> {
+public:
+    CombineJunction(Held<Observer<Latest>> below, Latest latest, std::size_t count)
+        : Junction<Latest>(std::move(below)), Values(std::move(latest)), Missing(count) {}
+    Latest Values;
+    std::size_t Missing;
+};
+
+template <class T, class Latest, class Store>
+class CombineInlet final : public Inlet<T, CombineJunction<Latest>> {
+public:
+    CombineInlet(Held<CombineJunction<Latest>> into, Store store)
+        : Inlet<T, CombineJunction<Latest>>(std::move(into)), _store(store) {}
+    void Next(const T& value) override {
+        _store(this->Into->Values, value);
+        if (!std::exchange(_has, true)) --this->Into->Missing;
+        if (this->Into->Missing == 0) this->Into->Below->Next(this->Into->Values);
+    }
+    void Complete() override {
+        if (_has) {
+            Inlet<T, CombineJunction<Latest>>::Complete();
+        } else {
+            this->Into->Complete();
+        }
+    }
+
+private:
+    Store _store;
+    bool _has = false;
+};
+
+template <class T, class Latest, class Store>
+void AttachCombined(const Stream<T>& stream, const Held<CombineJunction<Latest>>& junction, Store store) {
+    if (junction->Below->IsCut()) return;
+    stream.Attach(MakeHeld<CombineInlet<T, Latest, Store>>(junction, store));
+}
+
+// The latest values of all streams, as a tuple, whenever one changes; from when each has told one. Ends when
+// all have ended, or one has without a value. Handlers can take the values as single parameters:
+// `CombineLatest(health, armour).Subscribe([](int health, bool armour) { ... })`.
+template <class... S>
+requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
+    using Latest = std::tuple<ValueOf<S>...>;
+    static_assert(std::default_initializable<Latest>, "each value needs a default to start from");
+    return StreamOf<Latest>(
+        [streams = std::make_tuple(Stream<ValueOf<S>>(AsStream(sources))...)](Held<Observer<Latest>> below) {
+            auto junction = MakeHeld<CombineJunction<Latest>>(below, Latest(), sizeof...(S));
+            junction->Open([&] {
+                [&]<std::size_t... I>(std::index_sequence<I...>) {
+                    (AttachCombined(std::get<I>(streams), junction,
+                                    [](Latest& latest, const auto& value) { std::get<I>(latest) = value; }),
+                     ...);
+                }
+                (std::index_sequence_for<S...>());
+            });
+        });
+}
+
+// The same for any number of streams of one type. No streams give no value, only the end.
+template <class T>
+Stream<std::vector<T>> CombineLatest(std::vector<Stream<T>> streams) {
+    using Latest = std::vector<T>;
+    return StreamOf<Latest>([streams = std::move(streams)](Held<Observer<Latest>> below) {
+        auto junction = MakeHeld<CombineJunction<Latest>>(below, Latest(streams.size()), streams.size());
+        junction->Open([&] {
+            for (std::size_t i = 0; i < streams.size(); ++i) {
+                AttachCombined(streams[i], junction,
+                               [i](Latest& latest, const T& value) { latest[i] = value; });
+            }
+        });
+    });
+}
+
+template <class S>
+class SwitchInlet final : public Inlet<S, Junction<ValueOf<S>>> {
+public:
+    using Inlet<S, Junction<ValueOf<S>>>::Inlet;
+    void Next(const S& newest) override {
+        this->Into->CutInlets(this);
+        AsStream(newest).Attach(MakeHeld<MergeInlet<ValueOf<S>>>(this->Into));
+    }
+};
+
+// Of a stream of streams (or properties, held by value) always the newest one's values:
+// `player | Select([](const Player& p) { return p.Health; }) | SwitchLatest()`.
+inline auto SwitchLatest() {
+    return []<class S>(const Stream<S>& above) {
+        using T = ValueOf<S>;
+        return StreamOf<T>([above](Held<Observer<T>> below) {
+            above.Attach(MakeHeld<SwitchInlet<S>>(MakeHeld<Junction<T>>(std::move(below))));
+        });
+    };
+}
+
+template <class T, class Signal>
+class UntilInlet final : public Inlet<Signal, Junction<T>> {
+public:
+    using Inlet<Signal, Junction<T>>::Inlet;
+    void Next(const Signal&) override { this->Into->Complete(); }
+    void Complete() override { this->Cut(); }
+};
+
+template <class T>
+class TakeUntilInlet final : public Inlet<T, Junction<T>> {
+public:
+    using Inlet<T, Junction<T>>::Inlet;
+    void Next(const T& value) override { this->Into->Below->Next(value); }
+    void Complete() override { this->Into->Complete(); }
+};
+
+// The values until `signal` tells its first; then the end.
+template <class S>
+auto TakeUntil(const S& signal) {
+    return [signal = Stream<ValueOf<S>>(AsStream(signal))]<class T>(const Stream<T>& above) {
+        return StreamOf<T>([above, signal](Held<Observer<T>> below) {
+            auto junction = MakeHeld<Junction<T>>(below);
+            signal.Attach(MakeHeld<UntilInlet<T, ValueOf<S>>>(junction));
+            if (!below->IsCut()) above.Attach(MakeHeld<TakeUntilInlet<T>>(junction));
+        });
+    };
+}
+
+}  // namespace Engine

@@ -1,0 +1,13 @@
+#include "engine/flow/operators/Junction.h"
+
+namespace Engine {
+
+void JunctionBase::CutInlets(const Link* except) {
+    Held<JunctionBase> alive(this);
+    // One that is cut leaves the list, and may take others along.
+    for (std::size_t i = _inlets.size(); i-- > 0;) {
+        if (i < _inlets.size() && _inlets[i] != except) Held<Link>(_inlets[i])->Cut();
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/flow/Stream.h"
+
+#include <vector>
+
+namespace Engine {
+
+// One subscriber's part of an operator with several streams above. Its inlets listen to them and keep it
+// alive; it tells the observer below, and cuts the inlets when that one is cut.
+class JunctionBase : public Counted, protected LinkHost {
+public:
+    void Enter(Link& inlet) { _inlets.push_back(&inlet); }
+    void Leave(Link& inlet) { std::erase(_inlets, &inlet); }
+    bool HasInlets() const { return !_inlets.empty(); }
+    void CutInlets(const Link* except = nullptr);
+
+private:
+    void Released() override { CutInlets(); }
+
+    std::vector<Link*> _inlets;
+};
+
+template <class Out>
+class Junction : public JunctionBase {
+public:
+    explicit Junction(Held<Observer<Out>> below) : Below(std::move(below)) { Below->Join(this); }
+    ~Junction() override { Below->Part(this); }
+
+    void Fail(const std::exception_ptr& error) {
+        CutInlets();
+        Below->Fail(error);
+    }
+    void Complete() {
+        CutInlets();
+        Below->Complete();
+    }
+    // An inlet has left at the end of its stream.
+    void InletEnded() {
+        if (!HasInlets() && !IsOpening) Complete();
+    }
+    // Stands around the attaching of several streams: the first may end before the next is there.
+    template <class F>
+    void Open(F attachAll) {
+        IsOpening = true;
+        attachAll();
+        IsOpening = false;
+        if (!Below->IsCut()) InletEnded();
+    }
+
+    const Held<Observer<Out>> Below;
+    bool IsOpening = false;
+};
+
+// Listens to one of a junction's streams.
+template <class T, class J>
+class Inlet : public Observer<T> {
+public:
+    explicit Inlet(Held<J> into) : Into(std::move(into)) { Into->Enter(*this); }
+    ~Inlet() override { Into->Leave(*this); }
+    void Fail(const std::exception_ptr& error) override { Into->Fail(error); }
+    void Complete() override {
+        this->Cut();
+        Into->InletEnded();
+    }
+
+protected:
+    void OnCut() override { Into->Leave(*this); }
+
+    const Held<J> Into;
+};
+
+}  // namespace Engine

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/flow/Stream.h"
+
+namespace Engine {
+
+// One subscriber's part of an operator: takes what comes from above, tells the observer below.
+template <class In, class Out>
+class Stage : public Observer<In>, private LinkHost {
+public:
+    using Input = In;
+    using Output = Out;
+
+    explicit Stage(Held<Observer<Out>> below) : Below(std::move(below)) { Below->Join(this); }
+    ~Stage() override { Below->Part(this); }
+
+    void Fail(const std::exception_ptr& error) override {
+        this->Cut();
+        Below->Fail(error);
+    }
+    void Complete() override {
+        this->Cut();
+        Below->Complete();
+    }
+
+protected:
+    // Runs a function given to the operator. If it throws, that is the stream's end, and the answer false.
+    template <class F>
+    bool Try(F run) {
+        try {
+            run();
+            return true;
+        } catch (...) {
+            Stage::Fail(std::current_exception());
+            return false;
+        }
+    }
+
+    // Whoever tells it twice in a row looks in between whether it is cut.
+    const Held<Observer<Out>> Below;
+
+private:
+    void Released() override { this->Cut(); }
+};
+
+// The stream that an operator makes of another.
+template <class S, class... Parts>
+class StageSource final : public Source<typename S::Output> {
+public:
+    explicit StageSource(Stream<typename S::Input> above, Parts... parts)
+        : _above(std::move(above)), _parts(std::move(parts)...) {}
+
+    void Attach(Held<Observer<typename S::Output>> below) override {
+        _above.Attach(std::apply(
+            [&](const Parts&... parts) { return MakeHeld<S>(std::move(below), parts...); }, _parts));
+    }
+
+private:
+    Stream<typename S::Input> _above;
+    std::tuple<Parts...> _parts;
+};
+
+// A stream through a stage, which is constructed for each subscriber with the observer below and `parts`.
+template <class S, class... Parts>
+Stream<typename S::Output> Through(Stream<typename S::Input> above, Parts... parts) {
+    return Stream<typename S::Output>(
+        MakeHeld<StageSource<S, Parts...>>(std::move(above), std::move(parts)...));
+}
+
+}  // namespace Engine

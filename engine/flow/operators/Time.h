@@ -1,0 +1,122 @@
+#pragma once
+
+#include "engine/flow/operators/Combine.h"
+#include "engine/flow/operators/TimedStage.h"
+#include "engine/flow/operators/ValueQueue.h"
+
+#include <optional>
+
+namespace Engine {
+
+// Times are in seconds of the given kind, or in frames. All of them end within a frame's `ResumeDue`: 0
+// frames means this frame's if it is still to come, 1 the next frame's.
+
+template <class T>
+class ThrottleStage final : public TimedStage<T, T> {
+public:
+    ThrottleStage(Held<Observer<T>> below, double quiet, TimeKind kind)
+        : TimedStage<T, T>(std::move(below), kind), _quiet(quiet) {}
+    void Next(const T& value) override {
+        _latest = value;
+        this->WakeAt(this->Now() + _quiet);
+    }
+    void Complete() override {
+        if (_latest) Wake();
+        if (!this->IsCut()) TimedStage<T, T>::Complete();
+    }
+
+private:
+    void Wake() override {
+        T value = std::move(*_latest);
+        _latest.reset();
+        this->Below->Next(value);
+    }
+
+    double _quiet;
+    std::optional<T> _latest;
+};
+
+// The last value of a burst, once `quiet` has passed without another. One that still waits at the end of the
+// stream is told before the end.
+inline auto Throttle(double quiet, TimeKind kind = TimeKind::Game) {
+    return [=]<class T>(const Stream<T>& above) { return Through<ThrottleStage<T>>(above, quiet, kind); };
+}
+// At most one value a frame, the last.
+inline auto LastOfFrame() { return Throttle(0, TimeKind::Frames); }
+
+template <class T>
+class ThrottleFirstStage final : public Stage<T, T> {
+public:
+    ThrottleFirstStage(Held<Observer<T>> below, double closed, TimeKind kind)
+        : Stage<T, T>(std::move(below)), _closed(closed), _kind(kind) {}
+    void Next(const T& value) override {
+        double now = Clocks::Current().Now(_kind);
+        if (now < _opens) return;
+        _opens = now + _closed;
+        this->Below->Next(value);
+    }
+
+private:
+    double _closed;
+    TimeKind _kind;
+    double _opens = -HUGE_VAL;
+};
+
+// Lets a value through, then none until `closed` has passed.
+inline auto ThrottleFirst(double closed, TimeKind kind = TimeKind::Game) {
+    return
+        [=]<class T>(const Stream<T>& above) { return Through<ThrottleFirstStage<T>>(above, closed, kind); };
+}
+
+template <class T>
+class LaterStage final : public TimedStage<T, T> {
+public:
+    LaterStage(Held<Observer<T>> below, double delay, TimeKind kind)
+        : TimedStage<T, T>(std::move(below), kind), _delay(delay) {}
+    void Next(const T& value) override { Add(value); }
+    void Complete() override { Add(std::nullopt); }
+
+private:
+    struct Entry {
+        double Time;
+        std::optional<T> Value;
+    };
+
+    // No value stands for the end.
+    void Add(std::optional<T> value) {
+        double time = this->Now() + _delay;
+        bool first = _waiting.IsEmpty();
+        _waiting.Push({time, std::move(value)});
+        if (first) this->WakeAt(time);
+    }
+    void Wake() override {
+        double now = this->Now();
+        while (!this->IsCut() && !_waiting.IsEmpty() && _waiting.Front().Time <= now) {
+            Entry entry = _waiting.Pop();
+            if (entry.Value) {
+                this->Below->Next(*entry.Value);
+            } else {
+                this->Below->Complete();
+            }
+        }
+        if (!this->IsCut() && !_waiting.IsEmpty()) this->WakeAt(_waiting.Front().Time);
+    }
+
+    double _delay;
+    ValueQueue<Entry> _waiting;
+};
+
+// Each value, and the end, `delay` later. An error comes at once.
+inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
+    return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
+}
+
+// Tells once after `first`, and if there is a `period`, again after each; at most once a frame.
+Stream<Unit> Timer(double first, TimeKind kind = TimeKind::Game);
+Stream<Unit> Timer(double first, double period, TimeKind kind);
+inline Stream<Unit> Interval(double period, TimeKind kind = TimeKind::Game) {
+    return Timer(period, period, kind);
+}
+inline Stream<Unit> EveryFrame() { return Interval(1, TimeKind::Frames); }
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/flow/Clocks.h"
+#include "engine/flow/operators/Stage.h"
+
+namespace Engine {
+
+// A stage that waits. While it does, it holds itself, as the stream above may have ended; cutting it ends the
+// wait.
+template <class In, class Out>
+class TimedStage : public Stage<In, Out>, private TimerNode {
+public:
+    TimedStage(Held<Observer<Out>> below, TimeKind kind) : Stage<In, Out>(std::move(below)), _kind(kind) {}
+
+protected:
+    virtual void Wake() = 0;
+
+    double Now() const { return Clocks::Current().Now(_kind); }
+    // Replaces a wait that goes on.
+    void WakeAt(double time) {
+        Clocks::Current().Timers(_kind).Add(*this, time);
+        if (!_self) _self = Held<TimedStage>(this);
+    }
+    bool IsWaiting() const { return TimerNode::IsWaiting(); }
+    void OnCut() override {
+        TimerNode::Cancel();
+        _self = nullptr;
+    }
+
+private:
+    void Due() override {
+        Held<TimedStage> alive = std::move(_self);
+        Wake();
+    }
+    void Lost() override { Held<TimedStage> last = std::move(_self); }
+
+    const TimeKind _kind;
+    Held<TimedStage> _self;
+};
+
+}  // namespace Engine

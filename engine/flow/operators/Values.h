@@ -1,0 +1,219 @@
+#pragma once
+
+#include "engine/flow/operators/Stage.h"
+
+#include <optional>
+
+namespace Engine {
+
+template <class F, class T>
+using ResultOf = std::remove_cvref_t<decltype(Invoke(std::declval<F&>(), std::declval<const T&>()))>;
+
+template <class T, class F>
+class SelectStage final : public Stage<T, ResultOf<F, T>> {
+public:
+    SelectStage(Held<Observer<ResultOf<F, T>>> below, F select)
+        : Stage<T, ResultOf<F, T>>(std::move(below)), _select(std::move(select)) {}
+    void Next(const T& value) override {
+        std::optional<ResultOf<F, T>> result;
+        if (this->Try([&] { result.emplace(Invoke(_select, value)); })) this->Below->Next(*result);
+    }
+
+private:
+    F _select;
+};
+
+// What `select` makes of each value.
+template <class F>
+auto Select(F select) {
+    return [select]<class T>(const Stream<T>& above) { return Through<SelectStage<T, F>>(above, select); };
+}
+
+template <class T, class F>
+class WhereStage final : public Stage<T, T> {
+public:
+    WhereStage(Held<Observer<T>> below, F passes)
+        : Stage<T, T>(std::move(below)), _passes(std::move(passes)) {}
+    void Next(const T& value) override {
+        bool passes = false;
+        if (this->Try([&] { passes = Invoke(_passes, value); }) && passes) this->Below->Next(value);
+    }
+
+private:
+    F _passes;
+};
+
+// Only the values for which `passes` holds.
+template <class F>
+auto Where(F passes) {
+    return [passes]<class T>(const Stream<T>& above) { return Through<WhereStage<T, F>>(above, passes); };
+}
+
+template <class T, class S, class F>
+class ScanStage final : public Stage<T, S> {
+public:
+    ScanStage(Held<Observer<S>> below, S state, F fold)
+        : Stage<T, S>(std::move(below)), _state(std::move(state)), _fold(std::move(fold)) {}
+    void Next(const T& value) override {
+        if (this->Try([&] { _state = _fold(_state, value); })) this->Below->Next(_state);
+    }
+
+private:
+    S _state;
+    F _fold;
+};
+
+// A running total: from `start`, each value makes the next state by `fold(state, value)`.
+template <class S, class F>
+auto Scan(S start, F fold) {
+    return [start, fold]<class T>(const Stream<T>& above) {
+        return Through<ScanStage<T, S, F>>(above, start, fold);
+    };
+}
+
+template <class T>
+class DistinctStage final : public Stage<T, T> {
+public:
+    using Stage<T, T>::Stage;
+    void Next(const T& value) override {
+        if (_last && *_last == value) return;
+        _last = value;
+        this->Below->Next(value);
+    }
+
+private:
+    std::optional<T> _last;
+};
+
+// Leaves out a value that equals the one before it.
+inline auto DistinctUntilChanged() {
+    return []<class T>(const Stream<T>& above) { return Through<DistinctStage<T>>(above); };
+}
+
+// Two values that followed each other.
+template <class T>
+struct Pair {
+    T Previous;
+    T Current;
+    bool operator==(const Pair&) const = default;
+};
+
+template <class T>
+class PairwiseStage final : public Stage<T, Pair<T>> {
+public:
+    using Stage<T, Pair<T>>::Stage;
+    void Next(const T& value) override {
+        if (!_pair) {
+            _pair.emplace(value, value);
+            return;
+        }
+        _pair->Previous = std::move(_pair->Current);
+        _pair->Current = value;
+        this->Below->Next(*_pair);
+    }
+
+private:
+    std::optional<Pair<T>> _pair;
+};
+
+// Each value with the one before it, from the second value on.
+inline auto Pairwise() {
+    return []<class T>(const Stream<T>& above) { return Through<PairwiseStage<T>>(above); };
+}
+
+template <class T>
+class TakeStage final : public Stage<T, T> {
+public:
+    TakeStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _left(count) {}
+    void Next(const T& value) override {
+        if (--_left > 0) {
+            this->Below->Next(value);
+            return;
+        }
+        // The stream above is let go before anyone hears the last value and may cause another.
+        this->Cut();
+        this->Below->Next(value);
+        if (!this->Below->IsCut()) this->Below->Complete();
+    }
+
+private:
+    int _left;
+};
+
+// The first `count` values, at least one; then the end.
+inline auto Take(int count) {
+    return [count]<class T>(const Stream<T>& above) { return Through<TakeStage<T>>(above, count); };
+}
+// The first value, then the end. `First(stream)` is the same as a task.
+inline auto First() { return Take(1); }
+
+template <class T>
+class SkipStage final : public Stage<T, T> {
+public:
+    SkipStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _left(count) {}
+    void Next(const T& value) override {
+        if (_left > 0) {
+            --_left;
+        } else {
+            this->Below->Next(value);
+        }
+    }
+
+private:
+    int _left;
+};
+
+// All but the first `count` values. `property | Skip(1)` tells only changes.
+inline auto Skip(int count) {
+    return [count]<class T>(const Stream<T>& above) { return Through<SkipStage<T>>(above, count); };
+}
+
+template <class T>
+class StartWithSource final : public Source<T> {
+public:
+    StartWithSource(Stream<T> above, T value) : _above(std::move(above)), _value(std::move(value)) {}
+    void Attach(Held<Observer<T>> below) override {
+        below->Next(_value);
+        if (!below->IsCut()) _above.Attach(std::move(below));
+    }
+
+private:
+    Stream<T> _above;
+    T _value;
+};
+
+// Tells `value` on subscribing, then the rest.
+template <class V>
+auto StartWith(V value) {
+    return [value]<class T>(const Stream<T>& above) {
+        return Stream<T>(MakeHeld<StartWithSource<T>>(above, T(value)));
+    };
+}
+
+template <class T>
+class RetryStage final : public Stage<T, T> {
+public:
+    RetryStage(Held<Observer<T>> below, Stream<T> above)
+        : Stage<T, T>(std::move(below)), _above(std::move(above)) {}
+    void Next(const T& value) override { this->Below->Next(value); }
+    void Fail(const std::exception_ptr& error) override {
+        if (_renewing) {
+            this->Below->Fail(error);
+            return;
+        }
+        _renewing = true;
+        _above.Attach(Held<Observer<T>>(this));
+        _renewing = false;
+    }
+
+private:
+    Stream<T> _above;
+    bool _renewing = false;
+};
+
+// Subscribes anew when the stream fails. One that fails again on subscribing has failed for good.
+inline auto Retry() {
+    return []<class T>(const Stream<T>& above) { return Through<RetryStage<T>>(above, above); };
+}
+
+}  // namespace Engine

@@ -1,0 +1,316 @@
+#include "engine/flow/Operators.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+
+#include <string>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+template <class T>
+std::string Text(const T& value) {
+    if constexpr (std::is_same_v<T, Unit>) {
+        return "*";
+    } else if constexpr (std::is_same_v<T, std::string>) {
+        return value;
+    } else {
+        return std::to_string(value);
+    }
+}
+
+struct OperatorsTest : testing::Test {
+    Clocks Time;
+    std::string Heard;
+
+    void Frame(double seconds = 0.1) {
+        Time.BeginFrame(seconds);
+        Time.ResumeDue();
+    }
+    // Writes values, then "!" for a failure and "." for the end.
+    template <class S>
+    Subscription Hear(const S& stream) {
+        return AsStream(stream).Subscribe([this](const auto& value) { Heard += Text(value); },
+                                          [this](const std::exception_ptr&) { Heard += "!"; },
+                                          [this] { Heard += "."; });
+    }
+    std::string Said() { return std::exchange(Heard, ""); }
+};
+
+const auto Broken = std::make_exception_ptr(std::runtime_error("broken"));
+const auto Sum = [](int a, int b) { return a + b; };
+
+}  // namespace
+
+TEST_F(OperatorsTest, ValuesErrorsAndTheEndPassThroughAChain) {
+    for (bool fails : {false, true}) {
+        Subject<int> numbers;
+        Subscription all = Hear(numbers | Where([](int n) { return n != 3; }) | DistinctUntilChanged() |
+                                Scan(0, Sum) | Skip(1) | Select([](int n) { return Text(n) + " "; }));
+        for (int n : {1, 1, 2, 3, 2, 4}) numbers.Next(n);
+        if (fails)
+            numbers.Fail(Broken);
+        else
+            numbers.Complete();
+        EXPECT_EQ(Said(), fails ? "3 7 !" : "3 7 .");
+        EXPECT_FALSE(all.IsActive());
+    }
+}
+
+TEST_F(OperatorsTest, WhatAFunctionThrowsEndsTheStreamAndRetryBeginsAnew) {
+    Subject<int> numbers;
+    auto noTwos = Select([](int n) { return n == 2 ? throw std::runtime_error("two") : n; });
+    Subscription once = Hear(numbers | noTwos);
+    Subscription again = Hear(numbers | noTwos | Retry());
+    for (int n : {1, 2, 3, 2, 4}) numbers.Next(n);
+    EXPECT_EQ(Said(), "11!34");
+    again.Dispose();
+    EXPECT_FALSE(numbers.HasObservers());
+
+    Subject<int> failed;
+    failed.Fail(Broken);
+    Subscription forGood = Hear(failed | Retry());
+    EXPECT_EQ(Said(), "!");
+}
+
+TEST_F(OperatorsTest, FirstLetsGoOfItsSourceBeforeAnyoneHears) {
+    Subject<int> numbers;
+    Subscription first = (numbers | Select([](int n) { return n; }) | First()).Subscribe([&](int n) {
+        EXPECT_FALSE(numbers.HasObservers());
+        Heard += Text(n);
+        numbers.Next(n + 1);
+    });
+    numbers.Next(1);
+    EXPECT_EQ(Said(), "1");
+    Property<int> present(7);
+    Subscription now = Hear(present | First());
+    EXPECT_EQ(Said(), "7.");
+    EXPECT_FALSE(present.HasObservers());
+}
+
+TEST_F(OperatorsTest, PairsAndStarts) {
+    Subject<int> numbers;
+    Subscription pairs = Hear(numbers | StartWith(0) | Pairwise() | Select([](const Pair<int>& pair) {
+                                  return Text(pair.Previous) + Text(pair.Current) + " ";
+                              }));
+    for (int n : {1, 2}) numbers.Next(n);
+    EXPECT_EQ(Said(), "01 12 ");
+}
+
+TEST_F(OperatorsTest, CombinesTheLatestOnceAllHaveSpoken) {
+    Subject<int> left;
+    Property<std::string> right("a");
+    ReadOnlyProperty<bool> fixed(true);
+    Subscription three = Hear(CombineLatest(left, right, fixed) |
+                              Select([](int l, const std::string& r, bool) { return Text(l) + r + " "; }));
+    right.Set("b");
+    left.Next(1);
+    right.Set("c");
+    left.Complete();
+    EXPECT_EQ(Said(), "1b 1c ");
+    right.Complete();
+    EXPECT_EQ(Said(), ".");
+
+    Property<bool> one(true), two(false);
+    Subscription all = Hear(CombineLatest(std::vector<Stream<bool>>{one, two}) |
+                            Select([](const std::vector<bool>& on) { return on[0] && on[1]; }));
+    two.Set(true);
+    EXPECT_EQ(Said(), "01");
+    Subscription none = Hear(CombineLatest(std::vector<Stream<int>>()) | Select([] { return 1; }));
+    EXPECT_EQ(Said(), ".");
+}
+
+TEST_F(OperatorsTest, MergesSwitchesAndTakesUntil) {
+    Subject<int> a, b;
+    Subject<> stop;
+    Subscription merged = Hear(Merge(a, b) | TakeUntil(stop));
+    a.Next(1);
+    b.Next(2);
+    a.Complete();
+    b.Next(3);
+    stop.Next();
+    EXPECT_EQ(Said(), "123.");
+    EXPECT_FALSE(b.HasObservers());
+
+    Property<int> x(1), y(5);
+    Property<ReadOnlyProperty<int>*> chosen;
+    ReadOnlyProperty<int> readX = x, readY = y;
+    Subscription newest =
+        Hear(chosen | Select([](ReadOnlyProperty<int>* p) { return p ? p->AsStream() : Stream<int>(); }) |
+             SwitchLatest());
+    chosen.Set(&readX);
+    chosen.Set(&readY);
+    x.Set(2);
+    y.Set(6);
+    EXPECT_EQ(Said(), "156");
+    EXPECT_FALSE(x.HasObservers());
+    newest.Dispose();
+    EXPECT_FALSE(y.HasObservers() || chosen.HasObservers());
+}
+
+TEST_F(OperatorsTest, ThrottleWaitsForQuiet) {
+    Subject<int> numbers;
+    Subscription real = Hear(numbers | Throttle(0.25, TimeKind::Real));
+    Time.SetTimeScale(0);
+    numbers.Next(1);
+    Frame();
+    Frame();
+    numbers.Next(2);
+    Frame();
+    Frame();
+    EXPECT_EQ(Said(), "");
+    Frame();
+    EXPECT_EQ(Said(), "2");
+    numbers.Next(3);
+    numbers.Complete();
+    EXPECT_EQ(Said(), "3.");
+}
+
+TEST_F(OperatorsTest, ThrottlesByFrames) {
+    Subject<int> numbers;
+    Subscription none = Hear(numbers | LastOfFrame());
+    Subscription one = Hear(numbers | Throttle(1, TimeKind::Frames) | Select([](int n) { return n * 10; }));
+    Time.BeginFrame(0.1);
+    numbers.Next(1);
+    numbers.Next(2);
+    Time.ResumeDue();
+    EXPECT_EQ(Said(), "2");
+    numbers.Next(3);
+    Frame();
+    EXPECT_EQ(Said(), "330");
+}
+
+TEST_F(OperatorsTest, ThrottleFirstLetsOneThroughAndCloses) {
+    Subject<int> numbers;
+    Subscription first = Hear(numbers | ThrottleFirst(0.25));
+    for (int n = 0; n < 6; ++n) {
+        numbers.Next(n);
+        Frame();
+    }
+    EXPECT_EQ(Said(), "03");
+}
+
+TEST_F(OperatorsTest, LaterDelaysValuesAndTheEndAndDiesWithItsObserver) {
+    auto numbers = std::make_unique<Subject<int>>();
+    Subscription later = Hear(*numbers | Later(0.15));
+    Subscription dropped = Hear(*numbers | Later(0.15) | Select([](int) { return 9; }));
+    numbers->Next(1);
+    Frame();
+    numbers->Next(2);
+    numbers.reset();
+    dropped.Dispose();
+    Frame();
+    EXPECT_EQ(Said(), "1");
+    Frame();
+    EXPECT_EQ(Said(), "2.");
+}
+
+TEST_F(OperatorsTest, TimersTell) {
+    Subscription once = Hear(Timer(0.15) | Select([] { return 1; }));
+    Subscription often = Hear(Interval(0.2) | Select([] { return 2; }) | Take(2));
+    Subscription frames = Hear(Timer(2, TimeKind::Frames) | Select([] { return 3; }));
+    std::string all;
+    for (int i = 0; i < 5; ++i) {
+        Frame(0.101);
+        all += Said() + "|";
+    }
+    EXPECT_EQ(all, "|3.1.2||2.||");
+    Subscription every = Hear(EveryFrame());
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_EQ(Said(), "***");
+}
+
+TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
+    for (int kind = 0; kind < 5; ++kind) {
+        auto numbers = std::make_unique<Subject<int>>();
+        Subscription self;
+        Stream<int> stream = *numbers;
+        if (kind == 1) stream = stream | Throttle(0);
+        if (kind == 2) stream = stream | Later(0);
+        if (kind == 3) stream = Merge(stream, stream);
+        if (kind == 4)
+            stream =
+                stream | Select([](int n) { return Stream<int>(ReadOnlyProperty<int>(n)); }) | SwitchLatest();
+        self = stream.Subscribe([&](int n) {
+            Heard += Text(n);
+            self.Dispose();
+            numbers.reset();
+        });
+        stream = {};
+        numbers->Next(1);
+        if (numbers) Frame();
+        EXPECT_EQ(Said(), "1") << kind;
+    }
+}
+
+TEST_F(OperatorsTest, APropertyFollowsAStreamForAsLongAsItIsHeld) {
+    Subject<int> numbers;
+    {
+        ReadOnlyProperty<int> latest = numbers | ToProperty(1);
+        EXPECT_EQ(latest.Value(), 1);
+        numbers.Next(2);
+        EXPECT_EQ(latest.Value(), 2);
+    }
+    EXPECT_FALSE(numbers.HasObservers());
+}
+
+namespace {
+
+// Runs as a pass of the loop would.
+struct Pass : Scheduler {
+    std::vector<std::pair<Held<Link>, void (*)(Link&)>> Queued;
+    double Now() const override { return 0; }
+    void Schedule(std::function<void()>) override {}
+    void Schedule(double, std::function<void()>) override {}
+    void Queue(Held<Link> receiver, void (*deliver)(Link&)) override {
+        Queued.emplace_back(receiver, deliver);
+    }
+    void Run() {
+        for (std::size_t i = 0; i < Queued.size(); ++i) {
+            auto [receiver, deliver] = Queued[i];
+            if (!receiver->IsCut()) deliver(*receiver);
+        }
+        Queued.clear();
+    }
+};
+
+Task<> Write(Task<int> number, std::string* heard) {
+    try {
+        *heard += Text(co_await number);
+    } catch (const std::exception& error) {
+        *heard += error.what();
+    }
+}
+
+}  // namespace
+
+TEST_F(OperatorsTest, ObserveOnHandsAllOnInTheNextTurn) {
+    Pass pass;
+    Subscription cut;
+    {
+        Subject<int> numbers;
+        Subscription kept = Hear(numbers | ObserveOn(pass));
+        cut = Hear(numbers | ObserveOn(pass));
+        numbers.Next(1);
+        numbers.Next(2);
+        cut.Dispose();
+        numbers.Complete();
+        EXPECT_EQ(Said(), "");
+        pass.Run();
+    }
+    EXPECT_EQ(Said(), "12.");
+}
+
+TEST_F(OperatorsTest, ATaskWaitsForTheFirstOrTheLastValue) {
+    Subject<int> numbers;
+    Task<> first = Write(First(numbers), &Heard), last = Write(Last(numbers), &Heard);
+    { Task<> dropped = Write(First(numbers), &Heard); }
+    for (int n : {1, 2, 3}) numbers.Next(n);
+    EXPECT_EQ(Said(), "1");
+    numbers.Complete();
+    EXPECT_EQ(Said(), "3");
+    Task<> empty = Write(First(numbers), &Heard);
+    EXPECT_EQ(Said(), "the stream ended without a value");
+}
