@@ -129,7 +129,7 @@ GlyphPixels FontFace::Draw(std::uint32_t glyph, const GlyphDrawing& drawing) con
     if (!IsGood()) return pixels;
     FT_Face face = _handles->Face;
     FT_Set_Char_Size(face, 0, std::max<FT_Pos>(Fixed(drawing.Size), 64), 72, 72);
-    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_FORCE_AUTOHINT | FT_LOAD_NO_BITMAP) != 0 ||
         face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) {
         return pixels;
     }

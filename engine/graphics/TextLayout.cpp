@@ -139,7 +139,7 @@ bool TextLayout::BreakLines(float scale, float width, std::vector<TextLine>& lin
     return whole;
 }
 
-Vector2 TextLayout::Extent(const std::vector<TextLine>& lines) const {
+Vector2 TextLayout::Extent(std::span<const TextLine> lines) const {
     Vector2 size;
     for (std::size_t i = 0; i < lines.size(); ++i) {
         size.X = std::max(size.X, lines[i].Width);
@@ -176,11 +176,7 @@ void TextLayout::SetLines() {
 
 void TextLayout::CutToFit() {
     std::size_t shown = 1;
-    while (shown < _lines.size()) {
-        std::vector<TextLine> more(_lines.begin(), _lines.begin() + static_cast<std::ptrdiff_t>(shown) + 1);
-        if (Extent(more).Y > _box.Height + Slack) break;
-        ++shown;
-    }
+    while (shown < _lines.size() && Extent({_lines.data(), shown + 1}).Y <= _box.Height + Slack) ++shown;
     const std::vector<TextCell>& cells = _shaper.Cells();
     float dots = cells.back().Advance * RunSize(cells.back().Run, _scale);
     for (std::size_t i = 0; i < shown; ++i) {
@@ -360,9 +356,8 @@ std::span<const TextMesh> TextLayout::Meshes() {
 Vector2 TextLayout::PreferredSize(float width) {
     Resolve(Stage::Lines);
     if (width != _preferredFor) {
-        std::vector<TextLine> lines;
-        BreakLines(1, width, lines);
-        _preferred = Extent(lines);
+        BreakLines(1, width, _measured);
+        _preferred = Extent(_measured);
         _preferredFor = width;
     }
     return _preferred;

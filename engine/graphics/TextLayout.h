@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Matrix.h"
 #include "engine/base/Rect.h"
 #include "engine/graphics/TextShaper.h"
 #include "engine/graphics/Vertex.h"
@@ -14,7 +15,9 @@
 
 namespace Engine {
 
+class RenderQueue;
 class Texture;
+struct Look;
 
 // Rectangles from one texture, as `RenderQueue::AddQuads` takes them.
 struct TextMesh {
@@ -56,8 +59,7 @@ struct TextQuad {
 // A text set into a box. Tell it what has changed, then take what you need: it works out only what depends
 // on that, and nothing if nothing did.
 //
-// Y points up. Letters are placed on whole pixels counted from the origin, so they are sharp if that lies on
-// a pixel's corner.
+// Y points up.
 class TextLayout {
 public:
     void SetText(std::string_view text);
@@ -66,9 +68,15 @@ public:
     const TextStyle& Style() const { return _style; }
     void SetBox(const Rect& box);
     const Rect& Box() const { return _box; }
-    // How many pixels of the screen a unit of the box takes.
-    void SetPixelsPerUnit(float pixels);
 
+    // Draws it with the look's order and mask. What rests is drawn sharply, pixel for pixel; what moves or
+    // grows keeps its letters as they are, so that motion is smooth and costs no new ones.
+    void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
+
+    // --- For those who draw it themselves ---
+    // How many pixels of the screen a unit of the box takes. Letters are placed on whole pixels counted from
+    // the origin.
+    void SetPixelsPerUnit(float pixels);
     // In drawing order. Call `Changes` to see whether they are still the same.
     std::span<const TextMesh> Meshes();
     std::uint32_t Changes() const { return _changes; }
@@ -113,7 +121,7 @@ private:
     // Returns whether all words stayed whole.
     bool BreakLines(float scale, float width, std::vector<TextLine>& lines) const;
     void EndLine(float scale, std::size_t begin, std::size_t end, std::vector<TextLine>& lines) const;
-    Vector2 Extent(const std::vector<TextLine>& lines) const;
+    Vector2 Extent(std::span<const TextLine> lines) const;
     void CutToFit();
     void PlaceCharacters();
     float RunSize(std::uint32_t run, float scale) const;
@@ -142,8 +150,13 @@ private:
     std::vector<TextMesh> _meshes;
     std::size_t _meshCount = 0;
 
+    std::vector<TextLine> _measured;
     float _preferredFor = -1;
     Vector2 _preferred;
+
+    // Where it was last drawn, in pixels, and how often in a row.
+    Matrix _shownAt;
+    int _timesThere = 0;
 };
 
 }  // namespace Engine

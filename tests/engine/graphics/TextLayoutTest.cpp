@@ -231,11 +231,7 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
         "<b>साहस</b>, "
         "<i>勇気</i>, missing \U0002FFFD, <sprite=9>, <gold>unknown tag</gold>.\nThe quick brown dog digs "
         "under the lazy fox; 0123456789 % + − × “quoted” … AVAWA fi ffl");
-    for (TextLayout& layout : layouts) {
-        for (const TextMesh& mesh : layout.Meshes()) {
-            queue.AddQuads({.Texture = mesh.Texture.get()}, mesh.Corners, {});
-        }
-    }
+    for (TextLayout& layout : layouts) layout.Draw(queue, {}, {});
     queue.Draw();
     Bitmap seen = screen.Read();
     int bright = 0;

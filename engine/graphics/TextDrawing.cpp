@@ -1,0 +1,47 @@
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/TextLayout.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+// Draws of the same text in the same place before it counts as resting.
+constexpr int RestingDraws = 2;
+// Beyond this, moving letters would look coarse or waste pixels.
+constexpr float MaxStretch = 2;
+
+}  // namespace
+
+void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint) {
+    const CameraView& view = queue.View();
+    float scale = view.PixelsPerUnit() * std::sqrt(std::abs(toWorld.Determinant()));
+    if (!(scale > 0)) return;
+    Matrix place = toWorld;
+    Vector2 onScreen = view.WorldToScreen(toWorld.Point({}));
+    place.X = onScreen.X;
+    place.Y = onScreen.Y;
+    bool isFirst = _timesThere == 0;
+    _timesThere = place == _shownAt ? std::min(_timesThere + 1, RestingDraws) : 1;
+    _shownAt = place;
+
+    bool rests = isFirst || _timesThere >= RestingDraws;
+    float stretch = scale / _pixelsPerUnit;
+    if (rests || stretch > MaxStretch || stretch < 1 / MaxStretch) SetPixelsPerUnit(scale);
+
+    Matrix sharp = toWorld;
+    if (rests && toWorld.B == 0 && toWorld.C == 0 && view.Rotation == 0) {
+        Vector2 corner = view.ScreenToWorld({std::round(onScreen.X), std::round(onScreen.Y)});
+        sharp.X = corner.X;
+        sharp.Y = corner.Y;
+    }
+    Look textured = look;
+    for (const TextMesh& mesh : Meshes()) {
+        textured.Texture = mesh.Texture.get();
+        queue.AddQuads(textured, mesh.Corners, sharp, tint);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,61 @@
+#include "engine/graphics/GlyphAtlas.h"
+#include "engine/graphics/TextLayout.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Engine;
+
+namespace {
+
+// What a label costs in a frame in which its text stays, changes, or has to shrink.
+void Still(benchmark::State& state) {
+    TextLayout label;
+    label.SetBox({0, 0, 300, 50});
+    label.SetText("Still the same <b>text</b>");
+    for (auto _ : state) {
+        label.SetText("Still the same <b>text</b>");
+        benchmark::DoNotOptimize(label.Meshes().data());
+    }
+}
+BENCHMARK(Still);
+
+void Counter(benchmark::State& state) {
+    TextLayout label;
+    label.SetBox({0, 0, 300, 50});
+    int number = 0;
+    for (auto _ : state) {
+        label.SetText("Gold: " + std::to_string(++number % 10000));
+        benchmark::DoNotOptimize(label.Meshes().data());
+    }
+}
+BENCHMARK(Counter);
+
+void Story(benchmark::State& state) {
+    TextStyle style{.Size = 30, .MinSize = 10};
+    std::string text;
+    for (int i = 0; i < 20; ++i) text += "Pelko digs <color=#FF8800>deeper</color> than any dog before. ";
+    TextLayout label;
+    label.SetStyle(style);
+    int change = 0;
+    for (auto _ : state) {
+        label.SetBox({0, 0, 600.0f + static_cast<float>(++change % 2), 300});
+        label.SetText(text + (change % 2 ? "!" : "?"));
+        benchmark::DoNotOptimize(label.Meshes().data());
+    }
+}
+BENCHMARK(Story)->Unit(benchmark::kMicrosecond);
+
+// The first text in a writing system: opens its font and draws its letters.
+void First(benchmark::State& state, const char* text) {
+    for (auto _ : state) {
+        TextLayout label;
+        label.SetBox({0, 0, 300, 50});
+        label.SetText(text);
+        benchmark::DoNotOptimize(label.Meshes().data());
+    }
+}
+BENCHMARK_CAPTURE(First, Latin, "Dig, Pelko!")->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(First, Hindi, "खोदो, पेल्को!")->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(First, Chinese, "挖吧，佩尔科！")->Iterations(1)->Unit(benchmark::kMillisecond);
+
+}  // namespace
