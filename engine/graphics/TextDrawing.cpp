@@ -1,4 +1,5 @@
 #include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/SpriteDrawing.h"
 #include "engine/graphics/TextLayout.h"
 
 #include <algorithm>
@@ -41,6 +42,10 @@ void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorl
     for (const TextMesh& mesh : Meshes()) {
         textured.Texture = mesh.Texture.get();
         queue.AddQuads(textured, mesh.Corners, sharp, tint);
+    }
+    for (const TextPicture& picture : Pictures()) {
+        Color faded = tint.WithAlpha(tint.A * _style.Color.A * _characters[picture.Character].Alpha);
+        DrawSprite(queue, look, *picture.Sprite, picture.Place, SpriteMode::Simple, sharp, PackTint(faded));
     }
 }
 

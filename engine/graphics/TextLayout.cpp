@@ -1,7 +1,6 @@
 #include "engine/graphics/TextLayout.h"
 
 #include "engine/graphics/GlyphAtlas.h"
-#include "engine/graphics/TextSprites.h"
 #include "engine/graphics/Texture.h"
 
 #include <algorithm>
@@ -11,8 +10,6 @@ namespace Engine {
 
 namespace {
 
-// Forgives what rounding adds to a text measured for exactly this box.
-constexpr float Slack = 1e-3f;
 // The middle of capital letters above the baseline, where pictures are centred.
 constexpr float PictureMiddle = 0.36f;
 // Up to this size in pixels letters are placed to a quarter of a pixel, which keeps small text even.
@@ -65,14 +62,12 @@ void TextLayout::Resolve(Stage until) {
     if (_next == Stage::Done && _atlasVersion != GlyphAtlas::Shared().Version()) _next = Stage::Mesh;
     if (_next == Stage::Shape) {
         _shaper.Shape(_text, _style, _style.Ellipsis);
-        const std::shared_ptr<const Font>& font = _style.Font ? _style.Font : Font::Default();
-        _ascent = font->Ascent();
-        _descent = font->Descent();
         _characters.clear();
         _next = Stage::Lines;
     }
     if (_next == Stage::Lines && until > Stage::Lines) {
-        SetLines();
+        _lines.Fit(_shaper, _style, _box.Size());
+        PlaceCharacters();
         _next = Stage::Mesh;
     }
     if (_next == Stage::Mesh && until > Stage::Mesh) {
@@ -81,134 +76,18 @@ void TextLayout::Resolve(Stage until) {
     }
 }
 
-float TextLayout::RunSize(std::uint32_t run, float scale) const {
-    const TextTags& tags = _shaper.Text().Runs[run].Tags;
-    return (tags.Size > 0 ? tags.Size : _style.Size) * tags.SizeFactor * scale;
-}
-
-// --- Lines ---
-
-void TextLayout::EndLine(float scale, std::size_t begin, std::size_t end,
-                         std::vector<TextLine>& lines) const {
-    const std::vector<TextCell>& cells = _shaper.Cells();
-    TextLine line{.FirstCharacter = static_cast<std::uint32_t>(begin),
-                  .EndCharacter = static_cast<std::uint32_t>(end)};
-    float x = 0, tallest = 0;
-    for (std::size_t i = begin; i < end; ++i) {
-        float size = RunSize(cells[i].Run, scale);
-        x += cells[i].Advance * size;
-        if (!cells[i].IsSpace) line.Width = x;
-        tallest = std::max(tallest, size);
-    }
-    // An empty line is as high as the text before it.
-    if (begin == end) tallest = begin > 0 ? RunSize(cells[begin - 1].Run, scale) : _style.Size * scale;
-    line.Ascent = tallest * _ascent;
-    line.Descent = tallest * _descent;
-    lines.push_back(line);
-}
-
-bool TextLayout::BreakLines(float scale, float width, std::vector<TextLine>& lines) const {
-    const std::vector<TextCell>& cells = _shaper.Cells();
-    std::size_t count = cells.size() - (_style.Ellipsis ? 1 : 0);
-    std::size_t begin = 0, lastBreak = 0;
-    float x = 0;
-    bool whole = true;
-    lines.clear();
-    for (std::size_t i = 0; i < count;) {
-        const TextCell& cell = cells[i];
-        float advance = cell.Advance * RunSize(cell.Run, scale);
-        if (_style.Wrap && !cell.IsSpace && i > begin && x + advance > width + Slack) {
-            std::size_t end = lastBreak > begin ? lastBreak : i;
-            whole = whole && lastBreak > begin;
-            EndLine(scale, begin, end, lines);
-            begin = i = end;
-            x = 0;
-            continue;
-        }
-        x += advance;
-        ++i;
-        if (cell.After == TextCell::Break::Must) {
-            EndLine(scale, begin, i, lines);
-            begin = i;
-            x = 0;
-        } else if (cell.After == TextCell::Break::Allowed) {
-            lastBreak = i;
-        }
-    }
-    EndLine(scale, begin, count, lines);
-    return whole;
-}
-
-Vector2 TextLayout::Extent(std::span<const TextLine> lines) const {
-    Vector2 size;
-    for (std::size_t i = 0; i < lines.size(); ++i) {
-        size.X = std::max(size.X, lines[i].Width);
-        size.Y += (lines[i].Ascent + lines[i].Descent) * (i + 1 < lines.size() ? _style.LineSpacing : 1);
-    }
-    return size;
-}
-
-bool TextLayout::TryScale(float scale) {
-    bool whole = BreakLines(scale, _box.Width, _lines);
-    Vector2 size = Extent(_lines);
-    _scale = scale;
-    return whole && size.X <= _box.Width + Slack && size.Y <= _box.Height + Slack;
-}
-
-void TextLayout::SetLines() {
-    bool fits = TryScale(1);
-    if (!fits && _style.MinSize > 0 && _style.MinSize < _style.Size) {
-        // The largest of a few steps between the two sizes; steps keep the number of drawn glyphs small.
-        int low = 0, high = 32;
-        auto scaleOf = [&](int step) {
-            return (_style.MinSize + (_style.Size - _style.MinSize) * static_cast<float>(step) / 32) /
-                   _style.Size;
-        };
-        while (high - low > 1) {
-            int middle = (low + high) / 2;
-            (TryScale(scaleOf(middle)) ? low : high) = middle;
-        }
-        fits = TryScale(scaleOf(low));
-    }
-    if (!fits && _style.Ellipsis) CutToFit();
-    PlaceCharacters();
-}
-
-void TextLayout::CutToFit() {
-    std::size_t shown = 1;
-    while (shown < _lines.size() && Extent({_lines.data(), shown + 1}).Y <= _box.Height + Slack) ++shown;
-    const std::vector<TextCell>& cells = _shaper.Cells();
-    float dots = cells.back().Advance * RunSize(cells.back().Run, _scale);
-    for (std::size_t i = 0; i < shown; ++i) {
-        TextLine& line = _lines[i];
-        bool isCut = i + 1 == shown && shown < _lines.size();
-        if (!isCut && line.Width <= _box.Width + Slack) continue;
-        std::size_t end = line.FirstCharacter;
-        float x = 0, width = 0;
-        for (std::size_t c = end; c < line.EndCharacter; ++c) {
-            x += cells[c].Advance * RunSize(cells[c].Run, _scale);
-            if (cells[c].IsSpace) continue;
-            if (x + dots > _box.Width + Slack) break;
-            width = x;
-            end = c + 1;
-        }
-        line.EndCharacter = static_cast<std::uint32_t>(end);
-        line.Width = width + dots;
-        line.EndsWithEllipsis = true;
-    }
-    _lines.resize(shown);
-}
+float TextLayout::SizeOf(const TextCell& cell) const { return _shaper.SizeOf(cell, _style) * _lines.Scale(); }
 
 void TextLayout::PlaceCharacters() {
     const std::vector<TextCell>& cells = _shaper.Cells();
     _characters.resize(cells.size());
     for (TextCharacter& character : _characters) character.IsShown = false;
-    float height = Extent(_lines).Y;
+    float height = _lines.Size(_style).Y;
     float top = _style.Anchor == TextAnchor::Top      ? _box.Max().Y
                 : _style.Anchor == TextAnchor::Bottom ? _box.Y + height
                                                       : _box.Center().Y + height / 2;
-    for (std::size_t i = 0; i < _lines.size(); ++i) {
-        TextLine& line = _lines[i];
+    std::uint32_t number = 0;
+    for (TextLine& line : _lines.All()) {
         TextAlign align = _style.Align;
         if (line.FirstCharacter < line.EndCharacter) {
             align = _shaper.Text().Runs[cells[line.FirstCharacter].Run].Tags.Align.value_or(align);
@@ -217,13 +96,14 @@ void TextLayout::PlaceCharacters() {
         float x = _box.X + (align == TextAlign::Left ? 0 : align == TextAlign::Center ? free / 2 : free);
         line.Start = {x, top - line.Ascent};
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
-            float width = cells[c].Advance * RunSize(cells[c].Run, _scale);
+            float width = cells[c].Advance * SizeOf(cells[c]);
             _characters[c].Bounds = {x, line.Start.Y - line.Descent, width, line.Ascent + line.Descent};
-            _characters[c].Line = static_cast<std::uint32_t>(i);
+            _characters[c].Line = number;
             _characters[c].IsShown = true;
             x += width;
         }
         top -= (line.Ascent + line.Descent) * _style.LineSpacing;
+        ++number;
     }
 }
 
@@ -233,8 +113,9 @@ void TextLayout::BuildMeshes() {
     GlyphAtlas& atlas = GlyphAtlas::Shared();
     const std::vector<TextCell>& cells = _shaper.Cells();
     _placed.clear();
+    _pictures.clear();
     for (TextCharacter& character : _characters) character.QuadCount = 0;
-    for (const TextLine& line : _lines) {
+    for (const TextLine& line : _lines.All()) {
         float end = line.Start.X;
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
             AddCell(c, {_characters[c].Bounds.X, line.Start.Y});
@@ -281,10 +162,14 @@ std::uint32_t TextLayout::MeshFor(const std::shared_ptr<Texture>& texture, std::
 void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     const TextCell& cell = _shaper.Cells()[index];
     const TextTags& tags = _shaper.Text().Runs[cell.Run].Tags;
-    float size = RunSize(cell.Run, _scale);
+    float size = SizeOf(cell);
     std::size_t first = _placed.size();
     if (tags.Sprite >= 0) {
-        AddSprite(tags.Sprite, size, pen);
+        const std::shared_ptr<Sprite>& sprite = (*_style.Sprites)[static_cast<std::size_t>(tags.Sprite)];
+        Vector2 corner{pen.X + TextShaper::SpriteGap * size, pen.Y + (PictureMiddle - 0.5f) * size};
+        float width = (cell.Advance - 2 * TextShaper::SpriteGap) * size;
+        _pictures.push_back(
+            {sprite.get(), {corner.X, corner.Y, width, size}, static_cast<std::uint32_t>(index)});
     } else {
         Color color = tags.Color.value_or(_style.Color);
         if (tags.Color) color.A *= _style.Color.A;
@@ -337,15 +222,6 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
     add(face, {}, color, Layer::Face);
 }
 
-void TextLayout::AddSprite(int number, float size, Vector2 pen) {
-    TextSprite sprite = _style.Sprites->Find(number, size * _pixelsPerUnit);
-    if (!sprite.Texture) return;
-    float gap = 0.06f * size;
-    Rect place{pen.X + gap, pen.Y + (PictureMiddle - 0.5f) * size, sprite.Aspect * size, size};
-    _placed.push_back(
-        {sprite.Texture, place, sprite.Uv, PackTint({1, 1, 1, _style.Color.A}), 0, Layer::Face});
-}
-
 // --- What others ask ---
 
 std::span<const TextMesh> TextLayout::Meshes() {
@@ -353,11 +229,16 @@ std::span<const TextMesh> TextLayout::Meshes() {
     return {_meshes.data(), _meshCount};
 }
 
+std::span<const TextPicture> TextLayout::Pictures() {
+    Resolve(Stage::Done);
+    return _pictures;
+}
+
 Vector2 TextLayout::PreferredSize(float width) {
     Resolve(Stage::Lines);
     if (width != _preferredFor) {
-        BreakLines(1, width, _measured);
-        _preferred = Extent(_measured);
+        _measured.Break(_shaper, _style, width);
+        _preferred = _measured.Size(_style);
         _preferredFor = width;
     }
     return _preferred;
@@ -365,17 +246,17 @@ Vector2 TextLayout::PreferredSize(float width) {
 
 Vector2 TextLayout::Size() {
     Resolve(Stage::Mesh);
-    return Extent(_lines);
+    return _lines.Size(_style);
 }
 
 float TextLayout::FontSize() {
     Resolve(Stage::Mesh);
-    return _style.Size * _scale;
+    return _style.Size * _lines.Scale();
 }
 
 std::span<const TextLine> TextLayout::Lines() {
     Resolve(Stage::Mesh);
-    return _lines;
+    return _lines.All();
 }
 
 std::span<const TextCharacter> TextLayout::Characters() {

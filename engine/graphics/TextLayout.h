@@ -2,6 +2,7 @@
 
 #include "engine/base/Matrix.h"
 #include "engine/base/Rect.h"
+#include "engine/graphics/TextLines.h"
 #include "engine/graphics/TextShaper.h"
 #include "engine/graphics/Vertex.h"
 
@@ -26,14 +27,11 @@ struct TextMesh {
     std::vector<Vertex> Corners;
 };
 
-struct TextLine {
-    std::uint32_t FirstCharacter = 0;
-    std::uint32_t EndCharacter = 0;
-    float Width = 0;
-    float Ascent = 0;
-    float Descent = 0;
-    Vector2 Start;
-    bool EndsWithEllipsis = false;
+// A picture between the letters.
+struct TextPicture {
+    Engine::Sprite* Sprite = nullptr;
+    Rect Place;
+    std::uint32_t Character = 0;
 };
 
 // A character as readers see it, after the layout.
@@ -79,6 +77,7 @@ public:
     void SetPixelsPerUnit(float pixels);
     // In drawing order. Call `Changes` to see whether they are still the same.
     std::span<const TextMesh> Meshes();
+    std::span<const TextPicture> Pictures();
     std::uint32_t Changes() const { return _changes; }
 
     // The size that the text would like to have in a box of this width.
@@ -116,19 +115,11 @@ private:
 
     void Redo(Stage from);
     void Resolve(Stage until);
-    void SetLines();
-    bool TryScale(float scale);
-    // Returns whether all words stayed whole.
-    bool BreakLines(float scale, float width, std::vector<TextLine>& lines) const;
-    void EndLine(float scale, std::size_t begin, std::size_t end, std::vector<TextLine>& lines) const;
-    Vector2 Extent(std::span<const TextLine> lines) const;
-    void CutToFit();
     void PlaceCharacters();
-    float RunSize(std::uint32_t run, float scale) const;
+    float SizeOf(const TextCell& cell) const;
     void BuildMeshes();
     void AddCell(std::size_t cell, Vector2 pen);
     void AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color);
-    void AddSprite(int number, float size, Vector2 pen);
     std::uint32_t MeshFor(const std::shared_ptr<Texture>& texture, std::size_t firstMesh);
 
     std::string _text;
@@ -140,17 +131,15 @@ private:
     std::uint32_t _atlasVersion = 0;
 
     TextShaper _shaper;
-    float _ascent = 0;
-    float _descent = 0;
-    float _scale = 1;
-    std::vector<TextLine> _lines;
+    TextLines _lines;
     std::vector<TextCharacter> _characters;
     std::vector<PlacedQuad> _placed;
     std::vector<TextQuad> _quads;
+    std::vector<TextPicture> _pictures;
     std::vector<TextMesh> _meshes;
     std::size_t _meshCount = 0;
 
-    std::vector<TextLine> _measured;
+    TextLines _measured;
     float _preferredFor = -1;
     Vector2 _preferred;
 

@@ -1,6 +1,6 @@
 #include "engine/graphics/TextShaper.h"
 
-#include "engine/graphics/TextSprites.h"
+#include "engine/graphics/Sprite.h"
 
 #include <algorithm>
 
@@ -11,7 +11,6 @@ namespace Engine {
 
 namespace {
 
-constexpr float SpriteGap = 0.06f;
 constexpr float MissingAdvance = 0.6f;
 
 // The writing system of a character; 0 for what all share, such as digits and marks.
@@ -58,6 +57,8 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
     }
 
     const std::shared_ptr<const Font>& font = style.Font ? style.Font : Font::Default();
+    _ascent = font->Ascent();
+    _descent = font->Descent();
     for (std::uint32_t run = 0; run < _text.Runs.size(); ++run) {
         const TextRun& part = _text.Runs[run];
         bool bold = style.Bold || part.Tags.Bold, italic = style.Italic || part.Tags.Italic;
@@ -143,9 +144,11 @@ void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::siz
 }
 
 void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint32_t run) {
-    TextSprite sprite;
-    if (style.Sprites) sprite = style.Sprites->Find(_text.Runs[run].Tags.Sprite, style.Size);
-    if (!sprite.Texture) {
+    auto number = static_cast<std::size_t>(_text.Runs[run].Tags.Sprite);
+    const Sprite* sprite =
+        style.Sprites && number < style.Sprites->size() ? (*style.Sprites)[number].get() : nullptr;
+    if (!sprite || !(sprite->Size().Y > 0)) {
+        // No such picture: an empty box.
         _text.Runs[run].Tags.Sprite = -1;
         ShapePart({}, index, index + 1, run, 0);
         return;
@@ -154,7 +157,7 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
                       .End = static_cast<std::uint32_t>(index + 1),
                       .FirstGlyph = static_cast<std::uint32_t>(_glyphs.size()),
                       .Run = run,
-                      .Advance = sprite.Aspect + 2 * SpriteGap});
+                      .Advance = sprite->Size().X / sprite->Size().Y + 2 * SpriteGap});
 }
 
 void TextShaper::FindBreaks() {

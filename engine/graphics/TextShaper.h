@@ -38,12 +38,23 @@ struct TextCell {
 // lines may end.
 class TextShaper {
 public:
+    // Empty room on both sides of a picture.
+    static constexpr float SpriteGap = 0.06f;
+
     // With `ellipsis`, one more cell follows the text: "…".
     void Shape(std::string_view text, const TextStyle& style, bool ellipsis);
 
     const RichText& Text() const { return _text; }
     const std::vector<TextCell>& Cells() const { return _cells; }
     const std::vector<TextGlyph>& Glyphs() const { return _glyphs; }
+    // The size that a cell's letters have in this style.
+    float SizeOf(const TextCell& cell, const TextStyle& style) const {
+        const TextTags& tags = _text.Runs[cell.Run].Tags;
+        return (tags.Size > 0 ? tags.Size : style.Size) * tags.SizeFactor;
+    }
+    // Of the style's font, above and below the baseline.
+    float Ascent() const { return _ascent; }
+    float Descent() const { return _descent; }
 
 private:
     void ShapePart(const Font::Choice& font, std::size_t begin, std::size_t end, std::uint32_t run,
@@ -57,6 +68,8 @@ private:
     std::vector<ShapedGlyph> _shaped;
     std::u32string _breakText;
     std::vector<char> _breaks;
+    float _ascent = 0;
+    float _descent = 0;
 };
 
 }  // namespace Engine

@@ -5,11 +5,12 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace Engine {
 
 class Font;
-class TextSprites;
+class Sprite;
 
 // What lies around the letters: an outline, a shadow, or both. Named, so that fonts can share a look.
 // Lengths are parts of the text's size: 0.05 is 2 pixels on a text of 40.
@@ -29,8 +30,8 @@ enum class TextAnchor { Top, Middle, Bottom };
 struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;
     std::shared_ptr<const TextLook> Look;
-    // Pictures for "<sprite=n>".
-    std::shared_ptr<const TextSprites> Sprites;
+    // The pictures for "<sprite=n>", from 0.
+    std::shared_ptr<const std::vector<std::shared_ptr<Sprite>>> Sprites;
     // From the top of the highest letters to the bottom of the lowest, roughly: the font's em.
     float Size = 32;
     // Above 0, a text too big for its box shrinks down to this size.

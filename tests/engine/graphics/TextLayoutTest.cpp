@@ -1,8 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/TextLayout.h"
-#include "engine/graphics/TextSprites.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/Window.h"
 
@@ -14,25 +14,18 @@ using namespace Engine;
 
 namespace {
 
-// A round coin, whatever the number below 5.
-struct Coins : TextSprites {
-    Coins() {
-        std::vector<std::uint8_t> pixels;
-        for (int i = 0; i < 64 * 64; ++i) {
-            float x = static_cast<float>(i % 64) - 31.5f, y = static_cast<float>(i / 64) - 31.5f;
-            float distance = std::sqrt(x * x + y * y);
-            bool inside = distance<30, rim = distance> 22;
-            for (int part : {255, rim ? 150 : 210, rim ? 20 : 60, 255}) {
-                pixels.push_back(static_cast<std::uint8_t>(inside ? part : 0));
-            }
+std::shared_ptr<Sprite> Coin() {
+    std::vector<std::uint8_t> pixels;
+    for (int i = 0; i < 64 * 64; ++i) {
+        float x = static_cast<float>(i % 64) - 31.5f, y = static_cast<float>(i / 64) - 31.5f;
+        float distance = std::sqrt(x * x + y * y);
+        bool inside = distance<30, rim = distance> 22;
+        for (int part : {255, rim ? 150 : 210, rim ? 20 : 60, 255}) {
+            pixels.push_back(static_cast<std::uint8_t>(inside ? part : 0));
         }
-        Picture = Texture::Create(64, 64, pixels.data());
     }
-    TextSprite Find(int number, float) const override {
-        return number < 5 ? TextSprite{.Texture = Picture} : TextSprite();
-    }
-    std::shared_ptr<Texture> Picture;
-};
+    return std::make_shared<Sprite>(Texture::Create(64, 64, pixels.data()));
+}
 
 struct TextLayoutTest : testing::Test {
     TextLayoutTest() {
@@ -191,6 +184,28 @@ TEST_F(TextLayoutTest, AMissingFontIsToldOnceAndTheTextIsStillSeen) {
     Log::StopListening(listening);
 }
 
+TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetters) {
+    Window screen(Window::Kind::Offscreen, {.Size = {200, 60}});
+    RenderQueue queue;
+    Set("Sharp");
+    auto drawAt = [&](Matrix place) {
+        screen.Clear(Color::Black());
+        queue.Begin({.Position = {100, 30}, .OrthographicSize = 30, .ScreenSize = {200, 60}});
+        Layout.Draw(queue, {}, place);
+        queue.Draw();
+        return screen.Read().Pixels;
+    };
+    auto straight = drawAt({.X = 20, .Y = -150});
+    EXPECT_NE(drawAt({.X = 20.4f, .Y = -150}), straight);
+    EXPECT_EQ(drawAt({.X = 20.4f, .Y = -150}), straight);
+    std::uint32_t changes = Layout.Changes();
+    for (float scale = 1; scale < 1.5f; scale += 0.1f) drawAt({.A = scale, .D = scale});
+    EXPECT_EQ(Layout.Changes(), changes);
+    drawAt({.A = 1.5f, .D = 1.5f});
+    drawAt({.A = 1.5f, .D = 1.5f});
+    EXPECT_NE(Layout.Changes(), changes);
+}
+
 TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
     Window screen(Window::Kind::Offscreen, {.Size = {1280, 720}});
     RenderQueue queue;
@@ -214,7 +229,9 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
         "더 깊이 파, 펠코! 동전 <sprite=0> <color=#FFD94A>250</color>개를 찾았어요.",
         "¡Cava, Pelko! ¿Has visto las <sprite=0> <color=#FFD94A>250</color> monedas?",
         "खोदो, पेल्को! तुम्हें <sprite=0> <color=#FFD94A>250</color> सिक्के मिले। विद्यार्थी की शक्ति!"};
-    TextStyle style{.Look = look, .Sprites = std::make_shared<Coins>(), .Size = 30};
+    TextStyle style{.Look = look,
+                    .Sprites = std::make_shared<std::vector<std::shared_ptr<Sprite>>>(1, Coin()),
+                    .Size = 30};
     std::vector<TextLayout> layouts(13);
     for (int i = 0; i < 12; ++i) {
         style.Align = i % 2 == 0 ? TextAlign::Left : TextAlign::Center;

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace Engine {
+
+class TextShaper;
+struct TextStyle;
+
+struct TextLine {
+    std::uint32_t FirstCharacter = 0;
+    std::uint32_t EndCharacter = 0;
+    // Without the spaces at its end.
+    float Width = 0;
+    float Ascent = 0;
+    float Descent = 0;
+    // On the baseline, at the left.
+    Vector2 Start;
+    bool EndsWithEllipsis = false;
+};
+
+// Breaks a text into lines that fit a box, as its style asks.
+class TextLines {
+public:
+    // Shrinks the text and cuts it off if the style allows that.
+    void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
+    // At its own size, in any height.
+    void Break(const TextShaper& text, const TextStyle& style, float width);
+
+    std::span<TextLine> All() { return _lines; }
+    Vector2 Size(const TextStyle& style) const { return SizeOf(_lines.size(), style); }
+    // By how much the text was shrunk.
+    float Scale() const { return _scale; }
+
+private:
+    struct Source;
+    bool Try(const Source& source, float scale, Vector2 box);
+    // Returns whether all words stayed whole.
+    bool Break(const Source& source, float width);
+    void EndLine(const Source& source, std::size_t begin, std::size_t end);
+    void Cut(const Source& source, Vector2 box);
+    Vector2 SizeOf(std::size_t lines, const TextStyle& style) const;
+
+    std::vector<TextLine> _lines;
+    float _scale = 1;
+};
+
+}  // namespace Engine
