@@ -1,0 +1,69 @@
+#include "engine/data/Describe.h"
+
+#include "engine/data/DataError.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+namespace Engine {
+
+const TypeDescription::Field* TypeDescription::Find(std::string_view name) const {
+    auto found = std::ranges::find(_fields, name, &Field::Name);
+    return found == _fields.end() ? nullptr : &*found;
+}
+
+void TypeDescription::Read(void* object, const Json& json, FieldContext& context,
+                           std::string_view ignored) const {
+    std::size_t next = 0;
+    for (const Json::Member& member : json.AsObject()) {
+        // Members mostly come in the described order.
+        const Field* field =
+            next < _fields.size() && _fields[next].Name == member.Name ? &_fields[next] : Find(member.Name);
+        try {
+            if (field) {
+                next = static_cast<std::size_t>(field - _fields.data()) + 1;
+                field->Kind->Read(field->In(object), member.Value, context);
+            } else if (context.Strict && member.Name != ignored) {
+                throw DataError("there is no such field");
+            }
+        } catch (DataError& error) {
+            error.InField(member.Name);
+            throw;
+        }
+    }
+}
+
+void TypeDescription::Write(const void* object, Json& json, FieldContext& context) const {
+    if (json.IsNull()) json = Json::Object{};
+    for (const Field& field : _fields) field.Kind->Write(field.In(object), json.Add(field.Name, {}), context);
+}
+
+void TypeDescription::WriteChanges(const void* object, const void* other, Json& json,
+                                   FieldContext& context) const {
+    if (json.IsNull()) json = Json::Object{};
+    for (const Field& field : _fields) {
+        Json value, usual;
+        field.Kind->Write(field.In(object), value, context);
+        field.Kind->Write(field.In(other), usual, context);
+        if (!(value == usual)) json.Add(field.Name, std::move(value));
+    }
+}
+
+void TypeDescription::Copy(void* to, const void* from, FieldContext& context) const {
+    for (const Field& field : _fields) field.Kind->Copy(field.In(to), field.In(from), context);
+}
+
+void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind) {
+    if (Find(name)) throw std::logic_error(_type + " describes " + std::string(name) + " twice");
+    _fields.push_back({std::string(name), offset, &kind});
+}
+
+long long ReadEnum(const EnumNames& names, const Json& json) {
+    if (!json.IsText()) return json.AsInt(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
+    const EnumNames::Entry* entry = names.FindAnyCase(json.AsText());
+    if (!entry) throw DataError("\"" + json.AsText() + "\" is none of its values");
+    return entry->Value;
+}
+
+}  // namespace Engine

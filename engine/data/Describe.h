@@ -1,0 +1,154 @@
+#pragma once
+
+#include "engine/base/TypeKey.h"
+#include "engine/data/FieldKind.h"
+#include "engine/data/ListKinds.h"
+#include "engine/data/ValueKinds.h"
+
+#include <bit>
+#include <concepts>
+#include <cstddef>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// The fields of a type in the order in which they were described.
+class TypeDescription {
+public:
+    struct Field {
+        std::string Name;
+        std::ptrdiff_t Offset;
+        const ValueKind* Kind;
+
+        void* In(void* object) const { return static_cast<char*>(object) + Offset; }
+        const void* In(const void* object) const { return static_cast<const char*>(object) + Offset; }
+    };
+
+    explicit TypeDescription(std::string_view type) : _type(type) {}
+
+    const std::string& TypeName() const { return _type; }
+    const std::vector<Field>& Fields() const { return _fields; }
+    const Field* Find(std::string_view name) const;
+
+    // The object is of the described type. What the JSON leaves out stays as it is. After a
+    // `DataError` the object is half read: drop it. The member named `ignored` is passed over.
+    void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
+    void Write(const void* object, Json& json, FieldContext& context) const;
+    // Only what differs from the other object, usually a fresh one.
+    void WriteChanges(const void* object, const void* other, Json& json, FieldContext& context) const;
+    void Copy(void* to, const void* from, FieldContext& context) const;
+
+    void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind);
+
+private:
+    std::string _type;
+    std::vector<Field> _fields;
+};
+
+// Handed to a type's `Describe`, which lists the fields:
+//     void Platform::Describe(Description<Platform>& fields) {
+//         fields.Add("Speed", &Platform::Speed).Add("Path", &Platform::_path);
+//     }
+// `Describe` is a static method, or for types of others a free function beside them. Their header
+// needs no more than engine/data/Description.h.
+template <class T>
+class Description {
+public:
+    explicit Description(TypeDescription& to) : _to(to) {}
+
+    template <class Value, class Owner>
+    requires std::derived_from<T, Owner> Description& Add(std::string_view name, Value Owner::*field) {
+        Value T::*own = field;
+        // On all our compilers this pointer is the distance from the object's start.
+        static_assert(sizeof own == sizeof(std::ptrdiff_t));
+        _to.Add(name, std::bit_cast<std::ptrdiff_t>(own), KindOf<Value>);
+        return *this;
+    }
+
+    // All fields that the base class describes.
+    template <class Base>
+    requires std::derived_from<T, Base> Description& Include();
+
+private:
+    TypeDescription& _to;
+};
+
+// The class whose fields `T::Describe` lists: T itself or a base class that it inherits from.
+template <class T>
+T DescribedBy(void (*)(Description<T>&));
+
+template <class T>
+concept DescribesItself = requires {
+    DescribedBy(&T::Describe);
+};
+template <class T>
+concept DescribedBeside = !DescribesItself<T> && requires(Description<T> & fields) {
+    Describe(fields);
+};
+template <class T>
+concept Described = std::is_class_v<T> &&(DescribesItself<T> || DescribedBeside<T>);
+
+template <Described T>
+const TypeDescription& DescriptionOf() {
+    static const TypeDescription description = [] {
+        TypeDescription fields(TypeName<T>());
+        Description<T> typed(fields);
+        if constexpr (DescribedBeside<T>) {
+            Describe(typed);
+        } else {
+            using Owner = decltype(DescribedBy(&T::Describe));
+            if constexpr (std::same_as<T, Owner>)
+                T::Describe(typed);
+            else
+                typed.template Include<Owner>();
+        }
+        return fields;
+    }();
+    return description;
+}
+
+template <class T>
+template <class Base>
+requires std::derived_from<T, Base> Description<T>
+&Description<T>::Include() {
+    // Where the base class lies within T; any address that is not null tells it.
+    alignas(T) static char place[sizeof(T)];
+    T* whole = reinterpret_cast<T*>(place);
+    std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - place;
+    for (const TypeDescription::Field& field : DescriptionOf<Base>().Fields())
+        _to.Add(field.Name, start + field.Offset, *field.Kind);
+    return *this;
+}
+
+// Described types as fields of others. Null leaves the defaults.
+template <Described T>
+struct FieldKind<T> {
+    static constexpr std::string_view Name = "object";
+    static const TypeDescription& Fields() { return DescriptionOf<T>(); }
+    static void Read(T& value, const Json& json, FieldContext& context) {
+        if (!json.IsNull() || context.Strict) Fields().Read(&value, json, context);
+    }
+    static void Write(const T& value, Json& json, FieldContext& context) {
+        Fields().Write(&value, json, context);
+    }
+    static void Copy(T& to, const T& from, FieldContext& context) { Fields().Copy(&to, &from, context); }
+};
+
+// Any value that can be a field, read anew. Throws a `DataError`.
+template <class T>
+T FromJson(const Json& json, FieldContext&& context = {}) {
+    T value{};
+    FieldKind<T>::Read(value, json, context);
+    return value;
+}
+
+template <class T>
+Json ToJson(const T& value, FieldContext&& context = {}) {
+    Json json;
+    FieldKind<T>::Write(value, json, context);
+    return json;
+}
+
+}  // namespace Engine

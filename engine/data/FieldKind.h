@@ -1,0 +1,135 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Json.h"
+
+#include <concepts>
+#include <limits>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+namespace Engine {
+
+class TypeDescription;
+
+// What readers, writers and copiers of fields may need to know. Whoever reads references derives
+// from it, and its kinds get it back by `As`.
+struct FieldContext {
+    virtual ~FieldContext() = default;
+
+    // Content that people write: an unknown member or a null in place of an object is an error.
+    bool Strict = false;
+
+    template <class Derived>
+    Derived& As() {
+        return static_cast<Derived&>(*this);
+    }
+};
+
+// How a type of field is read, written and copied. To teach the engine a new one, specialise this with
+//     static constexpr std::string_view Name = "curve";               for editors and messages
+//     static void Read(Curve& value, const Json& json, FieldContext& context);
+//     static void Write(const Curve& value, Json& json, FieldContext& context);
+//     static void Copy(Curve& to, const Curve& from, FieldContext& context);    only if `=` won't do
+template <class T>
+struct FieldKind;
+
+// The same without its type.
+struct ValueKind {
+    std::string_view Name;
+    void (*Read)(void* value, const Json& json, FieldContext& context);
+    void (*Write)(const void* value, Json& json, FieldContext& context);
+    void (*Copy)(void* to, const void* from, FieldContext& context);
+    const ValueKind* Element = nullptr;            // of lists, maps and optional values
+    const TypeDescription& (*Fields)() = nullptr;  // of described types
+    const EnumNames& (*Choices)() = nullptr;       // of enums
+};
+
+template <class T>
+concept HasOwnCopy = requires(T& to, const T& from, FieldContext& context) {
+    FieldKind<T>::Copy(to, from, context);
+};
+
+template <class T>
+void CopyValue(T& to, const T& from, FieldContext& context) {
+    if constexpr (HasOwnCopy<T>)
+        FieldKind<T>::Copy(to, from, context);
+    else
+        to = from;
+}
+
+template <class T>
+constexpr ValueKind MakeValueKind();
+
+template <class T>
+inline constexpr ValueKind KindOf = MakeValueKind<T>();
+
+template <class T>
+constexpr ValueKind MakeValueKind() {
+    using Kind = FieldKind<T>;
+    ValueKind kind{
+        Kind::Name,
+        [](void* value, const Json& json, FieldContext& c) { Kind::Read(*static_cast<T*>(value), json, c); },
+        [](const void* value, Json& json, FieldContext& c) {
+            Kind::Write(*static_cast<const T*>(value), json, c);
+        },
+        [](void* to, const void* from, FieldContext& c) {
+            CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from), c);
+        }};
+    if constexpr (requires { typename Kind::Element; }) kind.Element = &KindOf<typename Kind::Element>;
+    if constexpr (requires { Kind::Fields(); }) kind.Fields = &Kind::Fields;
+    if constexpr (requires { Kind::Choices(); }) kind.Choices = &Kind::Choices;
+    return kind;
+}
+
+template <>
+struct FieldKind<bool> {
+    static constexpr std::string_view Name = "bool";
+    static void Read(bool& value, const Json& json, FieldContext&) { value = json.AsBool(); }
+    static void Write(bool value, Json& json, FieldContext&) { json = value; }
+};
+
+template <std::integral T>
+struct FieldKind<T> {
+    static constexpr std::string_view Name = "int";
+    static void Read(T& value, const Json& json, FieldContext&) {
+        if constexpr (std::same_as<T, unsigned long> || std::same_as<T, unsigned long long>)
+            value = static_cast<T>(json.AsUnsigned());
+        else
+            value = static_cast<T>(json.AsInt(std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    }
+    static void Write(T value, Json& json, FieldContext&) { json = value; }
+};
+
+template <std::floating_point T>
+struct FieldKind<T> {
+    static constexpr std::string_view Name = "float";
+    static void Read(T& value, const Json& json, FieldContext&) { value = static_cast<T>(json.AsNumber()); }
+    static void Write(T value, Json& json, FieldContext&) { json = value; }
+};
+
+// Null reads as an empty text.
+template <>
+struct FieldKind<std::string> {
+    static constexpr std::string_view Name = "text";
+    static void Read(std::string& value, const Json& json, FieldContext&) {
+        value = json.IsNull() ? std::string() : json.AsText();
+    }
+    static void Write(const std::string& value, Json& json, FieldContext&) { json = value; }
+};
+
+// Read from a name in any case, or from a number. Written as a number, which stays when a name changes.
+long long ReadEnum(const EnumNames& names, const Json& json);
+
+template <NamedEnum E>
+struct FieldKind<E> {
+    static constexpr std::string_view Name = "choice";
+    static const EnumNames& Choices() { return NamesOf(E{}); }
+    static void Read(E& value, const Json& json, FieldContext&) {
+        value = static_cast<E>(ReadEnum(Choices(), json));
+    }
+    static void Write(E value, Json& json, FieldContext&) { json = static_cast<long long>(value); }
+};
+
+}  // namespace Engine

@@ -1,0 +1,279 @@
+#include "engine/data/Json.h"
+
+#include "engine/data/DataError.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <fstream>
+#include <iterator>
+
+#include <nlohmann/json.hpp>
+
+namespace Engine {
+
+namespace {
+
+constexpr std::size_t MaxDepth = 500;
+
+// Builds the tree while the library reads the text.
+class Builder : public nlohmann::json_sax<nlohmann::json> {
+public:
+    explicit Builder(std::string_view text) : _text(text) {}
+
+    Json Root;
+
+    bool null() override { return Put({}); }
+    bool boolean(bool value) override { return Put(value); }
+    bool number_integer(number_integer_t value) override { return Put(static_cast<long long>(value)); }
+    bool number_unsigned(number_unsigned_t value) override {
+        if (value <= static_cast<number_unsigned_t>(std::numeric_limits<long long>::max()))
+            return Put(static_cast<long long>(value));
+        return Put(static_cast<unsigned long long>(value));
+    }
+    bool number_float(number_float_t value, const string_t&) override { return Put(value); }
+    bool string(string_t& value) override { return Put(std::move(value)); }
+    bool binary(binary_t&) override { return false; }
+    bool start_object(std::size_t) override { return Open(Json::Object{}); }
+    bool end_object() override { return Close(); }
+    bool start_array(std::size_t) override { return Open(Json::List{}); }
+    bool end_array() override { return Close(); }
+    bool key(string_t& value) override {
+        _name = std::move(value);
+        return true;
+    }
+    bool parse_error(std::size_t position, const std::string&,
+                     const nlohmann::detail::exception& error) override {
+        // "[json.exception...] parse error at line 1, column 2: what was wrong"
+        std::string_view reason = error.what();
+        reason.remove_prefix(reason.find("] ") + 2);
+        if (reason.starts_with("parse error")) reason.remove_prefix(reason.find(": ") + 2);
+        position = std::min(position, _text.size());
+        auto line =
+            1 + std::count(_text.begin(), _text.begin() + static_cast<std::ptrdiff_t>(position), '\n');
+        throw DataError("line " + std::to_string(line) + ": " + std::string(reason));
+    }
+
+private:
+    Json* Place(Json value) {
+        if (_open.empty()) return &(Root = std::move(value));
+        Json& parent = *_open.back();
+        if (parent.IsList()) return &parent.Add(std::move(value));
+        return &parent.Add(_name, std::move(value));
+    }
+    bool Put(Json value) {
+        Place(std::move(value));
+        return true;
+    }
+    bool Open(Json value) {
+        if (_open.size() == MaxDepth) throw DataError("nested too deeply");
+        _open.push_back(Place(std::move(value)));
+        return true;
+    }
+    bool Close() {
+        _open.pop_back();
+        return true;
+    }
+
+    std::string_view _text;
+    std::vector<Json*> _open;
+    std::string _name;
+};
+
+class Writer {
+public:
+    Writer(std::string& text, int indentation) : _text(text), _indentation(indentation) {}
+
+    void operator()(std::monostate) { _text += "null"; }
+    void operator()(bool value) { _text += value ? "true" : "false"; }
+    void operator()(long long value) { _text += std::to_string(value); }
+    void operator()(unsigned long long value) { _text += std::to_string(value); }
+    void operator()(float value) { Number(value); }
+    void operator()(double value) { Number(value); }
+    void operator()(const std::string& value) { Text(value); }
+    void operator()(const Json::List& items) {
+        Block('[', ']', items, [this](const Json& item) { item.Visit(*this); });
+    }
+    void operator()(const Json::Object& members) {
+        Block('{', '}', members, [this](const Json::Member& member) {
+            Text(member.Name);
+            _text += _indentation ? ": " : ":";
+            member.Value.Visit(*this);
+        });
+    }
+
+private:
+    // JSON has no word for these; as text they come back whole.
+    void Number(auto value) {
+        if (std::isnan(value)) return Text("NaN");
+        if (std::isinf(value)) return Text(value > 0 ? "Infinity" : "-Infinity");
+        char digits[32];
+        char* end = std::to_chars(digits, digits + sizeof digits, value).ptr;
+        std::string_view shortest(digits, static_cast<std::size_t>(end - digits));
+        _text += shortest;
+        if (shortest.find_first_of(".e") == std::string_view::npos) _text += ".0";
+    }
+
+    void Text(const std::string& value) {
+        bool plain =
+            std::ranges::all_of(value, [](char c) { return c >= ' ' && c != '"' && c != '\\' && c != 127; });
+        if (plain)
+            _text.append(1, '"').append(value).append(1, '"');
+        else
+            _text += nlohmann::json(value).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+    }
+
+    void Block(char open, char close, const auto& items, auto write) {
+        _text += open;
+        _depth++;
+        for (const auto& item : items) {
+            if (&item != &items.front()) _text += ',';
+            NewLine();
+            write(item);
+        }
+        _depth--;
+        if (!items.empty()) NewLine();
+        _text += close;
+    }
+    void NewLine() {
+        if (_indentation) _text.append(1, '\n').append(static_cast<std::size_t>(_indentation * _depth), ' ');
+    }
+
+    std::string& _text;
+    int _indentation;
+    int _depth = 0;
+};
+
+[[noreturn]] void Refuse(std::string_view expected, const Json& found) {
+    throw DataError("expected " + std::string(expected) + ", found " + std::string(found.KindName()));
+}
+
+}  // namespace
+
+Json Json::Parse(std::string_view text) {
+    Builder builder(text);
+    nlohmann::json::sax_parse(text, &builder);
+    return std::move(builder.Root);
+}
+
+Json Json::Load(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::string text{std::istreambuf_iterator<char>(file), {}};
+    try {
+        if (!file) throw DataError("cannot be read");
+        return Parse(text);
+    } catch (DataError& error) {
+        error.InFile(path);
+        throw;
+    }
+}
+
+std::string Json::Write(int indentation) const {
+    std::string text;
+    Writer writer(text, indentation);
+    Visit(writer);
+    return text;
+}
+
+bool Json::IsNumber() const {
+    return Holds<long long>() || Holds<unsigned long long>() || Holds<float>() || Holds<double>();
+}
+
+std::string_view Json::KindName() const {
+    if (IsNumber()) return "a number";
+    if (IsText()) return "text";
+    if (IsList()) return "a list";
+    if (IsObject()) return "an object";
+    return IsNull() ? "null" : "true or false";
+}
+
+bool Json::AsBool() const {
+    if (const bool* value = std::get_if<bool>(&_value)) return *value;
+    Refuse("true or false", *this);
+}
+
+double Json::AsNumber() const {
+    if (auto* value = std::get_if<double>(&_value)) return *value;
+    if (auto* value = std::get_if<long long>(&_value)) return static_cast<double>(*value);
+    if (auto* value = std::get_if<float>(&_value)) return *value;
+    if (auto* value = std::get_if<unsigned long long>(&_value)) return static_cast<double>(*value);
+    if (auto* value = std::get_if<std::string>(&_value)) {
+        if (*value == "NaN") return std::numeric_limits<double>::quiet_NaN();
+        if (*value == "Infinity") return std::numeric_limits<double>::infinity();
+        if (*value == "-Infinity") return -std::numeric_limits<double>::infinity();
+    }
+    Refuse("a number", *this);
+}
+
+long long Json::AsInt(long long min, long long max) const {
+    if (!IsNumber()) Refuse("a number", *this);
+    auto* whole = std::get_if<long long>(&_value);
+    long long value = 0;
+    if (whole) {
+        value = *whole;
+    } else {
+        double number = AsNumber();
+        if (number != std::floor(number)) throw DataError("expected a whole number, found " + Write());
+        if (std::abs(number) >= 0x1p63) throw DataError(Write() + " is out of range");
+        value = static_cast<long long>(number);
+    }
+    if (value < min || value > max) throw DataError(Write() + " is out of range");
+    return value;
+}
+
+unsigned long long Json::AsUnsigned() const {
+    if (auto* value = std::get_if<unsigned long long>(&_value)) return *value;
+    return static_cast<unsigned long long>(AsInt(0, std::numeric_limits<long long>::max()));
+}
+
+const std::string& Json::AsText() const {
+    if (!IsText()) Refuse("text", *this);
+    return std::get<std::string>(_value);
+}
+
+const Json::List& Json::AsList() const {
+    if (!IsList()) Refuse("a list", *this);
+    return std::get<List>(_value);
+}
+
+const Json::Object& Json::AsObject() const {
+    if (!IsObject()) Refuse("an object", *this);
+    return std::get<Object>(_value);
+}
+
+const Json* Json::Find(std::string_view name) const {
+    if (!IsObject()) return nullptr;
+    // A text may name a member twice; the last one counts.
+    const Object& members = std::get<Object>(_value);
+    auto found =
+        std::find_if(members.rbegin(), members.rend(), [&](const Member& m) { return m.Name == name; });
+    return found == members.rend() ? nullptr : &found->Value;
+}
+
+const Json& Json::At(std::string_view name) const {
+    AsObject();
+    const Json* member = Find(name);
+    if (!member) throw DataError("\"" + std::string(name) + "\" is missing");
+    return *member;
+}
+
+Json& Json::operator[](std::string_view name) {
+    if (const Json* member = Find(name)) return const_cast<Json&>(*member);
+    return Add(name, {});
+}
+
+Json& Json::Add(std::string_view name, Json value) {
+    if (IsNull()) _value = Object{};
+    AsObject();
+    return std::get<Object>(_value).emplace_back(Member{std::string(name), std::move(value)}).Value;
+}
+
+Json& Json::Add(Json item) {
+    if (IsNull()) _value = List{};
+    AsList();
+    return std::get<List>(_value).emplace_back(std::move(item));
+}
+
+bool Json::operator==(const Json& other) const { return _value == other._value; }
+
+}  // namespace Engine

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <concepts>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace Engine {
+
+// One value of a JSON text with all that it holds. Members keep their order.
+// The As... methods throw a `DataError` if it is of another kind.
+class Json {
+public:
+    struct Member;
+    using List = std::vector<Json>;
+    using Object = std::vector<Member>;
+
+    Json() = default;  // null
+    Json(std::same_as<bool> auto value) : _value(value) {}
+    Json(std::signed_integral auto value) : _value(static_cast<long long>(value)) {}
+    Json(std::unsigned_integral auto value) requires(!std::same_as<decltype(value), bool>)
+        : _value(static_cast<unsigned long long>(value)) {}
+    Json(float value) : _value(value) {}
+    Json(double value) : _value(value) {}
+    Json(std::string value) : _value(std::move(value)) {}
+    Json(std::string_view value) : _value(std::string(value)) {}
+    Json(const char* value) : _value(std::string(value)) {}
+    Json(List items) : _value(std::move(items)) {}
+    Json(Object members) : _value(std::move(members)) {}
+
+    // Throws a `DataError` with the line. Refuses what is nested deeper than 500 levels.
+    static Json Parse(std::string_view text);
+    // The same for a whole file; errors name it.
+    static Json Load(const std::string& path);
+
+    // Without spaces, or with one member a line, indented by so many spaces a level.
+    std::string Write(int indentation = 0) const;
+
+    bool IsNull() const { return Holds<std::monostate>(); }
+    bool IsText() const { return Holds<std::string>(); }
+    bool IsList() const { return Holds<List>(); }
+    bool IsObject() const { return Holds<Object>(); }
+    bool IsNumber() const;
+    // "null", "a number", "text" and so on, for messages.
+    std::string_view KindName() const;
+
+    bool AsBool() const;
+    double AsNumber() const;
+    // Whole numbers only; 3.0 is one.
+    long long AsInt(long long min, long long max) const;
+    unsigned long long AsUnsigned() const;
+    const std::string& AsText() const;
+    const List& AsList() const;
+    const Object& AsObject() const;
+
+    // None if there is no such member, or if this is no object.
+    const Json* Find(std::string_view name) const;
+    // The same, but its absence is an error.
+    const Json& At(std::string_view name) const;
+
+    // Adds the member if there is none. Null becomes an object.
+    Json& operator[](std::string_view name);
+    // Adds at the end without looking for a member of that name.
+    Json& Add(std::string_view name, Json value);
+    // Adds an item to a list. Null becomes a list.
+    Json& Add(Json item);
+
+    // Calls the visitor with what is inside.
+    decltype(auto) Visit(auto& visitor) const { return std::visit(visitor, _value); }
+
+    bool operator==(const Json& other) const;
+
+private:
+    template <class T>
+    bool Holds() const {
+        return std::holds_alternative<T>(_value);
+    }
+
+    std::variant<std::monostate, bool, long long, unsigned long long, float, double, std::string, List,
+                 Object>
+        _value;
+};
+
+struct Json::Member {
+    std::string Name;
+    Json Value;
+    bool operator==(const Member&) const = default;
+};
+
+}  // namespace Engine

@@ -1,0 +1,65 @@
+#include "engine/data/ValueKinds.h"
+
+#include "engine/base/Bounds.h"
+#include "engine/base/Color.h"
+#include "engine/base/Rect.h"
+#include "engine/base/Vector2Int.h"
+#include "engine/base/Vector3.h"
+#include "engine/base/Vector3Int.h"
+#include "engine/base/Vector4.h"
+#include "engine/data/DataError.h"
+
+namespace Engine {
+
+namespace {
+
+template <class Type, class Part>
+struct PartOf {
+    std::string_view Name;
+    Part Type::*Value;
+};
+
+template <class Type, class Part>
+void ReadParts(Type& value, const Json& json, std::initializer_list<PartOf<Type, Part>> parts) {
+    Type read{};
+    if (!json.IsNull()) {
+        FieldContext none;
+        for (const auto& part : parts) {
+            const Json& member = json.At(part.Name);
+            try {
+                FieldKind<Part>::Read(read.*part.Value, member, none);
+            } catch (DataError& error) {
+                error.InField(part.Name);
+                throw;
+            }
+        }
+    }
+    value = read;
+}
+
+template <class Type, class Part>
+void WriteParts(const Type& value, Json& json, std::initializer_list<PartOf<Type, Part>> parts) {
+    FieldContext none;
+    for (const auto& part : parts) FieldKind<Part>::Write(value.*part.Value, json.Add(part.Name, {}), none);
+}
+
+}  // namespace
+
+#define PARTS(Type, Part, ...)                                                  \
+    void FieldKind<Type>::Read(Type& value, const Json& json, FieldContext&) {  \
+        ReadParts<Type, Part>(value, json, __VA_ARGS__);                        \
+    }                                                                           \
+    void FieldKind<Type>::Write(const Type& value, Json& json, FieldContext&) { \
+        WriteParts<Type, Part>(value, json, __VA_ARGS__);                       \
+    }
+
+PARTS(Vector2, float, {{"x", &Vector2::X}, {"y", &Vector2::Y}})
+PARTS(Vector3, float, {{"x", &Vector3::X}, {"y", &Vector3::Y}, {"z", &Vector3::Z}})
+PARTS(Vector4, float, {{"x", &Vector4::X}, {"y", &Vector4::Y}, {"z", &Vector4::Z}, {"w", &Vector4::W}})
+PARTS(Vector2Int, int, {{"x", &Vector2Int::X}, {"y", &Vector2Int::Y}})
+PARTS(Vector3Int, int, {{"x", &Vector3Int::X}, {"y", &Vector3Int::Y}, {"z", &Vector3Int::Z}})
+PARTS(Color, float, {{"a", &Color::A}, {"r", &Color::R}, {"g", &Color::G}, {"b", &Color::B}})
+PARTS(Rect, float, {{"x", &Rect::X}, {"y", &Rect::Y}, {"width", &Rect::Width}, {"height", &Rect::Height}})
+PARTS(Bounds, Vector3, {{"center", &Bounds::Center}, {"size", &Bounds::Size}})
+
+}  // namespace Engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/data/FieldKind.h"
+
+#include <initializer_list>
+
+namespace Engine {
+
+struct Bounds;
+struct Color;
+struct Rect;
+struct Vector2;
+struct Vector2Int;
+struct Vector3;
+struct Vector3Int;
+struct Vector4;
+
+// The engine's small values, {"x":1.5,"y":2.0} and alike. Null reads as zero; a missing coordinate
+// is an error, others are passed over.
+#define ENGINE_VALUE_KIND(Type, name)                                    \
+    template <>                                                          \
+    struct FieldKind<Type> {                                             \
+        static constexpr std::string_view Name = name;                   \
+        static void Read(Type& value, const Json& json, FieldContext&);  \
+        static void Write(const Type& value, Json& json, FieldContext&); \
+    };
+
+ENGINE_VALUE_KIND(Vector2, "vector2")
+ENGINE_VALUE_KIND(Vector3, "vector3")
+ENGINE_VALUE_KIND(Vector4, "vector4")
+ENGINE_VALUE_KIND(Vector2Int, "vector2int")
+ENGINE_VALUE_KIND(Vector3Int, "vector3int")
+ENGINE_VALUE_KIND(Color, "color")
+ENGINE_VALUE_KIND(Rect, "rect")
+ENGINE_VALUE_KIND(Bounds, "bounds")
+
+}  // namespace Engine

@@ -1,0 +1,121 @@
+#include "engine/base/Color.h"
+#include "engine/base/Vector2.h"
+#include "engine/base/Vector2Int.h"
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+
+#include <gtest/gtest.h>
+
+namespace Elsewhere {
+
+using Engine::Json;
+
+NAMED_ENUM(Material, Sand = 1, Stone = 4)
+
+struct Tile {
+    float Speed = 2.5f;
+    Material Kind = Material::Sand;
+    static void Describe(Engine::Description<Tile>& fields) {
+        fields.Add("Speed", &Tile::Speed).Add("Kind", &Tile::Kind);
+    }
+};
+
+struct Foreign {
+    int Number = 3;
+};
+void Describe(Engine::Description<Foreign>& fields) { fields.Add("Number", &Foreign::Number); }
+
+class Named {
+public:
+    virtual ~Named() = default;
+    const std::string& Name() const { return _name; }
+    static void Describe(Engine::Description<Named>& fields) { fields.Add("Name", &Named::_name); }
+
+private:
+    std::string _name = "none";
+};
+
+struct Level : Foreign, Named {
+    std::vector<Tile> Tiles;
+    std::map<Material, int> Counts;
+    std::optional<Engine::Vector2Int> Door;
+    Engine::Vector2 Size{4, 0.1f};
+    Engine::Color Sky;
+    std::vector<bool> Flags;
+    static void Describe(Engine::Description<Level>& fields) {
+        fields.Include<Named>().Include<Foreign>();
+        fields.Add("Tiles", &Level::Tiles).Add("Counts", &Level::Counts).Add("Door", &Level::Door);
+        fields.Add("Size", &Level::Size).Add("Sky", &Level::Sky).Add("Flags", &Level::Flags);
+    }
+};
+
+struct Cave : Level {};
+
+constexpr const char* Written =
+    R"({"Name":"Deep","Number":7,"Tiles":[{"Speed":0.1,"Kind":4}],"Counts":{"Sand":2},"Door":{"x":3,"y":-1},)"
+    R"("Size":{"x":4.0,"y":0.1},"Sky":{"a":1.0,"r":0.5,"g":1.0,"b":1.0},"Flags":[true,false]})";
+
+TEST(Describe, ReadsAndWritesTheSame) {
+    Level level = Engine::FromJson<Level>(Json::Parse(Written));
+    EXPECT_EQ(level.Name(), "Deep");
+    EXPECT_EQ(level.Tiles.at(0).Kind, Material::Stone);
+    EXPECT_EQ(level.Counts.at(Material::Sand), 2);
+    EXPECT_EQ(level.Door, (Engine::Vector2Int{3, -1}));
+    EXPECT_EQ(Engine::ToJson(level).Write(), Written);
+    // A class without fields of its own has those of its base.
+    EXPECT_EQ(Engine::ToJson(Engine::FromJson<Cave>(Json::Parse(Written))).Write(), Written);
+}
+
+TEST(Describe, KeepsDefaultsOfWhatIsMissingAndPassesOverTheUnknown) {
+    Level level =
+        Engine::FromJson<Level>(Json::Parse(R"({"Later":[1],"Tiles":[{}],"Door":null,"Counts":null})"));
+    EXPECT_EQ(level.Name(), "none");
+    EXPECT_EQ(level.Tiles.at(0).Speed, 2.5f);
+    EXPECT_EQ(level.Size, (Engine::Vector2{4, 0.1f}));
+}
+
+TEST(Describe, WritesOnlyChanges) {
+    Level level, fresh;
+    level.Size.X = 5;
+    Json json;
+    Engine::FieldContext context;
+    Engine::DescriptionOf<Level>().WriteChanges(&level, &fresh, json, context);
+    EXPECT_EQ(json.Write(), R"({"Size":{"x":5.0,"y":0.1}})");
+}
+
+TEST(Describe, CopiesFields) {
+    Level from = Engine::FromJson<Level>(Json::Parse(Written)), to;
+    Engine::FieldContext context;
+    Engine::CopyValue(to, from, context);
+    EXPECT_EQ(Engine::ToJson(to).Write(), Written);
+}
+
+TEST(Describe, SaysWhereAndWhyItRefuses) {
+    struct Case {
+        const char* Text;
+        const char* Error;
+    };
+    for (const Case& c : std::initializer_list<Case>{
+             {R"({"Tiles":[{},{"Speed":"fast"}]})", "Tiles[1].Speed: expected a number, found text"},
+             {R"({"Tiles":{}})", "Tiles: expected a list, found an object"},
+             {R"({"Tiles":[{"Kind":"Mud"}]})", "Tiles[0].Kind: \"Mud\" is none of its values"},
+             {R"({"Number":1.5})", "Number: expected a whole number, found 1.5"},
+             {R"({"Number":3000000000})", "Number: 3000000000 is out of range"},
+             {R"({"Size":{"x":1}})", "Size: \"y\" is missing"},
+             {R"({"Size":{"x":1,"y":true}})", "Size.y: expected a number, found true or false"},
+             {R"({"Counts":{"Mud":1}})", "Counts.Mud: \"Mud\" is none of its values"},
+             {R"({"Flags":[0]})", "Flags[0]: expected true or false, found a number"},
+             {R"({"Sizes":{}})", "Sizes: there is no such field"},
+             {R"([])", "expected an object, found a list"}}) {
+        Engine::FieldContext strict;
+        strict.Strict = true;
+        try {
+            Engine::FromJson<Level>(Json::Parse(c.Text), std::move(strict));
+            ADD_FAILURE() << c.Text << " was read";
+        } catch (const Engine::DataError& error) {
+            EXPECT_STREQ(error.what(), c.Error);
+        }
+    }
+}
+
+}  // namespace Elsewhere
