@@ -13,6 +13,11 @@ const TypeDescription::Field* TypeDescription::Find(std::string_view name) const
     return found == _fields.end() ? nullptr : &*found;
 }
 
+const NamedMethod* TypeDescription::FindMethod(std::string_view name) const {
+    auto found = std::ranges::find(_methods, name, &NamedMethod::Name);
+    return found == _methods.end() ? nullptr : &*found;
+}
+
 void TypeDescription::Read(void* object, const Json& json, FieldContext& context,
                            std::string_view ignored) const {
     std::size_t next = 0;

@@ -14,6 +14,14 @@
 
 namespace Engine {
 
+// A method that content can call by its name, with one argument or none.
+struct NamedMethod {
+    std::string Name;
+    // Throws a `DataError` if the argument does not suit.
+    void (*Check)(const Json& argument);
+    void (*Call)(void* object, const Json& argument);
+};
+
 // The fields of a type in the order in which they were described.
 class TypeDescription {
 public:
@@ -42,10 +50,19 @@ public:
 
     void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind);
 
+    const std::vector<NamedMethod>& Methods() const { return _methods; }
+    const NamedMethod* FindMethod(std::string_view name) const;
+    void Add(NamedMethod method) { _methods.push_back(std::move(method)); }
+
 private:
     std::string _type;
     std::vector<Field> _fields;
+    std::vector<NamedMethod> _methods;
 };
+
+// Any value that can be a field, read anew. Throws a `DataError`.
+template <class T>
+T FromJson(const Json& json, FieldContext&& context = {});
 
 // Handed to a type's `Describe`, which lists the fields:
 //     void Platform::Describe(Description<Platform>& fields) {
@@ -67,11 +84,28 @@ public:
         return *this;
     }
 
-    // All fields that the base class describes.
+    // `fields.Method<&Door::Open>("Open")`: a method with one argument or none.
+    template <auto Function>
+    Description& Method(std::string_view name) {
+        _to.Add(MakeMethod<Function>(std::string(name), Function));
+        return *this;
+    }
+
+    // All fields and methods that the base class describes.
     template <class Base>
     requires std::derived_from<T, Base> Description& Include();
 
 private:
+    template <auto Function, class Owner, class... Arguments>
+    static NamedMethod MakeMethod(std::string name, void (Owner::*)(Arguments...)) {
+        static_assert(sizeof...(Arguments) <= 1);
+        return {std::move(name),
+                [](const Json& argument) { (FromJson<std::decay_t<Arguments>>(argument), ...); },
+                [](void* object, const Json& argument) {
+                    (static_cast<T*>(object)->*Function)(FromJson<std::decay_t<Arguments>>(argument)...);
+                }};
+    }
+
     TypeDescription& _to;
 };
 
@@ -119,6 +153,7 @@ requires std::derived_from<T, Base> Description<T>
     std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - place;
     for (const TypeDescription::Field& field : DescriptionOf<Base>().Fields())
         _to.Add(field.Name, start + field.Offset, *field.Kind);
+    for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _to.Add(method);
     return *this;
 }
 
@@ -136,9 +171,8 @@ struct FieldKind<T> {
     static void Copy(T& to, const T& from, FieldContext& context) { Fields().Copy(&to, &from, context); }
 };
 
-// Any value that can be a field, read anew. Throws a `DataError`.
 template <class T>
-T FromJson(const Json& json, FieldContext&& context = {}) {
+T FromJson(const Json& json, FieldContext&& context) {
     T value{};
     FieldKind<T>::Read(value, json, context);
     return value;
