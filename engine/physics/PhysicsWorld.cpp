@@ -109,6 +109,11 @@ void PhysicsWorld::ListMover(SimBody& body) {
 }
 
 void PhysicsWorld::Step() {
+    Move();
+    ReportTouches();
+}
+
+void PhysicsWorld::Move() {
     for (SimBody* body : _movers) body->BeginMove();
     _box->Step(StepSeconds, VelocityIterations, PositionIterations);
     for (SimBody* body : _movers) body->EndMove();
@@ -117,9 +122,14 @@ void PhysicsWorld::Step() {
         return !(body->_isListedAsMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });
     _touches->FindInTriggers();
+}
+
+void PhysicsWorld::ReportTouches() {
     _touches->Report(OnTouch);
     FreeRemoved();
 }
+
+void PhysicsWorld::ReportEnds(const SimCollider& collider) { _touches->ReportEnds(collider, OnTouch); }
 
 void PhysicsWorld::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
     _touches->SetIgnored(a, b, isIgnored);

@@ -58,6 +58,11 @@ public:
 
     // Moves everything on by one step, then reports who began or ceased to touch.
     void Step();
+    // The two halves of it, for whoever has something to do between them.
+    void Move();
+    void ReportTouches();
+    // Reports at once what has ended for this collider, since it was switched off.
+    void ReportEnds(const SimCollider& collider);
     // Told of every touch, after the step. It may do whatever it likes to the world, except step it.
     std::function<void(const Touch&)> OnTouch;
 

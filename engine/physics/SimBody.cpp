@@ -58,8 +58,11 @@ Matrix SimBody::Pose() const {
 
 void SimBody::SetPose(Vector2 position, float angle) {
     _wantsMove = _wantsTurn = false;
+    Matrix from = Pose();
+    float turn = angle - Angle();
     _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
     _body->SetAwake(true);
+    for (SimJoint* joint : _world._joints) joint->Carry(*this, from, turn);
     if (_freezeX || _freezeY) ApplyFreeze();
 }
 

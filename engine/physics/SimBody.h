@@ -40,7 +40,7 @@ public:
     float Angle() const;
     // The body's frame in the world: turned and moved, never scaled.
     Matrix Pose() const;
-    // Puts the body there at once, through whatever is between.
+    // Puts the body there at once, through whatever is between. Where it is tied to the world goes along.
     void SetPose(Vector2 position, float angle);
     // Travels there within the next step and pushes what is in the way.
     void MoveTo(Vector2 position);

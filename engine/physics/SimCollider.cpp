@@ -65,13 +65,28 @@ SimCollider::SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& s
     BuildFixtures();
 }
 
+void SimCollider::SetBody(SimBody& body) {
+    if (&body == _body) return;
+    DropFixtures();
+    std::erase(_body->_colliders, this);
+    _body = &body;
+    _body->_colliders.push_back(this);
+    BuildFixtures();
+}
+
 void SimCollider::SetShape(const ColliderShape& shape) {
     _shape = shape;
     Rebuild();
 }
 
 void SimCollider::SetPlacement(const Matrix& placement) {
-    if (placement == _placement) return;
+    // Placements come from transforms of the scene, which round a little as they turn.
+    constexpr float Same = 1e-4f;
+    auto isSame = [](float a, float b) { return std::abs(a - b) < Same; };
+    const Matrix &a = placement, &b = _placement;
+    if (isSame(a.A, b.A) && isSame(a.B, b.B) && isSame(a.C, b.C) && isSame(a.D, b.D) && isSame(a.X, b.X) &&
+        isSame(a.Y, b.Y))
+        return;
     _placement = placement;
     Rebuild();
 }

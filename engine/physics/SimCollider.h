@@ -20,6 +20,7 @@ public:
     SimCollider& operator=(const SimCollider&) = delete;
 
     SimBody& Body() const { return *_body; }
+    void SetBody(SimBody& body);
     // Unlike any other collider's of this world, also after its end.
     std::uint32_t Id() const { return _id; }
 

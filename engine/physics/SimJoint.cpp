@@ -90,6 +90,16 @@ void SimJoint::Lose(const SimBody& body) {
     if (_connected == &body) _connected = nullptr;
 }
 
+// A body that is put elsewhere takes the place along where it is tied to the world.
+void SimJoint::Carry(const SimBody& body, const Matrix& from, float turn) {
+    if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
+    Matrix move = body.Pose() * from.Inverse();
+    _settings.ConnectedAnchor = move.Point(_settings.ConnectedAnchor);
+    _settings.LinearOffset = move.Point(_settings.LinearOffset);
+    _settings.AngularOffset += turn;
+    Rebuild();
+}
+
 b2Joint* SimJoint::Build() {
     // The connected body is the solver's first one, so that a motor drives the own body forwards.
     b2Body* connected = _connected ? _connected->_body : _world._ground;

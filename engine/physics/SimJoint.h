@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Vector2.h"
+#include "engine/base/Matrix.h"
 
 class b2Joint;
 
@@ -81,6 +81,7 @@ public:
 
 private:
     friend class PhysicsWorld;
+    friend class SimBody;
 
     SimJoint(PhysicsWorld& world, const JointSettings& settings, SimBody& body, SimBody* connected);
     ~SimJoint() = default;
@@ -90,6 +91,7 @@ private:
     b2Joint* Build();
     void Drop();
     void Lose(const SimBody& body);
+    void Carry(const SimBody& body, const Matrix& from, float turn);
 
     PhysicsWorld& _world;
     JointSettings _settings;

@@ -3,6 +3,7 @@
 #include "engine/physics/PhysicsWorld.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
 
@@ -214,6 +215,17 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
     std::erase_if(_pairs, [](const Pair& pair) {
         return pair.Contacts == 0 && !pair.IsInside && pair.Reported == KindEnum::None;
     });
+}
+
+void TouchTable::ReportEnds(const SimCollider& collider, const std::function<void(const Touch&)>& listener) {
+    // By number: no pair comes or goes while a listener runs, but others may be reported.
+    for (std::size_t i = 0; i < _pairs.size(); i++) {
+        Pair& pair = _pairs[i];
+        if (pair.First != &collider && pair.Second != &collider) continue;
+        if (pair.Reported == KindEnum::None || Now(pair) != KindEnum::None) continue;
+        bool isTrigger = std::exchange(pair.Reported, KindEnum::None) == KindEnum::Trigger;
+        if (listener) listener({*pair.First, *pair.Second, isTrigger, false});
+    }
 }
 
 void TouchTable::End(const SimCollider& collider) {

@@ -23,6 +23,7 @@ public:
 
     void FindInTriggers();
     void Report(const std::function<void(const Touch&)>& listener);
+    void ReportEnds(const SimCollider& collider, const std::function<void(const Touch&)>& listener);
     // The collider is leaving: all its pairs end with the next report.
     void End(const SimCollider& collider);
 

@@ -7,8 +7,10 @@
 
 namespace Engine {
 
+class Collider;
 class SceneObject;
 class World;
+struct Collision;
 struct ComponentType;
 
 // The kind of hooks that run again and again; only who overrides one is called for it.
@@ -45,6 +47,13 @@ public:
     virtual void OnTransformChanged() {}
     // Its place in the tree has changed: its object or one above it has another parent.
     virtual void OnParentChanged() {}
+    virtual void OnLayerChanged() {}
+    // A collider of its object, or of a body on its object, touches another one or no longer does. Told after
+    // the physics step, also while the component is switched off.
+    virtual void OnCollisionEnter(const Collision&) {}
+    virtual void OnCollisionExit(const Collision&) {}
+    virtual void OnTriggerEnter(Collider&) {}
+    virtual void OnTriggerExit(Collider&) {}
 
 protected:
     // What was started here ends with the component, or each time it is switched off.

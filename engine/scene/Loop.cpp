@@ -34,6 +34,7 @@ void Loop::Step(double realSeconds) {
         Tell(Solve, "physics");
     }
 
+    Tell(Between, "between steps");
     _world.RunBeat(Beat::Frame);
     Tell(Frame, "frame");
     _clocks.ResumeDue();

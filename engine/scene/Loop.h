@@ -14,6 +14,7 @@ namespace Engine {
 //   results from other threads
 //   as many fixed steps as fit in its game time, each:
 //     components' OnFixedStep, `FixedStep`, `Solve` (physics moves, then tells of contacts)
+//   `Between` (bodies stand where they are between two fixed steps)
 //   components' OnStarted and OnFrame, `Frame`, tasks whose wait is over
 //   components' OnLateFrame, `LateFrame`
 //   what was destroyed ends
@@ -34,6 +35,7 @@ public:
 
     Subject<> FixedStep;
     Subject<> Solve;
+    Subject<> Between;
     Subject<> Frame;
     Subject<> LateFrame;
     Subject<> Draw;

@@ -23,6 +23,12 @@ void SceneObject::SetActive(bool active) {
     RefreshActive();
 }
 
+void SceneObject::SetLayer(int layer) {
+    if (_layer == layer) return;
+    _layer = static_cast<std::uint8_t>(layer);
+    for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->OnLayerChanged();
+}
+
 void SceneObject::SetLayerOfAll(int layer) {
     SetLayer(layer);
     for (auto& child : _children) child->SetLayerOfAll(layer);
@@ -162,10 +168,21 @@ void SceneObject::SetPosition(const Vector3& position) {
     SetLocalPosition({local, position.Z - _parent->Position().Z});
 }
 
-void SceneObject::SetRotation(float degrees) {
-    float outer = _parent ? _parent->Rotation() : 0;
-    Vector2 scale = _parent ? _parent->Scale() : Vector2::One();
-    SetLocalRotation(scale.X * scale.Y < 0 ? outer - degrees : degrees - outer);
+void SceneObject::SetRotation(float degrees) { SetLocalRotation(ToLocalRotation(degrees)); }
+
+void SceneObject::SetPlace(Vector2 position, float degrees) {
+    Vector2 local = _parent ? _parent->ToWorld().Inverse().Point(position) : position;
+    float rotation = ToLocalRotation(degrees);
+    if (local == _position.XY() && rotation == _rotation) return;
+    _position = {local, _position.Z};
+    _rotation = rotation;
+    Moved();
+}
+
+float SceneObject::ToLocalRotation(float degrees) const {
+    if (!_parent) return degrees;
+    Vector2 scale = _parent->Scale();
+    return scale.X * scale.Y < 0 ? _parent->Rotation() - degrees : degrees - _parent->Rotation();
 }
 
 const Matrix& SceneObject::ToWorld() const {

@@ -31,7 +31,7 @@ public:
 
     // One of 32 layers for physics and cameras.
     int Layer() const { return _layer; }
-    void SetLayer(int layer) { _layer = static_cast<std::uint8_t>(layer); }
+    void SetLayer(int layer);
     void SetLayerOfAll(int layer);
 
     // --- The tree ---
@@ -65,6 +65,8 @@ public:
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
+    // Both at once, which is what a moving body needs; the depth stays.
+    void SetPlace(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
     // Changes whenever `ToWorld` may have changed.
     std::uint32_t TransformVersion() const;
@@ -144,6 +146,7 @@ private:
     void EndAll();
     void TellParentChanged();
     void Moved();
+    float ToLocalRotation(float degrees) const;
 
     std::string _name;
     World* _world = nullptr;

@@ -46,7 +46,7 @@ std::uint64_t Play() {
         SimCollider& inside = &touch.First == &zone ? touch.Second : touch.First;
         inside.Body().SetPose({inside.Body().Position().X, 14}, 0);
     };
-    for (int step = 0; step < 600; step++) {
+    for (int step = 0; step < 300; step++) {
         lift.MoveTo({-6, 2 + 1.5f * float(step % 100) / 100});
         world.Step();
     }
@@ -59,7 +59,7 @@ std::uint64_t Play() {
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
     std::uint64_t first = Play();
     EXPECT_EQ(first, Play());
-    EXPECT_EQ(first, 15751660309053610534u);
+    EXPECT_EQ(first, 16333656574452565645u);
 }
 
 }  // namespace

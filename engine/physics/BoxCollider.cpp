@@ -1,0 +1,20 @@
+#include "engine/physics/BoxCollider.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(BoxCollider);
+
+void BoxCollider::SetSize(Vector2 size) {
+    if (size == _size) return;
+    _size = size;
+    ShapeChanged();
+}
+
+void BoxCollider::SetEdgeRadius(float radius) {
+    _edgeRadius = radius;
+    ShapeChanged();
+}
+
+ColliderShape BoxCollider::MakeShape() const { return ColliderShape::Box(_size, _offset, _edgeRadius); }
+
+}  // namespace Engine

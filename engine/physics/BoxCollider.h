@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+class BoxCollider : public ComponentOf<BoxCollider, Collider> {
+public:
+    Vector2 Size() const { return _size; }
+    void SetSize(Vector2 size);
+    // How far a rounded edge reaches beyond the size.
+    float EdgeRadius() const { return _edgeRadius; }
+    void SetEdgeRadius(float radius);
+
+protected:
+    ColliderShape MakeShape() const override;
+
+private:
+    Vector2 _size{1, 1};
+    float _edgeRadius = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,15 @@
+#include "engine/physics/CapsuleCollider.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(CapsuleCollider);
+
+void CapsuleCollider::SetSize(Vector2 size) {
+    if (size == _size) return;
+    _size = size;
+    ShapeChanged();
+}
+
+ColliderShape CapsuleCollider::MakeShape() const { return ColliderShape::Capsule(_size, _offset); }
+
+}  // namespace Engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+// Round at the ends of its longer side. What walks should have one: a flat bottom catches on tiles.
+class CapsuleCollider : public ComponentOf<CapsuleCollider, Collider> {
+public:
+    Vector2 Size() const { return _size; }
+    void SetSize(Vector2 size);
+
+protected:
+    ColliderShape MakeShape() const override;
+
+private:
+    Vector2 _size{0.5f, 1};
+};
+
+}  // namespace Engine

@@ -1,0 +1,15 @@
+#include "engine/physics/CircleCollider.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(CircleCollider);
+
+void CircleCollider::SetRadius(float radius) {
+    if (radius == _radius) return;
+    _radius = radius;
+    ShapeChanged();
+}
+
+ColliderShape CircleCollider::MakeShape() const { return ColliderShape::Circle(_radius, _offset); }
+
+}  // namespace Engine

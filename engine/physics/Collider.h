@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/ComponentType.h"
+
+namespace Engine {
+
+class Rigidbody;
+
+// Gives an object a shape that others touch. It belongs to the nearest body at or above its object, or stands
+// still in the world if there is none; either way it follows its object, scaled and mirrored like it.
+class Collider : public ComponentOf<Collider> {
+public:
+    bool IsTrigger() const { return _isTrigger; }
+    void SetTrigger(bool isTrigger);
+    // Holds only what comes from above, as its own object sees it.
+    bool IsOneWay() const { return _isOneWay; }
+    void SetOneWay(bool isOneWay);
+    float Friction() const { return _friction; }
+    float Bounce() const { return _bounce; }
+    void SetMaterial(float friction, float bounce);
+    Vector2 Offset() const { return _offset; }
+    void SetOffset(Vector2 offset);
+
+    // Null if it stands still in the world.
+    Rigidbody* Body() const;
+    // The upright rectangle around it, also while it is switched off.
+    Rect Bounds();
+    // From now on the two pass through each other, or no longer do.
+    void Ignore(Collider& other, bool isIgnored = true);
+
+    // The simulation's side of it. Only for an object that is in a world.
+    SimCollider& Shape();
+    // Looks for its body again.
+    void Attach();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+    void OnTransformChanged() override;
+    void OnParentChanged() override;
+    void OnLayerChanged() override;
+
+protected:
+    virtual ColliderShape MakeShape() const = 0;
+    void ShapeChanged();
+
+    Vector2 _offset;
+
+private:
+    Matrix BodyFrame() const;
+    void Detach();
+
+    bool _isTrigger = false;
+    bool _isOneWay = false;
+    float _friction = 0.4f;
+    float _bounce = 0;
+    SimCollider* _shape = nullptr;
+    Physics* _physics = nullptr;
+    // Whether the simulation's body is its own, since no `Rigidbody` carries it.
+    bool _standsAlone = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/ComponentType.h"
+
+namespace Engine {
+
+class Rigidbody;
+
+// Ties the body of its object to another one, or to the world. Its anchors are points of the two objects, and
+// follow their scale.
+class Joint : public ComponentOf<Joint> {
+public:
+    const JointSettings& Settings() const { return _settings; }
+    void SetSettings(const JointSettings& settings);
+    Rigidbody* Connected() const { return _connected.Get(); }
+    // None ties it to the world.
+    void Connect(Rigidbody* connected);
+
+    void SetMotorSpeed(float speed);
+    void SetTarget(Vector2 target);
+
+    // The two anchors in the world; their distance tells how far the joint is stretched.
+    Vector2 AnchorPoint();
+    Vector2 ConnectedAnchorPoint();
+    // How far a slider has moved or a hinge has turned.
+    float Travel() { return Shape().Travel(); }
+
+    // The simulation's side of it.
+    SimJoint& Shape();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+private:
+    JointSettings Scaled() const;
+
+    JointSettings _settings;
+    Ref<Rigidbody> _connected;
+    SimJoint* _joint = nullptr;
+};
+
+}  // namespace Engine

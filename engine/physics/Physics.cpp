@@ -1,0 +1,99 @@
+#include "engine/physics/Physics.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Loop.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+int DepthOf(const SceneObject& object) {
+    int depth = 0;
+    for (const SceneObject* above = object.Parent(); above; above = above->Parent()) depth++;
+    return depth;
+}
+
+// By number: a hook may add components or end the object.
+template <class F>
+void ForEachComponent(SceneObject& object, F&& call) {
+    for (std::size_t i = 0; i < object.Components().size() && !object.IsDestroyed(); i++) {
+        Component& component = *object.Components()[i];
+        World::Guard(component, [&] { call(component); });
+    }
+}
+
+void TellOne(Collider& own, Collider& other, const Touch& touch) {
+    Collision collision{own, other};
+    auto tell = [&](Component& component) {
+        if (touch.IsTrigger && touch.IsEnter)
+            component.OnTriggerEnter(other);
+        else if (touch.IsTrigger)
+            component.OnTriggerExit(other);
+        else if (touch.IsEnter)
+            component.OnCollisionEnter(collision);
+        else
+            component.OnCollisionExit(collision);
+    };
+    Rigidbody* body = own.Body();
+    ForEachComponent(own.Object(), tell);
+    if (body && &body->Object() != &own.Object()) ForEachComponent(body->Object(), tell);
+}
+
+}  // namespace
+
+std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) const {
+    PhysicsWorld& world = Own.Shape().Body().World();
+    auto all = world.Contacts(Own.Shape(), buffer);
+    auto end = std::remove_if(all.begin(), all.end(),
+                              [this](const ContactPoint& point) { return point.Other != &Other.Shape(); });
+    return all.first(std::size_t(end - all.begin()));
+}
+
+Physics::Physics(World& world) {
+    Loop& loop = world.GetLoop();
+    OnTouch = [this](const Touch& touch) { Tell(touch); };
+    _solve = loop.Solve.Subscribe([this] { Advance(); });
+    _between = loop.Between.Subscribe([this, &loop] { PlaceObjects(loop.BetweenSteps()); });
+    _endOfFrame = loop.EndOfFrame.Subscribe([this] { PlaceObjects(1); });
+}
+
+void Physics::List(Rigidbody& body, bool isListed) {
+    if (!isListed) {
+        std::erase(_rigidbodies, &body);
+        return;
+    }
+    _rigidbodies.push_back(&body);
+    _isSorted = false;
+}
+
+void Physics::Advance() {
+    // The touches are told when the objects stand where they touched.
+    Move();
+    for (Rigidbody* body : _rigidbodies) body->TakeStep();
+    PlaceObjects(1);
+    ReportTouches();
+}
+
+void Physics::PlaceObjects(float part) {
+    if (!_isSorted) {
+        std::stable_sort(_rigidbodies.begin(), _rigidbodies.end(), [](Rigidbody* a, Rigidbody* b) {
+            return DepthOf(a->Object()) < DepthOf(b->Object());
+        });
+        _isSorted = true;
+    }
+    _isPlacing = true;
+    for (Rigidbody* body : _rigidbodies) body->PlaceObject(part);
+    _isPlacing = false;
+}
+
+void Physics::Tell(const Touch& touch) {
+    Collider *first = touch.First.Owner, *second = touch.Second.Owner;
+    if (!first || !second) return;
+    TellOne(*first, *second, touch);
+    TellOne(*second, *first, touch);
+}
+
+}  // namespace Engine

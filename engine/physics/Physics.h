@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+#include "engine/physics/PhysicsWorld.h"
+#include "engine/scene/World.h"
+
+#include <vector>
+
+namespace Engine {
+
+// Where a collider touches another one, as seen by the first.
+struct Collision {
+    Collider& Own;
+    Collider& Other;
+
+    // Fills the buffer and returns the used part of it.
+    std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) const;
+};
+
+// The physics of a world's objects: `world.System<Physics>()`. Steps with the loop, moves the objects whose
+// bodies moved, and tells components who touches them.
+class Physics : public WorldSystem, public PhysicsWorld {
+public:
+    explicit Physics(World& world);
+
+    // Whether objects are being moved after their bodies, not the other way round.
+    bool IsPlacing() const { return _isPlacing; }
+
+private:
+    friend class Collider;
+    friend class Rigidbody;
+
+    void List(Rigidbody& body, bool isListed);
+    void SortLater() { _isSorted = false; }
+    void Advance();
+    // Puts the objects where their bodies are, or are seen `part` of a step after the one before the last.
+    void PlaceObjects(float part);
+    void Tell(const Touch& touch);
+
+    // Those above in the tree before those below.
+    std::vector<Rigidbody*> _rigidbodies;
+    bool _isSorted = true;
+    bool _isPlacing = false;
+    Subscription _solve;
+    Subscription _between;
+    Subscription _endOfFrame;
+};
+
+}  // namespace Engine

@@ -1,0 +1,14 @@
+#include "engine/physics/PolygonCollider.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(PolygonCollider);
+
+void PolygonCollider::SetPoints(std::vector<Vector2> points) {
+    _points = std::move(points);
+    ShapeChanged();
+}
+
+ColliderShape PolygonCollider::MakeShape() const { return ColliderShape::Polygon(_points, _offset); }
+
+}  // namespace Engine

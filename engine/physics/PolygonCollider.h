@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+#include <vector>
+
+namespace Engine {
+
+class PolygonCollider : public ComponentOf<PolygonCollider, Collider> {
+public:
+    // In either direction. The outline may have dents, but no side may cross another.
+    const std::vector<Vector2>& Points() const { return _points; }
+    void SetPoints(std::vector<Vector2> points);
+
+protected:
+    ColliderShape MakeShape() const override;
+
+private:
+    std::vector<Vector2> _points;
+};
+
+}  // namespace Engine

@@ -1,0 +1,140 @@
+#include "engine/physics/Rigidbody.h"
+
+#include "engine/physics/Collider.h"
+
+#include <cmath>
+
+namespace Engine {
+
+REGISTER_COMPONENT(Rigidbody);
+
+namespace {
+
+// Objects lie below scaled and turned parents, so what comes back from them is a little rounded.
+constexpr float SamePlaceUnits = 1e-4f;
+constexpr float SameAngleDegrees = 1e-2f;
+
+}  // namespace
+
+SimBody& Rigidbody::Body() {
+    if (_body) return *_body;
+    _physics = &GetWorld().System<Physics>();
+    _now = _before = _shown = OfObject();
+    _body = &_physics->AddBody(_type, _now.Position, _now.Angle);
+    _body->Owner = this;
+    _body->SetSimulated(false);
+    _body->SetMass(_mass);
+    _body->SetDrag(_drag);
+    _body->SetAngularDrag(_angularDrag);
+    _body->SetGravityScale(_gravityScale);
+    _body->SetFreeze(_freeze);
+    _physics->List(*this, true);
+    WatchTransform();
+    return *_body;
+}
+
+void Rigidbody::OnCreated() {
+    Body();
+    // Those that were here before their body.
+    Object().ForEach<Collider>(true, [](Collider& collider) { collider.Attach(); });
+}
+
+void Rigidbody::OnEnabled() {
+    FollowObject();
+    _body->SetSimulated(_isSimulated);
+}
+
+void Rigidbody::OnDisabled() { _body->SetSimulated(false); }
+
+void Rigidbody::OnDestroyed() {
+    if (!_body) return;
+    _physics->List(*this, false);
+    _physics->Remove(*std::exchange(_body, nullptr));
+}
+
+void Rigidbody::SetBodyType(BodyTypeEnum type) {
+    _type = type;
+    if (_body) _body->SetType(type);
+}
+
+void Rigidbody::SetKinematic(bool isKinematic) {
+    if (isKinematic != IsKinematic())
+        SetBodyType(isKinematic ? BodyTypeEnum::Kinematic : BodyTypeEnum::Dynamic);
+}
+
+void Rigidbody::SetSimulated(bool isSimulated) {
+    _isSimulated = isSimulated;
+    if (_body) _body->SetSimulated(isSimulated && IsActive());
+}
+
+void Rigidbody::SetMass(float mass) {
+    if (!(mass > 0)) return;
+    _mass = mass;
+    if (_body) _body->SetMass(mass);
+}
+
+void Rigidbody::SetDrag(float drag) {
+    _drag = drag;
+    if (_body) _body->SetDrag(drag);
+}
+
+void Rigidbody::SetAngularDrag(float drag) {
+    _angularDrag = drag;
+    if (_body) _body->SetAngularDrag(drag);
+}
+
+void Rigidbody::SetGravityScale(float scale) {
+    _gravityScale = scale;
+    if (_body) _body->SetGravityScale(scale);
+}
+
+void Rigidbody::SetFreeze(BodyFreezeEnum freeze) {
+    _freeze = freeze;
+    if (_body) _body->SetFreeze(freeze);
+}
+
+Rigidbody::Place Rigidbody::OfObject() const { return {Object().Position().XY(), Object().Rotation()}; }
+
+void Rigidbody::OnTransformChanged() {
+    if (!_body) return;
+    if (_physics->IsPlacing())
+        _wasDragged = true;
+    else
+        FollowObject();
+}
+
+void Rigidbody::OnParentChanged() {
+    if (_physics) _physics->SortLater();
+}
+
+void Rigidbody::FollowObject() {
+    Place place = OfObject();
+    if (Distance(place.Position, _shown.Position) < SamePlaceUnits &&
+        std::abs(place.Angle - _shown.Angle) < SameAngleDegrees)
+        return;
+    _body->SetPose(place.Position, place.Angle);
+    _before = _now = _shown = place;
+}
+
+void Rigidbody::TakeStep() {
+    _before = _now;
+    _now = {_body->Position(), _body->Angle()};
+}
+
+void Rigidbody::PlaceObject(float part) {
+    bool wasDragged = std::exchange(_wasDragged, false);
+    // What doesn't move by itself goes with the object above it.
+    if (wasDragged && (!_body->IsSimulated() || (_type != BodyTypeEnum::Dynamic && _now == _before))) {
+        if (part == 1) FollowObject();
+        return;
+    }
+    Place place = part == 1 || _now == _before ? _now
+                                               : Place{Lerp(_before.Position, _now.Position, part),
+                                                       _before.Angle + (_now.Angle - _before.Angle) * part};
+    if (place == _shown && !wasDragged) return;
+    _shown = place;
+    Object().SetPlace(place.Position, place.Angle);
+    _wasDragged = false;
+}
+
+}  // namespace Engine

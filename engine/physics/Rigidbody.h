@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/ComponentType.h"
+
+namespace Engine {
+
+// Makes an object a body: it moves as physics will, together with all colliders on it and below it, up to
+// the next body. Moving the object by hand puts the body there at once. Between two fixed steps the object
+// is shown on its way from one to the other.
+class Rigidbody : public ComponentOf<Rigidbody> {
+public:
+    BodyTypeEnum BodyType() const { return _type; }
+    void SetBodyType(BodyTypeEnum type);
+    bool IsKinematic() const { return _type == BodyTypeEnum::Kinematic; }
+    void SetKinematic(bool isKinematic);
+    // Off: it stands still and touches nothing.
+    bool IsSimulated() const { return _isSimulated; }
+    void SetSimulated(bool isSimulated);
+
+    // Zero and less change nothing.
+    float Mass() const { return _mass; }
+    void SetMass(float mass);
+    float Drag() const { return _drag; }
+    void SetDrag(float drag);
+    float AngularDrag() const { return _angularDrag; }
+    void SetAngularDrag(float drag);
+    float GravityScale() const { return _gravityScale; }
+    void SetGravityScale(float scale);
+    BodyFreezeEnum Freeze() const { return _freeze; }
+    void SetFreeze(BodyFreezeEnum freeze);
+
+    // Where the body is. The object may be shown a little behind.
+    Vector2 Position() { return Body().Position(); }
+    float Rotation() { return Body().Angle(); }
+    Vector2 Velocity() { return Body().Velocity(); }
+    void SetVelocity(Vector2 velocity) { Body().SetVelocity(velocity); }
+    float AngularVelocity() { return Body().AngularVelocity(); }
+    void SetAngularVelocity(float degreesPerSecond) { Body().SetAngularVelocity(degreesPerSecond); }
+    // Travel there within the next step and push what is in the way.
+    void MoveTo(Vector2 position) { Body().MoveTo(position); }
+    void RotateTo(float degrees) { Body().RotateTo(degrees); }
+    // Forces last for one step, impulses work at once.
+    void AddForce(Vector2 force) { Body().AddForce(force); }
+    void AddTorque(float torque) { Body().AddTorque(torque); }
+    void AddImpulse(Vector2 impulse) { Body().AddImpulse(impulse); }
+
+    // The simulation's side of it. Only for an object that is in a world.
+    SimBody& Body();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+    void OnTransformChanged() override;
+    void OnParentChanged() override;
+
+private:
+    friend class Physics;
+
+    struct Place {
+        Vector2 Position;
+        float Angle = 0;
+        bool operator==(const Place&) const = default;
+    };
+
+    Place OfObject() const;
+    void FollowObject();
+    void TakeStep();
+    void PlaceObject(float part);
+
+    BodyTypeEnum _type = BodyTypeEnum::Dynamic;
+    BodyFreezeEnum _freeze = BodyFreezeEnum::None;
+    bool _isSimulated = true;
+    float _mass = 1;
+    float _drag = 0;
+    float _angularDrag = 0.05f;
+    float _gravityScale = 1;
+
+    SimBody* _body = nullptr;
+    Physics* _physics = nullptr;
+    // The last two steps, and where the object was put after the body.
+    Place _before;
+    Place _now;
+    Place _shown;
+    // An object above has moved this one along.
+    bool _wasDragged = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,161 @@
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/CircleCollider.h"
+#include "engine/physics/Joint.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+// Writes down who touches its object.
+struct Witness : ComponentOf<Witness> {
+    std::string Log;
+
+    void OnCollisionEnter(const Collision& collision) override {
+        ContactPoint points[20];
+        auto found = collision.Contacts(points);
+        Log += "+" + collision.Other.Object().Name();
+        if (!found.empty() && found[0].Normal.Y > 0.99f) Log += " below";
+        Log += ";";
+    }
+    void OnCollisionExit(const Collision& collision) override {
+        Log += "-" + collision.Other.Object().Name() + ";";
+    }
+    void OnTriggerEnter(Collider& other) override { Log += "in " + other.Object().Name() + ";"; }
+    void OnTriggerExit(Collider& other) override { Log += "out " + other.Object().Name() + ";"; }
+    std::string Take() { return std::exchange(Log, {}); }
+};
+
+struct RigidbodyTest : testing::Test {
+    Loop GameLoop{Workers::Mode::Repeatable};
+    Physics& TheirPhysics = GameLoop.GetWorld().System<Physics>();
+
+    SceneObject& Add(std::string name, Vector2 position, SceneObject* parent = nullptr) {
+        SceneObject& object = (parent ? *parent : GameLoop.GetWorld().Scene()).AddChild(std::move(name));
+        object.SetPosition(position);
+        return object;
+    }
+    void Step(int steps) {
+        while (steps-- > 0) GameLoop.Step(0.02);
+    }
+};
+
+TEST_F(RigidbodyTest, TellsTheObjectsOfTheColliderAndOfItsBodyAlsoWhenTheOtherEnds) {
+    SceneObject& floor = Add("floor", {0, 0});
+    floor.Add<BoxCollider>().SetSize({20, 1});
+    SceneObject& zone = Add("zone", {0, 1});
+    auto& guard = zone.Add<Witness>();
+    zone.Add<BoxCollider>().SetTrigger(true);
+
+    SceneObject& dog = Add("dog", {0, 1.02f});
+    auto& witness = dog.Add<Witness>();
+    SceneObject& foot = Add("foot", {0, 1.02f}, &dog);
+    auto& collider = foot.Add<CircleCollider>();
+    EXPECT_EQ(collider.Body(), nullptr);
+    auto& body = dog.Add<Rigidbody>();  // takes over what is there already
+    EXPECT_EQ(collider.Body(), &body);
+    Step(10);
+    EXPECT_EQ(witness.Take(), "in zone;+floor below;");
+    EXPECT_EQ(guard.Take(), "in foot;");
+
+    zone.Destroy();
+    Step(1);
+    EXPECT_EQ(witness.Take(), "out zone;");
+    floor.SetActive(false);
+    EXPECT_EQ(witness.Take(), "-floor;");
+    Step(10);
+    EXPECT_LT(dog.Position().Y, 1);
+
+    PhysicsHit hits[4];
+    auto found = TheirPhysics.RayCast(dog.Position().XY() + Vector2{0, 3}, {0, -1}, 9, hits);
+    ASSERT_EQ(found.size(), 1u);
+    EXPECT_EQ(&found[0].Collider->Object(), &foot);
+}
+
+TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
+    SceneObject& tile = Add("tile", {5, 5});
+    auto& box = tile.Add<BoxCollider>();
+    box.SetOffset({1, 0});
+    EXPECT_EQ(box.Bounds(), (Rect{5.5f, 4.5f, 1, 1}));
+    tile.SetLocalScale({-2, 1});
+    EXPECT_EQ(box.Bounds(), (Rect{2, 4.5f, 2, 1}));
+    tile.SetLocalScale({1, 1});
+    tile.SetRotation(90);
+    EXPECT_NEAR(box.Bounds().Center().Y, 6, 1e-5f);
+    tile.SetLayer(5);
+    EXPECT_EQ(box.Shape().Layer(), 5);
+
+    // A limb of a body moves with its body, and against it when it is moved itself.
+    SceneObject& robot = Add("robot", {0, 0});
+    auto& body = robot.Add<Rigidbody>();
+    body.SetGravityScale(0);
+    SceneObject& arm = Add("arm", {2, 0}, &robot);
+    auto& limb = arm.Add<CircleCollider>();
+    body.SetVelocity({10, 0});
+    Step(10);
+    EXPECT_NEAR(robot.Position().X, 2, 1e-4f);
+    EXPECT_NEAR(limb.Bounds().Center().X, 4, 1e-4f);
+    arm.SetLocalPosition({0, 3});
+    EXPECT_NEAR(limb.Bounds().Center().Y, 3, 1e-4f);
+    robot.SetPosition({50, 0});
+    EXPECT_NEAR(body.Position().X, 50, 1e-4f);
+    EXPECT_NEAR(limb.Bounds().Center().X, 50, 1e-4f);
+    EXPECT_NEAR(body.Velocity().X, 10, 1e-4f);
+}
+
+TEST_F(RigidbodyTest, ABodyBelowAnotherGoesItsOwnWayUnlessItStandsStill) {
+    SceneObject& cart = Add("cart", {0, 0});
+    cart.SetLocalScale({-1, 1});
+    auto& body = cart.Add<Rigidbody>();
+    body.SetGravityScale(0);
+    SceneObject& bird = Add("bird", {0, 4}, &cart);
+    bird.Add<Rigidbody>().SetGravityScale(0);
+    SceneObject& sensor = Add("sensor", {1, 0}, &cart);
+    auto& sensorBody = sensor.Add<Rigidbody>();
+    sensorBody.SetKinematic(true);
+    body.SetVelocity({5, 0});
+    Step(50);
+    EXPECT_NEAR(cart.Position().X, 5, 1e-3f);
+    EXPECT_NEAR(bird.Position().X, 0, 1e-3f);
+    EXPECT_NEAR(sensor.Position().X, 6, 1e-3f);
+    EXPECT_NEAR(sensorBody.Position().X, 6, 1e-3f);
+}
+
+TEST_F(RigidbodyTest, ObjectsAreShownBetweenTheStepsAndStandWhereTheirBodiesAreAfterIt) {
+    SceneObject& ball = Add("ball", {0, 0});
+    auto& body = ball.Add<Rigidbody>();
+    body.SetGravityScale(0);
+    body.SetVelocity({50, 0});  // one unit a step
+    std::vector<float> shown;
+    Subscription drawing = GameLoop.Draw.Subscribe([&] { shown.push_back(ball.Position().X); });
+    for (int i = 0; i < 8; i++) GameLoop.Step(0.005);
+    for (std::size_t i = 4; i < shown.size(); i++) EXPECT_NEAR(shown[i] - shown[i - 1], 0.25f, 0.01f) << i;
+    EXPECT_NEAR(ball.Position().X, body.Position().X, 1e-5f);
+}
+
+TEST_F(RigidbodyTest, AJointFollowsAnObjectThatIsPlacedAfterItWasMade) {
+    SceneObject& door = Add("door", {0, 0});
+    door.Add<Rigidbody>();
+    auto& slider = door.Add<Joint>();
+    slider.SetSettings({.Kind = JointKindEnum::Slider,
+                        .Angle = 90,
+                        .UsesMotor = true,
+                        .MotorSpeed = 1,
+                        .UsesLimits = true,
+                        .UpperLimit = 1});
+    door.SetPosition({30, 10});
+    door.SetRotation(90);
+    Step(100);
+    EXPECT_NEAR(door.Position().X, 29, 0.01f);
+    EXPECT_NEAR(door.Position().Y, 10, 0.01f);
+    EXPECT_NEAR(slider.Travel(), 1, 0.01f);
+    door.SetActive(false);
+    door.Destroy();
+    Step(1);
+}
+
+}  // namespace
+}  // namespace Engine
