@@ -1,6 +1,6 @@
 #include "engine/graphics/RichText.h"
 
-#include <array>
+#include <algorithm>
 #include <charconv>
 #include <cstdint>
 #include <utility>
@@ -59,7 +59,7 @@ public:
             if (name != KindNames[kind] || hasValue != (kind > Italic)) continue;
             TextTags before = _tags;
             if (!Apply(static_cast<Kind>(kind), value)) return false;
-            _outer[kind].push_back(before);
+            _out.OpenTags.push_back({kind, before});
             return true;
         }
         return false;
@@ -119,9 +119,11 @@ private:
     bool Close(std::string_view name) {
         for (int kind = 0; kind < KindCount; ++kind) {
             if (name != KindNames[kind]) continue;
-            if (_outer[kind].empty()) return true;
-            TextTags before = _outer[kind].back();
-            _outer[kind].pop_back();
+            std::vector<RichText::OpenTag>& open = _out.OpenTags;
+            auto last = std::find_if(open.rbegin(), open.rend(), [&](auto& tag) { return tag.Kind == kind; });
+            if (last == open.rend()) return true;
+            TextTags before = last->Before;
+            open.erase(std::next(last).base());
             switch (kind) {
                 case Bold:
                     _tags.Bold = before.Bold;
@@ -157,7 +159,6 @@ private:
 
     RichText& _out;
     TextTags _tags;
-    std::array<std::vector<TextTags>, KindCount> _outer;
 };
 
 }  // namespace
@@ -187,6 +188,7 @@ void RichText::Read(std::string_view text, bool withTags) {
     Text.clear();
     Runs.clear();
     Links.clear();
+    OpenTags.clear();
     Reader reader(*this);
     while (!text.empty()) {
         if (withTags && text[0] == '<') {

@@ -47,6 +47,13 @@ struct RichText {
     std::vector<std::string> Links;
 
     void Read(std::string_view text, bool withTags = true);
+
+    // A tag not yet closed, and what held before it. Kept from text to text for its memory.
+    struct OpenTag {
+        int Kind;
+        TextTags Before;
+    };
+    std::vector<OpenTag> OpenTags;
 };
 
 // Takes one character off the front. Damaged bytes read as U+FFFD.

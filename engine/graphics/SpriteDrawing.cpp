@@ -52,14 +52,14 @@ struct Cut {
     int Middles = 1;
 };
 
+}  // namespace
+
 bool IsVisible(const Rect& visible, const Rect& place, const Matrix& m) {
     Vector2 center = m.Point(place.Center());
     float width = std::abs(m.A * place.Width) + std::abs(m.C * place.Height);
     float height = std::abs(m.B * place.Width) + std::abs(m.D * place.Height);
     return visible.Overlaps(Rect::Around(center, {width, height}));
 }
-
-}  // namespace
 
 void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint) {

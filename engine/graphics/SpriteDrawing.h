@@ -19,4 +19,7 @@ enum class SpriteMode {
 void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 
+// Whether a rectangle of something's own space may reach into what a camera sees.
+bool IsVisible(const Rect& visible, const Rect& place, const Matrix& toWorld);
+
 }  // namespace Engine

@@ -19,7 +19,7 @@ constexpr float MaxStretch = 2;
 void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint) {
     const CameraView& view = queue.View();
     float scale = view.PixelsPerUnit() * std::sqrt(std::abs(toWorld.Determinant()));
-    if (!(scale > 0)) return;
+    if (!(scale > 0) || !IsVisible(queue.VisibleRect(), Bounds(), toWorld)) return;
     Matrix place = toWorld;
     Vector2 onScreen = view.WorldToScreen(toWorld.Point({}));
     place.X = onScreen.X;

@@ -87,6 +87,7 @@ void TextLayout::PlaceCharacters() {
                 : _style.Anchor == TextAnchor::Bottom ? _box.Y + height
                                                       : _box.Center().Y + height / 2;
     std::uint32_t number = 0;
+    _bounds = {_box.Center().X, top - height, 0, height};
     for (TextLine& line : _lines.All()) {
         TextAlign align = _style.Align;
         if (line.FirstCharacter < line.EndCharacter) {
@@ -95,6 +96,7 @@ void TextLayout::PlaceCharacters() {
         float free = _box.Width - line.Width;
         float x = _box.X + (align == TextAlign::Left ? 0 : align == TextAlign::Center ? free / 2 : free);
         line.Start = {x, top - line.Ascent};
+        _bounds = _bounds.Union({x, line.Start.Y, line.Width, 0});
         for (std::size_t c = line.FirstCharacter; c < line.EndCharacter; ++c) {
             float width = cells[c].Advance * SizeOf(cells[c]);
             _characters[c].Bounds = {x, line.Start.Y - line.Descent, width, line.Ascent + line.Descent};
@@ -105,6 +107,9 @@ void TextLayout::PlaceCharacters() {
         top -= (line.Ascent + line.Descent) * _style.LineSpacing;
         ++number;
     }
+    // Room for what reaches out of the lines: outlines, shadows, high accents.
+    float margin = _style.Size * _lines.Scale() / 2;
+    _bounds = Rect::Around(_bounds.Center(), _bounds.Size() + Vector2{margin, margin} * 2);
 }
 
 // --- Meshes ---
@@ -247,6 +252,11 @@ Vector2 TextLayout::PreferredSize(float width) {
 Vector2 TextLayout::Size() {
     Resolve(Stage::Mesh);
     return _lines.Size(_style);
+}
+
+const Rect& TextLayout::Bounds() {
+    Resolve(Stage::Mesh);
+    return _bounds;
 }
 
 float TextLayout::FontSize() {

@@ -82,8 +82,10 @@ public:
 
     // The size that the text would like to have in a box of this width.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
-    // The size that it takes now, and the letters' size after shrinking to fit.
+    // The size that it takes now, what it covers with outline and shadow, and the letters' size after
+    // shrinking to fit.
     Vector2 Size();
+    const Rect& Bounds();
     float FontSize();
     std::span<const TextLine> Lines();
 
@@ -132,6 +134,7 @@ private:
 
     TextShaper _shaper;
     TextLines _lines;
+    Rect _bounds;
     std::vector<TextCharacter> _characters;
     std::vector<PlacedQuad> _placed;
     std::vector<TextQuad> _quads;

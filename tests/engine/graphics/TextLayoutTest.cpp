@@ -199,10 +199,10 @@ TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetters) {
     EXPECT_NE(drawAt({.X = 20.4f, .Y = -150}), straight);
     EXPECT_EQ(drawAt({.X = 20.4f, .Y = -150}), straight);
     std::uint32_t changes = Layout.Changes();
-    for (float scale = 1; scale < 1.5f; scale += 0.1f) drawAt({.A = scale, .D = scale});
+    for (float scale = 1; scale < 1.5f; scale += 0.1f) drawAt({.A = scale, .D = scale, .Y = -150 * scale});
     EXPECT_EQ(Layout.Changes(), changes);
-    drawAt({.A = 1.5f, .D = 1.5f});
-    drawAt({.A = 1.5f, .D = 1.5f});
+    drawAt({.A = 1.5f, .D = 1.5f, .Y = -225});
+    drawAt({.A = 1.5f, .D = 1.5f, .Y = -225});
     EXPECT_NE(Layout.Changes(), changes);
 }
 
