@@ -1,6 +1,9 @@
 // What our world costs beside the bare solver: a level of 1,600 tiles with 200 walkers, and in our world
 // also 60 trigger zones and 200 casts a step. Wanted: at most 1.3 times the bare step, and no allocation.
-#include "engine/physics/PhysicsWorld.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CircleCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Loop.h"
 
 #include <algorithm>
 #include <chrono>
@@ -98,6 +101,47 @@ struct OurLevel {
     }
 };
 
+// The same as a game builds it: an object with components for each, moved and told by the loop.
+struct ObjectLevel {
+    Loop GameLoop{Workers::Mode::Repeatable};
+    Physics& World = GameLoop.GetWorld().System<Physics>();
+    Rigidbody* Bodies[Walkers];
+    int StepCount = 0, Touches = 0, Hits = 0;
+
+    SceneObject& Add(Vector2 position) {
+        SceneObject& object = GameLoop.GetWorld().Scene().AddChild("");
+        object.SetPosition(position);
+        return object;
+    }
+    ObjectLevel() {
+        for (int i = 0; i < Floors * TilesPerFloor; i++)
+            Add({float(i % TilesPerFloor), float(i / TilesPerFloor * 4)}).Add<BoxCollider>();
+        for (int i = 0; i < Walkers; i++) {
+            SceneObject& walker = Add(PlaceOf(i));
+            Bodies[i] = &walker.Add<Rigidbody>();
+            if (i % 2)
+                walker.Add<BoxCollider>();
+            else
+                walker.Add<CircleCollider>().SetRadius(0.45f);
+        }
+        for (int i = 0; i < Zones; i++) {
+            auto& zone = Add(PlaceOf(i * 3) + Vector2{2, 0.5f}).Add<BoxCollider>();
+            zone.SetSize({3, 2});
+            zone.SetTrigger(true);
+        }
+    }
+    void Step() {
+        PhysicsHit hits[10];
+        for (int i = 0; i < Walkers; i++) {
+            Bodies[i]->SetVelocity({SpeedOf(i, StepCount), Bodies[i]->Velocity().Y});
+            Vector2 ahead{SpeedOf(i, StepCount) > 0 ? 1.0f : -1.0f, 0};
+            Hits += int(World.RayCast(Bodies[i]->Position(), ahead, 1.5f, hits).size());
+        }
+        GameLoop.Step(0.02);
+        StepCount++;
+    }
+};
+
 template <class Level>
 double Seconds(Level& level, int steps) {
     auto start = std::chrono::steady_clock::now();
@@ -105,9 +149,10 @@ double Seconds(Level& level, int steps) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+template <class Level>
 void StepAgainstBareSolver(benchmark::State& state) {
     BareLevel bare;
-    OurLevel ours;
+    Level ours;
     Seconds(bare, 400);
     Seconds(ours, 400);
     std::vector<double> ratios, bareTimes;
@@ -125,9 +170,12 @@ void StepAgainstBareSolver(benchmark::State& state) {
     std::sort(bareTimes.begin(), bareTimes.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];
     state.counters["bare_us"] = bareTimes[bareTimes.size() / 2] * 1e6;
-    state.counters["touches"] = double(ours.Touches) / ours.StepCount;
     state.counters["hits"] = double(ours.Hits) / ours.StepCount;
 }
-BENCHMARK(StepAgainstBareSolver)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(200);
+BENCHMARK(StepAgainstBareSolver<OurLevel>)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(200);
+BENCHMARK(StepAgainstBareSolver<ObjectLevel>)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond)
+    ->Iterations(200);
 
 }  // namespace

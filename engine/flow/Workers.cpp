@@ -77,6 +77,7 @@ void Workers::Start(std::function<void()> work, std::function<void()> done) {
 void Workers::DeliverDone() {
     std::vector<std::function<void()>> finished;
     if (_pool->How == Mode::Repeatable) {
+        if (_pool->Waiting.empty()) return;
         std::deque<Pool::Job> jobs = std::exchange(_pool->Waiting, {});
         for (Pool::Job& job : jobs) {
             job.Work();
