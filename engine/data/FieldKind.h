@@ -16,6 +16,8 @@ class TypeDescription;
 // What readers, writers and copiers of fields may need to know. Whoever reads references derives
 // from it, and its kinds get it back by `As`.
 struct FieldContext {
+    FieldContext() = default;
+    explicit FieldContext(bool strict) : Strict(strict) {}
     virtual ~FieldContext() = default;
 
     // Content that people write: an unknown member or a null in place of an object is an error.

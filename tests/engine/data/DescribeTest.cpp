@@ -107,10 +107,8 @@ TEST(Describe, SaysWhereAndWhyItRefuses) {
              {R"({"Flags":[0]})", "Flags[0]: expected true or false, found a number"},
              {R"({"Sizes":{}})", "Sizes: there is no such field"},
              {R"([])", "expected an object, found a list"}}) {
-        Engine::FieldContext strict;
-        strict.Strict = true;
         try {
-            Engine::FromJson<Level>(Json::Parse(c.Text), std::move(strict));
+            Engine::FromJson<Level>(Json::Parse(c.Text), Engine::FieldContext(true));
             ADD_FAILURE() << c.Text << " was read";
         } catch (const Engine::DataError& error) {
             EXPECT_STREQ(error.what(), c.Error);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/data/FieldKind.h"
+#include "engine/flow/Property.h"
+
+namespace Engine {
+
+// Properties as fields, {"Value":5,"HasValue":true}. Reading tells those who watch.
+template <class T>
+struct FieldKind<Property<T>> {
+    using Element = T;
+    static constexpr std::string_view Name = "property";
+
+    static void Read(Property<T>& property, const Json& json, FieldContext& context) {
+        if (json.IsNull()) return;
+        T value{};
+        FieldKind<T>::Read(value, json.At("Value"), context);
+        property.Set(std::move(value));
+    }
+    static void Write(const Property<T>& property, Json& json, FieldContext& context) {
+        FieldKind<T>::Write(property.Value(), json.Add("Value", {}), context);
+        json.Add("HasValue", true);
+    }
+    static void Copy(Property<T>& to, const Property<T>& from, FieldContext& context) {
+        T value{};
+        CopyValue(value, from.Value(), context);
+        to.Set(std::move(value));
+    }
+};
+
+}  // namespace Engine

@@ -1,0 +1,59 @@
+#include "engine/data/DataError.h"
+#include "engine/data/PropertyKind.h"
+#include "engine/data/TypeRegistry.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct Reward {
+    virtual ~Reward() = default;
+    int Order = 1;
+    static void Describe(Description<Reward>& fields) { fields.Add("Order", &Reward::Order); }
+};
+
+struct Labelled {
+    std::string Label;
+};
+
+// The base class does not lie at its start.
+struct Gold : Labelled, Reward {
+    Property<int> Amount{10};
+    static void Describe(Description<Gold>& fields) {
+        fields.Include<Reward>().Add("Label", &Gold::Label).Add("Amount", &Gold::Amount);
+    }
+};
+struct Nothing : Reward {};
+
+REGISTER_TYPE(Reward, Gold, "Gold");
+REGISTER_TYPE(Reward, Nothing, "Nothing");
+
+using Rewards = std::vector<std::unique_ptr<Reward>>;
+
+constexpr const char* Written =
+    R"([{"type":"Gold","Order":2,"Label":"big","Amount":{"Value":5,"HasValue":true}},)"
+    R"({"type":"Nothing","Order":1},null])";
+
+}  // namespace
+
+TEST(TypeRegistry, ReadsWritesAndCopiesMixedTypes) {
+    Rewards rewards = FromJson<Rewards>(Json::Parse(Written), FieldContext(true));
+    ASSERT_EQ(rewards.size(), 3u);
+    EXPECT_EQ(dynamic_cast<Gold&>(*rewards[0]).Amount.Value(), 5);
+
+    Rewards copy;
+    FieldContext context;
+    CopyValue(copy, rewards, context);
+    dynamic_cast<Gold&>(*rewards[0]).Amount.Set(6);
+    EXPECT_EQ(ToJson(copy).Write(), Written);
+}
+
+TEST(TypeRegistry, RefusesUnknownTypes) {
+    for (const char* text : {R"([{"type":"Silver"}])", R"([{"Order":1}])", R"([5])", R"([{"type":1}])",
+                             R"([{"type":"Gold","Order":"first"}])"}) {
+        EXPECT_THROW(FromJson<Rewards>(Json::Parse(text)), DataError) << text;
+    }
+    EXPECT_THROW(TypeRegistry<Reward>::Entry<Gold>("Gold"), std::logic_error);
+}
