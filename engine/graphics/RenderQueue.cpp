@@ -40,7 +40,13 @@ void RenderQueue::Begin(const CameraView& view) {
     _closed.clear();
     _shapes.clear();
     _groups.clear();
-    _masks.assign(1, {0, 0});
+    _masks.assign(1, {0, 0, true});
+    _clears = false;
+}
+
+void RenderQueue::Clear(const Color& background) {
+    _clears = true;
+    _background = background;
 }
 
 void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count) {
@@ -52,7 +58,12 @@ void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uin
               static_cast<std::int16_t>(look.Mask),
               look.Side,
               form};
-    (look.Side == MaskSide::Shape ? _shapes : _items).push_back(item);
+    if (look.Side == MaskSide::Shape) {
+        _masks[look.Mask].IsEmpty = false;
+        _shapes.push_back(item);
+    } else {
+        _items.push_back(item);
+    }
 }
 
 std::span<Vertex> RenderQueue::AddQuads(const Look& look, int count) {
@@ -99,7 +110,7 @@ void RenderQueue::EndGroup() {
 }
 
 int RenderQueue::AddMask(int within) {
-    _masks.push_back({within, _masks[within].Depth + 1});
+    _masks.push_back({within, _masks[within].Depth + 1, true});
     return static_cast<int>(_masks.size()) - 1;
 }
 
@@ -133,17 +144,22 @@ void RenderQueue::Draw(RenderTarget* target) {
 
 void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
     for (std::uint32_t i = firstClosed; i < firstClosed + count; ++i) {
-        const Item& item = _closed[i];
+        Item item = _closed[i];
         if (item.Kind == Form::Group) {
             Collect(item.First, item.Count);
-        } else {
-            if (item.Mask && item.Mask != _maskDrawn) {
-                _batches.push_back({nullptr, 0, 0, 0, 0, MaskSide::Shape, true});
-                DrawMask(item.Mask);
-                _maskDrawn = item.Mask;
-            }
-            Collect(item);
+            continue;
         }
+        if (item.Mask && !_masks[item.Mask].Within && _masks[item.Mask].IsEmpty) {
+            // All of it lies outside.
+            if (item.Side == MaskSide::Inside) continue;
+            item.Mask = 0;
+        }
+        if (item.Mask && item.Mask != _maskDrawn) {
+            _batches.push_back({nullptr, 0, 0, 0, 0, MaskSide::Shape, true});
+            DrawMask(item.Mask);
+            _maskDrawn = item.Mask;
+        }
+        Collect(item);
     }
 }
 

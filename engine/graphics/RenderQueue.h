@@ -68,6 +68,9 @@ public:
     // A new mask, empty at first. Inside another one it shows only where both do.
     int AddMask(int within = 0);
 
+    // Fills the camera's part of the screen before anything else.
+    void Clear(const Color& background);
+
     // Draws over what is there: on the target, or where the window shows it.
     void Draw(RenderTarget* target = nullptr);
 
@@ -97,6 +100,7 @@ private:
     struct Mask {
         int Within;
         int Depth;
+        bool IsEmpty;
     };
     struct Group {
         int Order;
@@ -134,6 +138,8 @@ private:
     std::vector<Rank> _ranks;
     std::vector<std::uint32_t> _indices;
     std::vector<Batch> _batches;
+    Color _background;
+    bool _clears = false;
     int _maskDrawn = 0;
     int _drawCalls = 0;
     int _drawings = 0;

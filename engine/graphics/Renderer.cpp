@@ -6,6 +6,8 @@
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Window.h"
 
+#include <cmath>
+
 #include <epoxy/gl.h>
 
 namespace Engine {
@@ -101,7 +103,7 @@ static void SetBlend(Blend blend) {
 }
 
 int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
-    if (!GraphicsContext::Current() || queue._batches.empty()) return 0;
+    if (!GraphicsContext::Current() || (queue._batches.empty() && !queue._clears)) return 0;
     Prepare();
     Upload(queue);
 
@@ -110,9 +112,19 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     Rect pixels = queue._view.PixelRect();
     // Targets keep their first row on top, the window's own picture begins at the bottom.
     float flip = target ? -1.0f : 1.0f;
-    float y = target ? target->Height() - pixels.Max().Y : pixels.Y;
-    glViewport(static_cast<int>(pixels.X + 0.5f), static_cast<int>(y + 0.5f),
-               static_cast<int>(pixels.Width + 0.5f), static_cast<int>(pixels.Height + 0.5f));
+    int left = static_cast<int>(std::lround(pixels.X));
+    int bottom = static_cast<int>(std::lround(target ? target->Height() - pixels.Max().Y : pixels.Y));
+    int width = static_cast<int>(std::lround(pixels.Width));
+    int height = static_cast<int>(std::lround(pixels.Height));
+    glViewport(left, bottom, width, height);
+    if (queue._clears) {
+        const Color& color = queue._background;
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(left, bottom, width, height);
+        glClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        glClear(GL_COLOR_BUFFER_BIT);
+        glDisable(GL_SCISSOR_TEST);
+    }
     Matrix view = queue._view.Projection();
     Vector2 axes[3] = {{view.A, view.B * flip}, {view.C, view.D * flip}, {view.X, view.Y * flip}};
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/flow/Subject.h"
+#include "engine/graphics/CameraView.h"
+#include "engine/scene/ComponentType.h"
+
+#include <memory>
+
+namespace Engine {
+
+class RenderTarget;
+
+// Draws what it sees into the window or a render target.
+class Camera : public ComponentOf<Camera> {
+public:
+    // Half the height of what it sees, in units.
+    float OrthographicSize = 5;
+    // The part of the screen it fills, from 0 to 1.
+    Rect Viewport{0, 0, 1, 1};
+    // What lies behind all; only if it clears.
+    Color Background = Color::Black();
+    // Otherwise it draws over what is there.
+    bool Clears = true;
+    // Cameras of a higher depth draw later.
+    float Depth = 0;
+    // A bit for each of the objects' layers that it sees.
+    std::uint32_t LayerMask = ~0u;
+    // None: the window.
+    std::shared_ptr<RenderTarget> Target;
+
+    // What it sees now, and the conversions between world, viewport and screen.
+    CameraView View() const;
+
+    // The last moment to move it, or what it sees.
+    Subject<> AboutToRender;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+}  // namespace Engine

@@ -1,0 +1,18 @@
+#include "engine/graphics/Drawable.h"
+
+namespace Engine {
+
+Look Drawable::LookIn(const DrawPass& pass) const {
+    Look look;
+    look.Material = Material.get();
+    look.Order = SortingOrder;
+    look.Z = Object().Position().Z;
+    if (MaskInteraction != Engine::MaskInteraction::None) {
+        bool isInside = MaskInteraction == Engine::MaskInteraction::VisibleInsideMask;
+        look.Mask = pass.Mask;
+        look.Side = isInside ? MaskSide::Inside : MaskSide::Outside;
+    }
+    return look;
+}
+
+}  // namespace Engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Sortable.h"
+
+#include <memory>
+
+namespace Engine {
+
+// Whether the sprite masks around it cut something.
+enum class MaskInteraction { None, VisibleInsideMask, VisibleOutsideMask };
+
+// Base of components that show something at their object's place: sprites, texts, lines, meshes.
+class Drawable : public ComponentOf<Drawable, Sortable> {
+public:
+    Engine::Color Color;
+    Engine::MaskInteraction MaskInteraction = Engine::MaskInteraction::None;
+    // None: the common way.
+    std::shared_ptr<Engine::Material> Material;
+
+protected:
+    Look LookIn(const DrawPass& pass) const;
+};
+
+}  // namespace Engine

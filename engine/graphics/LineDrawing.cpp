@@ -1,0 +1,66 @@
+#include "engine/graphics/LineDrawing.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// A corner sharper than this is cut off rather than drawn out to a spike.
+constexpr float LongestMiter = 3;
+
+// Sideways from the line at a point, long enough that both edges stay parallel around the corner.
+Vector2 SideAt(Vector2 before, Vector2 here, Vector2 after) {
+    Vector2 in = (here - before).Normalized(), out = (after - here).Normalized();
+    if (in == Vector2{}) in = out;
+    if (out == Vector2{}) out = in;
+    Vector2 side{-in.Y, in.X}, along = (in + out).Normalized();
+    Vector2 miter{-along.Y, along.X};
+    float cos = Dot(miter, side);
+    return cos > 1 / LongestMiter ? miter / cos : side;
+}
+
+}  // namespace
+
+void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> points, const LineStyle& style,
+              const Matrix& toWorld, const Color& tint) {
+    int count = static_cast<int>(points.size());
+    int segments = style.IsClosed ? count : count - 1;
+    if (count < 2) return;
+
+    // Four points across: half a pixel inside and outside of each edge, where it fades away.
+    float fade = 0.5f / queue.PixelsPerUnit();
+    Vertex before[4];
+    std::span<Vertex> room = queue.AddQuads(look, segments * 3);
+    for (int i = 0; i <= segments; ++i) {
+        int here = i % count;
+        bool isEnd = !style.IsClosed;
+        Vector2 point = toWorld.Point(points[here]);
+        Vector2 last = isEnd && here == 0 ? point : toWorld.Point(points[(here + count - 1) % count]);
+        Vector2 next = isEnd && here == count - 1 ? point : toWorld.Point(points[(here + 1) % count]);
+        Vector2 side = SideAt(last, point, next);
+
+        float way = static_cast<float>(i) / segments;
+        float scale = std::sqrt(std::abs(toWorld.Determinant()));
+        float half = (style.StartWidth + (style.EndWidth - style.StartWidth) * way) * scale / 2;
+        Color color = Lerp(style.StartColor, style.EndColor, way) * tint;
+        // What is thinner than a pixel gets fainter instead.
+        color.A *= std::min(1.0f, half / fade);
+        float inner = std::max(half - fade, 0.0f), outer = std::max(half, fade) + fade;
+        std::uint32_t solid = PackTint(color), clear = PackTint(color.WithAlpha(0));
+        Vertex now[4] = {{point - side * outer, {}, clear},
+                         {point - side * inner, {}, solid},
+                         {point + side * inner, {}, solid},
+                         {point + side * outer, {}, clear}};
+        for (int strip = 0; i > 0 && strip < 3; ++strip) {
+            Vertex* quad = &room[((i - 1) * 3 + strip) * 4];
+            quad[0] = before[strip];
+            quad[1] = before[strip + 1];
+            quad[2] = now[strip + 1];
+            quad[3] = now[strip];
+        }
+        std::copy(now, now + 4, before);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/graphics/RenderQueue.h"
+
+#include <span>
+
+namespace Engine {
+
+struct LineStyle {
+    float StartWidth = 0.1f;
+    float EndWidth = 0.1f;
+    Color StartColor;
+    Color EndColor;
+    // The last point is joined with the first.
+    bool IsClosed = false;
+};
+
+// Draws a smooth-edged line through the points.
+void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> points, const LineStyle& style,
+              const Matrix& toWorld, const Color& tint = {});
+
+}  // namespace Engine

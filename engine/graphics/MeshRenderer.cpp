@@ -1,0 +1,14 @@
+#include "engine/graphics/MeshRenderer.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(MeshRenderer);
+
+void MeshRenderer::Draw(const DrawPass& pass) {
+    if (Indices.empty()) return;
+    Look look = LookIn(pass);
+    look.Texture = Texture.get();
+    pass.Queue.AddMesh(look, Vertices, Indices, Object().ToWorld(), Color);
+}
+
+}  // namespace Engine

@@ -1,0 +1,42 @@
+#include "engine/graphics/RenderSystem.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/GraphicsContext.h"
+#include "engine/scene/Loop.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+RenderSystem::RenderSystem(World& world) {
+    _disposables.Add(world.GetLoop().Draw.Subscribe([this] { Draw(); }));
+}
+
+void RenderSystem::Add(Camera& camera) { _cameras.push_back(&camera); }
+
+void RenderSystem::Remove(Camera& camera) { std::erase(_cameras, &camera); }
+
+void RenderSystem::Draw() {
+    _drawCalls = _drawings = 0;
+    // Few and nearly always in order already.
+    for (std::size_t i = 1; i < _cameras.size(); ++i) {
+        for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {
+            std::swap(_cameras[j], _cameras[j - 1]);
+        }
+    }
+    for (std::size_t i = 0; i < _cameras.size(); ++i) Draw(*_cameras[i]);
+}
+
+void RenderSystem::Draw(Camera& camera) {
+    camera.AboutToRender.Next();
+    if (!GraphicsContext::Current()) return;
+    _queue.Begin(camera.View());
+    // An empty mask, so that what shows only inside one stays hidden where there is none.
+    _outside.Draw({_queue, camera.LayerMask, _queue.AddMask()});
+    if (camera.Clears) _queue.Clear(camera.Background);
+    _queue.Draw(camera.Target.get());
+    _drawCalls += _queue.DrawCalls();
+    _drawings += _queue.Drawings();
+}
+
+}  // namespace Engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/graphics/SortingScope.h"
+#include "engine/scene/World.h"
+
+#include <vector>
+
+namespace Engine {
+
+class Camera;
+
+// Lets each camera draw the world, once a frame.
+class RenderSystem : public WorldSystem {
+public:
+    explicit RenderSystem(World& world);
+
+    // All that is in no sorting group.
+    SortingScope& Outside() { return _outside; }
+    void Add(Camera& camera);
+    void Remove(Camera& camera);
+
+    void Draw();
+
+    // Of the last frame.
+    int DrawCalls() const { return _drawCalls; }
+    int Drawings() const { return _drawings; }
+
+private:
+    void Draw(Camera& camera);
+
+    Disposables _disposables;
+    SortingScope _outside;
+    std::vector<Camera*> _cameras;
+    RenderQueue _queue;
+    int _drawCalls = 0;
+    int _drawings = 0;
+};
+
+}  // namespace Engine

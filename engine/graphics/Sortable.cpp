@@ -1,0 +1,31 @@
+#include "engine/graphics/Sortable.h"
+
+#include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/SortingGroup.h"
+
+namespace Engine {
+
+void Sortable::OnEnabled() { FindScope(); }
+
+void Sortable::OnDisabled() {
+    if (_scope) _scope->Remove(*this);
+}
+
+void Sortable::OnParentChanged() {
+    if (IsActive()) FindScope();
+}
+
+void Sortable::FindScope() {
+    SortingScope* scope = nullptr;
+    for (SceneObject* object = &Object(); object && !scope; object = object->Parent()) {
+        SortingGroup* group = object->Get<SortingGroup>();
+        // A group is itself one thing in the group around it.
+        if (group && group->IsActive() && group != this) scope = &group->Inside();
+    }
+    if (!scope) scope = &GetWorld().System<RenderSystem>().Outside();
+    if (scope == _scope) return;
+    if (_scope) _scope->Remove(*this);
+    scope->Add(*this);
+}
+
+}  // namespace Engine

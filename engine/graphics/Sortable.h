@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/graphics/RenderQueue.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+class SortingScope;
+
+// One camera's turn.
+struct DrawPass {
+    RenderQueue& Queue;
+    // A bit for each layer that the camera sees.
+    std::uint32_t Layers;
+    // What the sprite masks around here let through.
+    int Mask = 0;
+};
+
+// Base of what takes part in a picture. It knows the sorting group it is in, if any, so that drawing needs
+// no search.
+class Sortable : public ComponentOf<Sortable> {
+public:
+    // Higher ones cover lower ones; within one order a smaller z covers a greater one.
+    int SortingOrder = 0;
+
+    virtual void Draw(const DrawPass& pass) = 0;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnParentChanged() override;
+    // Looks anew which group it is in.
+    void FindScope();
+
+protected:
+    // Masks are kept apart: they come before what they cut.
+    void SetIsMask() { _isMask = true; }
+
+private:
+    friend class SortingScope;
+
+    SortingScope* _scope = nullptr;
+    std::size_t _place = 0;
+    bool _isMask = false;
+};
+
+}  // namespace Engine

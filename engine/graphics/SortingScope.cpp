@@ -1,0 +1,65 @@
+#include "engine/graphics/SortingScope.h"
+
+#include <utility>
+
+namespace Engine {
+
+SortingScope* SortingScope::drawn = nullptr;
+
+SortingScope::~SortingScope() {
+    for (List* list : {&_drawings, &_masks}) {
+        for (Sortable* member : list->Members) {
+            if (member) member->_scope = nullptr;
+        }
+    }
+}
+
+void SortingScope::Add(Sortable& member) {
+    std::vector<Sortable*>& members = (member._isMask ? _masks : _drawings).Members;
+    member._scope = this;
+    member._place = members.size();
+    members.push_back(&member);
+}
+
+void SortingScope::Remove(Sortable& member) {
+    List& list = member._isMask ? _masks : _drawings;
+    list.Members[member._place] = nullptr;
+    list.HasGaps = true;
+    member._scope = nullptr;
+}
+
+void SortingScope::List::Close() {
+    if (!HasGaps) return;
+    HasGaps = false;
+    std::size_t count = 0;
+    for (Sortable* member : Members) {
+        if (!member) continue;
+        member->_place = count;
+        Members[count++] = member;
+    }
+    Members.resize(count);
+}
+
+void SortingScope::Draw(const DrawPass& pass) {
+    _drawings.Close();
+    _masks.Close();
+    _outer = std::exchange(drawn, this);
+    DrawPass inner = pass;
+    if (!_masks.Members.empty()) {
+        inner.Mask = pass.Queue.AddMask();
+        for (SortingScope* scope = this; scope; scope = scope->_outer) scope->DrawMasks(inner);
+    }
+    for (std::size_t i = 0; i < _drawings.Members.size(); ++i) {
+        Sortable* member = _drawings.Members[i];
+        if (member && pass.Layers >> member->Object().Layer() & 1) member->Draw(inner);
+    }
+    drawn = std::exchange(_outer, nullptr);
+}
+
+void SortingScope::DrawMasks(const DrawPass& pass) {
+    for (Sortable* member : _masks.Members) {
+        if (member && pass.Layers >> member->Object().Layer() & 1) member->Draw(pass);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,147 @@
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/LineRenderer.h"
+#include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/RenderTarget.h"
+#include "engine/graphics/SortingGroup.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteMask.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
+
+// The camera sees ten units on a hundred pixels; (0, 0) is the middle.
+struct CameraTest : testing::Test {
+    CameraTest() {
+        std::uint8_t white[4] = {255, 255, 255, 255};
+        Unit = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
+    }
+    SceneObject& Add(const char* name, Vector2 place, SceneObject* parent = nullptr) {
+        SceneObject& object = (parent ? *parent : TheLoop.GetWorld().Scene()).AddChild(name);
+        object.SetLocalPosition({place, 0});
+        return object;
+    }
+    SpriteRenderer& Box(Vector2 place, Vector2 size, const Color& color, int order,
+                        SceneObject* parent = nullptr) {
+        SceneObject& object = Add("Box", place, parent);
+        object.SetLocalScale(size);
+        auto& box = object.Add<SpriteRenderer>();
+        box.SetSprite(Unit);
+        box.Color = color;
+        box.SortingOrder = order;
+        return box;
+    }
+    // The colour at a place of the world after the next frame: "r", "g", "b", "." for black, else "?".
+    std::string At(std::initializer_list<Vector2> places) {
+        TheLoop.Step(0.02);
+        Bitmap seen = Screen.Read();
+        std::string colors;
+        for (Vector2 place : places) {
+            const std::uint8_t* p =
+                seen.At(static_cast<int>((place.X + 5) * 10), static_cast<int>((5 - place.Y) * 10));
+            int color = (p[0] > 200) + (p[1] > 200) * 2 + (p[2] > 200) * 4;
+            colors += ".rg?b???"[color];
+        }
+        return colors;
+    }
+
+    Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
+    Loop TheLoop{Workers::Mode::Repeatable};
+    Camera& Eye = Add("Camera", {}).Add<Camera>();
+    std::shared_ptr<Sprite> Unit;
+};
+
+TEST_F(CameraTest, SortingGroupsHoldTogetherWhileObjectsComeAndGo) {
+    SceneObject& hero = Add("Hero", {});
+    auto& group = hero.Add<SortingGroup>();
+    SceneObject& arm = Add("Arm", {}, &hero);
+    Box({}, {2, 2}, Red, 100, &arm);
+    SpriteRenderer& wall = Box({}, {2, 2}, Green, 1);
+    EXPECT_EQ(At({{0, 0}}), "g");
+    group.SortingOrder = 2;
+    EXPECT_EQ(At({{0, 0}}), "r");
+    group.SortingOrder = 0;
+    group.SetEnabled(false);
+    EXPECT_EQ(At({{0, 0}}), "r");
+    group.SetEnabled(true);
+    EXPECT_EQ(At({{0, 0}}), "g");
+    // Out of the group, its own order counts again.
+    arm.SetParent(TheLoop.GetWorld().Scene());
+    EXPECT_EQ(At({{0, 0}}), "r");
+    arm.SetActive(false);
+    EXPECT_EQ(At({{0, 0}}), "g");
+    arm.SetActive(true);
+    arm.SetParent(hero);
+    hero.Destroy();
+    wall.Object().Destroy();
+    EXPECT_EQ(At({{0, 0}}), ".");
+}
+
+TEST_F(CameraTest, SpriteMasksCutTheirGroupOnly) {
+    Box({-3, 0}, {2, 2}, Red, 0).MaskInteraction = MaskInteraction::VisibleOutsideMask;
+    Box({-3, 0}, {4, 4}, Blue, -1);
+    SceneObject& window = Add("Window", {3, 0});
+    window.Add<SortingGroup>();
+    Box({}, {2, 2}, Green, 0, &window).MaskInteraction = MaskInteraction::VisibleInsideMask;
+    EXPECT_EQ(At({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
+    // Upper and lower half.
+    SceneObject& inner = Add("Mask", {0, 1}, &window);
+    inner.SetLocalScale({4, 2});
+    inner.Add<SpriteMask>().SetSprite(Unit);
+    EXPECT_EQ(At({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
+    SceneObject& hole = Add("Hole", {-3, -1});
+    hole.SetLocalScale({4, 2});
+    hole.Add<SpriteMask>().SetSprite(Unit);
+    EXPECT_EQ(At({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rbg.");
+}
+
+TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
+    Box({-2, 0}, {2, 2}, Red, 0);
+    Box({2, 0}, {2, 2}, Green, 0).Object().SetLayer(5);
+    Eye.LayerMask = ~(1u << 5);
+    Camera& second = Add("Second", {2, 0}).Add<Camera>();
+    second.LayerMask = 1u << 5;
+    second.Depth = 1;
+    second.Viewport = {0.5f, 0.5f, 0.5f, 0.5f};
+    second.Background = Blue;
+    EXPECT_EQ(At({{-2, 0}, {2, -0.5f}, {2.5f, 2.5f}, {0.5f, 0.5f}}), "r.gb");
+    second.Depth = -1;
+    EXPECT_EQ(At({{-2, 0}, {2.5f, 2.5f}}), "r.");
+
+    // The same point on the screen, in each camera's world.
+    Vector2 there = Eye.View().PointIn(second.View(), {2.5f, 2.5f});
+    EXPECT_NEAR(there.X, 2, 1e-4f);
+    EXPECT_NEAR(there.Y, 0, 1e-4f);
+    EXPECT_EQ(second.View().WorldToScreen({2, 0}), (Vector2{75, 75}));
+}
+
+TEST_F(CameraTest, DrawsAgainWhenTheWindowChanges) {
+    Box({}, {20, 20}, Red, 0);
+    auto& line = Add("Line", {}).Add<LineRenderer>();
+    line.Points = {{-4, 0}, {4, 0}, {4, 4}};
+    line.Style = {.StartWidth = 1, .EndWidth = 1, .StartColor = Green, .EndColor = Green};
+    line.SortingOrder = 1;
+    EXPECT_EQ(At({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
+    int told = 0;
+    Subscription layout = Screen.LayoutChanged.Subscribe([&] { ++told; });
+    Screen.SetSize({300, 100});
+    Screen.SetHiddenEdges({20, 0, 10, 0});
+    EXPECT_EQ(told, 2);
+    EXPECT_EQ(Screen.SafeArea(), (Rect{20, 0, 270, 100}));
+    TheLoop.Step(0.02);
+    Bitmap seen = Screen.Read();
+    EXPECT_EQ(seen.Width, 300);
+    EXPECT_EQ(seen.At(150, 50)[1], 255);
+    EXPECT_EQ(seen.At(299, 0)[0], 0);
+    EXPECT_EQ(seen.At(240, 0)[0], 255);
+    EXPECT_EQ(TheLoop.GetWorld().System<RenderSystem>().DrawCalls(), 1);
+}
+
+}  // namespace

@@ -1,0 +1,71 @@
+// A full screen: 5,000 visible sprites from 30 images, a tenth of them moving. Run with GALLIUM_NOOP=1 to
+// leave out the drawing itself.
+#include "engine/graphics/Art.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <new>
+
+#include <benchmark/benchmark.h>
+
+using namespace Engine;
+
+static std::size_t allocations = 0;
+
+[[gnu::noinline]] void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+static std::string MakeArt(int number) {
+    auto path = std::filesystem::temp_directory_path() / ("pelko-bench-" + std::to_string(number) + ".svg");
+    std::string hue = std::to_string(number * 8 + 15);
+    std::ofstream(path)
+        << "<svg width='100' height='100' viewBox=\"0 0 100 100\"><rect x='5' y='5' width='90' "
+           "height='90' rx='20' fill='rgb("
+        << hue << ",120,200)'/><circle cx='50' cy='50' r='25' fill='white'/></svg>";
+    return path;
+}
+
+static void FiveThousandSprites(benchmark::State& state) {
+    Window window(Window::Kind::Offscreen, {});
+    Loop loop(Workers::Mode::Repeatable);
+    SceneObject& scene = loop.GetWorld().Scene();
+    scene.AddChild("Camera").Add<Camera>().OrthographicSize = 10;
+    std::vector<std::string> art;
+    for (int i = 0; i < 30; ++i) art.push_back(MakeArt(i));
+    std::vector<SceneObject*> moving;
+    for (int i = 0; i < 5000; ++i) {
+        SceneObject& object = scene.AddChild("Sprite");
+        object.SetLocalPosition({i % 100 * 0.34f - 17, i / 100 * 0.38f - 9.5f, i % 7 * 0.001f});
+        auto& sprite = object.Add<SpriteRenderer>();
+        sprite.SetSprite(art[i % 30]);
+        sprite.SortingOrder = i * 7 % 40;
+        if (i % 10 == 0) moving.push_back(&object);
+    }
+    for (int i = 0; i < 5; ++i) loop.Step(0.02);
+    for (const std::string& path : art) std::filesystem::remove(path);
+    if (const char* picture = std::getenv("PICTURE")) window.Read().SavePng(picture);
+
+    std::size_t before = allocations;
+    float turn = 0;
+    for (auto _ : state) {
+        turn += 1;
+        for (SceneObject* object : moving) object->SetLocalRotation(turn);
+        loop.Step(0.02);
+    }
+    auto& rendering = loop.GetWorld().System<RenderSystem>();
+    state.counters["DrawCalls"] = rendering.DrawCalls();
+    state.counters["Drawings"] = rendering.Drawings();
+    state.counters["AllocationsAFrame"] = static_cast<double>(allocations - before) / state.iterations();
+}
+BENCHMARK(FiveThousandSprites)->Unit(benchmark::kMillisecond);
