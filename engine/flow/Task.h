@@ -85,6 +85,15 @@ public:
     bool Dropped = false;
 };
 
+// Waits for a task's end, whatever it is, and leaves its result or error with the task.
+struct TaskEnd {
+    std::coroutine_handle<> Handle;
+    TaskPromiseBase* Promise;
+    bool await_ready() const { return !Handle || Handle.done(); }
+    void await_suspend(std::coroutine_handle<> waiting) { Promise->Next = waiting; }
+    void await_resume() const {}
+};
+
 template <class T>
 class TaskPromise : public TaskPromiseBase {
 public:
@@ -149,6 +158,7 @@ public:
     };
     // One waiter only; share a `Promise` where several wait.
     Awaiter operator co_await() const { return Awaiter{_handle}; }
+    TaskEnd End() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
 
 private:
     friend promise_type;

@@ -1,0 +1,20 @@
+#include "engine/flow/Cancellation.h"
+
+namespace Engine {
+
+namespace {
+
+Task<> Follow(CancellationToken other, Promise<Unit> cancelled) {
+    co_await other;
+    cancelled.Set();
+}
+
+}  // namespace
+
+CancellationSource::CancellationSource(std::vector<CancellationToken> others) {
+    for (CancellationToken& other : others) _links.push_back(Follow(std::move(other), _token._cancelled));
+}
+
+void CancellationSource::Cancel() { _token._cancelled.Set(); }
+
+}  // namespace Engine

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+
+#include <list>
+#include <unordered_map>
+
+namespace Engine {
+
+template <class K, class V>
+struct MapItem {
+    K Key;
+    V Value;
+};
+
+template <class K, class V>
+struct MapReplacement {
+    K Key;
+    V Old;
+    V New;
+};
+
+// A map whose changes can be watched, told like those of `ObservableList`. It keeps the order in which its
+// keys were added.
+template <class K, class V>
+class ObservableMap {
+public:
+    using Item = MapItem<K, V>;
+
+    int Count() const { return static_cast<int>(_items.size()); }
+    bool IsEmpty() const { return _items.empty(); }
+    bool Contains(const K& key) const { return _places.contains(key); }
+    // None where the key is unknown. Valid until the key is removed.
+    const V* Find(const K& key) const {
+        auto place = _places.find(key);
+        return place == _places.end() ? nullptr : &place->second->Value;
+    }
+    auto begin() const { return _items.begin(); }
+    auto end() const { return _items.end(); }
+
+    // Adds the key or replaces its value. A replacement is told even if the new value equals the old one.
+    void Set(const K& key, V value) {
+        auto place = _places.find(key);
+        if (place == _places.end()) {
+            _items.push_back({key, std::move(value)});
+            _places.emplace(key, std::prev(_items.end()));
+            if (_added.HasObservers()) _added.Next(Item(_items.back()));
+            _countChanged.Next(Count());
+        } else {
+            V old = std::exchange(place->second->Value, value);
+            if (_replaced.HasObservers()) _replaced.Next({K(key), std::move(old), std::move(value)});
+        }
+    }
+    // False where the key is unknown.
+    bool Remove(const K& key) {
+        auto place = _places.find(key);
+        if (place == _places.end()) return false;
+        Item removed = std::move(*place->second);
+        _items.erase(place->second);
+        _places.erase(place);
+        _removed.Next(removed);
+        _countChanged.Next(Count());
+        return true;
+    }
+    // Told as one reset, not as removals.
+    void Clear() {
+        _places.clear();
+        std::list<Item> old = std::exchange(_items, {});
+        _reset.Next();
+        if (!old.empty()) _countChanged.Next(Count());
+    }
+
+    Stream<Item> Added() const { return _added; }
+    Stream<Item> Removed() const { return _removed; }
+    Stream<MapReplacement<K, V>> Replaced() const { return _replaced; }
+    Stream<Unit> Reset() const { return _reset; }
+    Stream<int> CountChanged() const { return _countChanged; }
+
+private:
+    std::list<Item> _items;
+    std::unordered_map<K, typename std::list<Item>::iterator> _places;
+    Subject<Item> _added;
+    Subject<Item> _removed;
+    Subject<MapReplacement<K, V>> _replaced;
+    Subject<> _reset;
+    Subject<int> _countChanged;
+};
+
+}  // namespace Engine

@@ -1,0 +1,97 @@
+#include "engine/flow/Together.h"
+
+#include <cmath>
+#include <string>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct TogetherTest : testing::Test {
+    Clocks Time;
+    void Frame(double seconds = 0.1) {
+        Time.BeginFrame(seconds);
+        Time.ResumeDue();
+    }
+};
+
+struct Mark {
+    int* Count;
+    ~Mark() { ++*Count; }
+};
+
+Task<int> Number(int frames, int number) {
+    co_await Frames(frames);
+    if (number < 0) throw std::runtime_error("negative");
+    co_return number;
+}
+
+Task<> Marks(int frames, int* ended) {
+    Mark mark{ended};
+    co_await Frames(frames);
+}
+
+template <class T>
+T Result(const Task<T>& task) {
+    return task.operator co_await().await_resume();
+}
+
+template <class T>
+std::vector<T> ListOf(T first, T second) {
+    std::vector<T> tasks;
+    tasks.push_back(std::move(first));
+    tasks.push_back(std::move(second));
+    return tasks;
+}
+
+}  // namespace
+
+TEST_F(TogetherTest, AllRunAtTheSameTimeAndEndBeforeAnErrorIsTold) {
+    Task<std::vector<int>> good = WhenAll(ListOf(Number(2, 1), Number(1, 2)));
+    Task<std::vector<int>> bad = WhenAll(ListOf(Number(1, -1), Number(2, 2)));
+    Frame();
+    EXPECT_FALSE(good.IsDone() || bad.IsDone());
+    Frame();
+    EXPECT_EQ(Result(good), (std::vector<int>{1, 2}));
+    EXPECT_THROW(Result(bad), std::runtime_error);
+}
+
+TEST_F(TogetherTest, TheFirstToEndDropsTheOthers) {
+    int ended = 0;
+    Task<int> any = WhenAny(ListOf(Marks(5, &ended), Marks(1, &ended)));
+    EXPECT_EQ(ended, 0);
+    Frame();
+    EXPECT_EQ(Result(any), 1);
+    EXPECT_EQ(ended, 2);
+}
+
+TEST_F(TogetherTest, ATimeLimitIsRealTimeAndNoError) {
+    Time.SetTimeScale(0);
+    int ended = 0;
+    Task<bool> late = WithTimeLimit(Marks(9, &ended), 0.15);
+    Task<std::optional<int>> inTime = WithTimeLimit(Number(2, 7), HUGE_VAL);
+    Task<std::optional<int>> atOnce = WithTimeLimit(Number(0, 8), 0);
+    EXPECT_EQ(Result(atOnce), 8);
+    Frame();
+    EXPECT_FALSE(late.IsDone());
+    Frame();
+    EXPECT_FALSE(Result(late));
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(Result(inTime), 7);
+}
+
+TEST_F(TogetherTest, ATokenEndsAWaitAndThoseLinkedToIt) {
+    auto window = std::make_unique<CancellationSource>();
+    CancellationSource other;
+    CancellationSource linked({window->Token(), other.Token()});
+    Task<std::optional<int>> wait = UntilCancelled(Number(5, 1), linked.Token());
+    Frame();
+    EXPECT_FALSE(wait.IsDone() || linked.Token().IsCancelled());
+    window.reset();
+    EXPECT_TRUE(linked.Token().IsCancelled());
+    EXPECT_FALSE(other.Token().IsCancelled());
+    EXPECT_EQ(Result(wait), std::nullopt);
+    EXPECT_EQ(Result(UntilCancelled(Number(1, 1), linked.Token())), std::nullopt);
+}

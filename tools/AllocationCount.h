@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdlib>
+#include <new>
+
+// Counts what the whole program allocates. Replaces the global `operator new`, so include it in one file of a
+// benchmark only. Not inlined: the compiler would take `free` for a mistake.
+inline long allocationCount = 0;
+
+[[gnu::noinline]] void* operator new(std::size_t size) {
+    ++allocationCount;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }

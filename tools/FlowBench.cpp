@@ -1,0 +1,132 @@
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+#include "tools/AllocationCount.h"
+
+#include <algorithm>
+#include <chrono>
+
+#include <benchmark/benchmark.h>
+
+using namespace Engine;
+
+namespace {
+
+template <class F>
+double Seconds(F run) {
+    auto start = std::chrono::steady_clock::now();
+    run();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+// Runs two things by turns and reports the median of the first's time divided by the second's, and how often
+// the first allocates.
+template <class F, class G>
+void Compare(benchmark::State& state, F measured, G reference) {
+    std::vector<double> ratios;
+    ratios.reserve(10'000'000);
+    long allocations = 0;
+    for (auto _ : state) {
+        long before = allocationCount;
+        double time = Seconds(measured);
+        allocations += allocationCount - before;
+        ratios.push_back(time / Seconds(reference));
+    }
+    std::nth_element(ratios.begin(), ratios.begin() + ratios.size() / 2, ratios.end());
+    state.counters["ratio"] = ratios[ratios.size() / 2];
+    state.counters["allocations"] = static_cast<double>(allocations) / static_cast<double>(ratios.size());
+}
+
+// A property that tells 1,000 subscribers, against 1,000 plain calls. At most 2.
+void PropertyAgainstFunctions(benchmark::State& state) {
+    long sum = 0;
+    auto add = [&sum](int value) { sum += value; };
+    Property<int> property(0);
+    std::vector<Subscription> subscriptions;
+    std::vector<std::function<void(int)>> functions;
+    for (int i = 0; i < 1000; ++i) {
+        subscriptions.push_back(property.Subscribe(add));
+        functions.emplace_back(add);
+    }
+    int value = 0;
+    Compare(
+        state,
+        [&] {
+            for (int i = 0; i < 10; ++i) property.Set(++value);
+        },
+        [&] {
+            for (int i = 0; i < 10; ++i) {
+                ++value;
+                for (auto& function : functions) function(value);
+            }
+        });
+    benchmark::DoNotOptimize(sum);
+}
+BENCHMARK(PropertyAgainstFunctions);
+
+// A value through six operators: no allocation.
+void Operators(benchmark::State& state) {
+    Clocks clocks;
+    Subject<int> left, right;
+    long sum = 0;
+    Subscription subscription = (CombineLatest(left, right) | Where([](int l, int) { return l > 0; }) |
+                                 Select([](int l, int r) { return l + r; }) | Scan(0L, std::plus<long>()) |
+                                 Pairwise() | Throttle(0, TimeKind::Frames))
+                                    .Subscribe([&](const Pair<long>& pair) { sum += pair.Current; });
+    right.Next(1);
+    left.Next(1);
+    long before = allocationCount;
+    for (auto _ : state) {
+        left.Next(2);
+        clocks.BeginFrame(0.01);
+        clocks.ResumeDue();
+    }
+    state.counters["allocations"] = static_cast<double>(allocationCount - before);
+    benchmark::DoNotOptimize(sum);
+}
+BENCHMARK(Operators);
+
+Task<> EachFrame(long* count) {
+    for (;;) {
+        co_await NextFrame();
+        ++*count;
+    }
+}
+
+// The median time of a frame in which so many tasks wait for the next one.
+double FrameSeconds(int tasks, long* allocations) {
+    Clocks clocks;
+    long count = 0;
+    std::vector<Task<>> waiting;
+    for (int i = 0; i < tasks; ++i) waiting.push_back(EachFrame(&count));
+    double times[101];
+    long before = allocationCount;
+    for (double& time : times) {
+        time = Seconds([&] {
+            clocks.BeginFrame(0.01);
+            clocks.ResumeDue();
+        });
+    }
+    *allocations += allocationCount - before;
+    std::nth_element(times, times + 50, times + 101);
+    return times[50];
+}
+
+// A frame of 10,000 waiting tasks against ten frames of 1,000: near 1 where the cost is in proportion.
+void WaitingTasks(benchmark::State& state) {
+    std::vector<double> ratios;
+    long allocations = 0;
+    double many = 0;
+    for (auto _ : state) {
+        many = FrameSeconds(10'000, &allocations);
+        ratios.push_back(many / (10 * FrameSeconds(1'000, &allocations)));
+    }
+    std::nth_element(ratios.begin(), ratios.begin() + ratios.size() / 2, ratios.end());
+    state.counters["ratio"] = ratios[ratios.size() / 2];
+    state.counters["allocations"] = static_cast<double>(allocations);
+    state.counters["ns_a_task"] = many / 10'000 * 1e9;
+}
+BENCHMARK(WaitingTasks);
+
+}  // namespace
