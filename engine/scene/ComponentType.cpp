@@ -20,7 +20,8 @@ const ComponentType* ComponentType::Find(std::string_view name) {
     return found == Registered().end() ? nullptr : found->second;
 }
 
-ComponentRegistration::ComponentRegistration(const ComponentType& type) {
+void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)()) {
+    type.Fields = fields;
     if (!Registered().emplace(type.Name, &type).second) {
         throw std::logic_error("two component classes are called " + std::string(type.Name));
     }

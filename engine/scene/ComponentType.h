@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+class TypeDescription;
+
 // What the engine knows of a component class.
 struct ComponentType {
     // The class's full name and its last part: "Quarro::Mechanics::Door", "Door".
@@ -18,6 +20,8 @@ struct ComponentType {
     Component* (*Create)() = nullptr;
     void (*Inject)(Component&, Container&) = nullptr;
     bool Beats[3] = {};
+    // What templates can set; null for a class that was not registered or describes nothing.
+    mutable const TypeDescription& (*Fields)() = nullptr;
 
     bool Is(const ComponentType& other) const {
         for (const ComponentType* type = this; type; type = type->Base) {
@@ -68,11 +72,7 @@ const ComponentType& TypeOf() {
     return type;
 }
 
-// Makes a class known to templates by its name. Stands once in the class's .cpp file.
-struct ComponentRegistration {
-    explicit ComponentRegistration(const ComponentType& type);
-};
-#define REGISTER_COMPONENT(Class) \
-    static const ::Engine::ComponentRegistration registered##Class(::Engine::TypeOf<Class>())
+// Called by `REGISTER_COMPONENT`. Throws if the name is taken.
+void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)());
 
 }  // namespace Engine

@@ -18,6 +18,9 @@ public:
     // The object with this id, or null if it has ended.
     static Referable* Find(std::uint64_t id);
 
+    // Its copy, only while objects are being copied.
+    mutable Referable* Copy = nullptr;
+
 protected:
     // From here on references read as none, though the memory may live a little longer.
     void EndReferences();

@@ -115,6 +115,11 @@ public:
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 
+    void Reserve(std::size_t components, std::size_t children) {
+        _components.reserve(components);
+        _children.reserve(children);
+    }
+
     // --- The end ---
     // Ends it, with all below it, when this frame's work is done. References stay good until then.
     void Destroy();

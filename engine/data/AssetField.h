@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+
+namespace Engine {
+
+// Assets with described fields are read from JSON, strictly.
+template <Described T>
+struct AssetKind<T> {
+    static constexpr std::string_view Extension = ".json";
+    static std::shared_ptr<T> Load(Assets& assets, const std::string& address) {
+        auto asset = std::make_shared<T>();
+        Json json = assets.ReadJson(address);
+        try {
+            FieldContext context;
+            context.Strict = true;
+            DescriptionOf<T>().Read(asset.get(), json, context, "Type");
+        } catch (DataError& error) {
+            error.InFile(assets.PathOf(address, Extension));
+            throw;
+        }
+        return asset;
+    }
+};
+
+// A field that holds an asset: its address in JSON, loaded with the object that has the field.
+template <class T>
+struct FieldKind<std::shared_ptr<T>> {
+    static constexpr std::string_view Name = "asset";
+    static void Read(std::shared_ptr<T>& value, const Json& json, FieldContext&) {
+        value = nullptr;
+        if (!json.IsNull() && !json.AsText().empty())
+            value = Assets::Current().Load<std::remove_const_t<T>>(json.AsText());
+    }
+    static void Write(const std::shared_ptr<T>&, Json& json, FieldContext&) { json = Json(); }
+};
+
+// A field that only names an asset; it is loaded when it is needed.
+template <class T>
+class AssetRef {
+public:
+    std::string Address;
+
+    bool IsEmpty() const { return Address.empty(); }
+    // Logs and answers none if it can't be loaded.
+    std::shared_ptr<T> Load() const { return Assets::Current().TryLoad<T>(Address); }
+    bool operator==(const AssetRef&) const = default;
+};
+
+template <class T>
+struct FieldKind<AssetRef<T>> {
+    static constexpr std::string_view Name = "address";
+    static void Read(AssetRef<T>& value, const Json& json, FieldContext& context) {
+        FieldKind<std::string>::Read(value.Address, json, context);
+    }
+    static void Write(const AssetRef<T>& value, Json& json, FieldContext&) { json = value.Address; }
+};
+
+}  // namespace Engine

@@ -1,0 +1,74 @@
+#include "engine/data/Assets.h"
+
+#include "engine/base/Log.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
+
+namespace Engine {
+
+namespace {
+
+Assets* current = nullptr;
+
+}  // namespace
+
+Assets::Assets(std::string folder) : _folder(std::move(folder)) {
+    if (current) throw std::logic_error("a second set of assets");
+    current = this;
+}
+
+Assets::~Assets() {
+    // Some hold others.
+    ReleaseUnused();
+    current = nullptr;
+}
+
+Assets& Assets::Current() {
+    if (!current) throw std::logic_error("no assets are there");
+    return *current;
+}
+
+std::string Assets::PathOf(std::string_view address, std::string_view extension) const {
+    return _folder + "/" + std::string(address) + std::string(extension);
+}
+
+std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {
+    namespace fs = std::filesystem;
+    std::vector<std::string> addresses;
+    fs::path root = fs::path(_folder) / folder;
+    if (!fs::is_directory(root)) return addresses;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
+        std::string address = entry.path().lexically_relative(_folder).generic_string();
+        if (!entry.is_regular_file() || !address.ends_with(extension)) continue;
+        address.resize(address.size() - extension.size());
+        addresses.push_back(std::move(address));
+    }
+    std::ranges::sort(addresses);
+    return addresses;
+}
+
+Json Assets::ReadJson(std::string_view address) const { return Json::Load(PathOf(address, ".json")); }
+
+void Assets::ReleaseUnused() {
+    // Until nothing more goes: one may have been the last to hold another.
+    std::size_t before;
+    do {
+        before = _loaded.size();
+        std::vector<std::shared_ptr<void>> unused;
+        std::erase_if(_loaded, [&](auto& entry) {
+            if (entry.second.use_count() > 1) return false;
+            unused.push_back(std::move(entry.second));
+            return true;
+        });
+    } while (_loaded.size() != before);
+}
+
+std::shared_ptr<void>& Assets::Find(TypeKey type, std::string_view address) {
+    return _loaded[{type, std::string(address)}];
+}
+
+void Assets::LogFailure(const std::exception_ptr& error) { Log::Error(Log::Describe(error)); }
+
+}  // namespace Engine

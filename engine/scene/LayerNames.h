@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine::LayerNames {
+
+inline constexpr int Count = 32;
+
+// The names of the 32 layers, the same for the whole program. Set once, when the game starts.
+void Set(int layer, std::string name);
+const std::string& Get(int layer);
+// -1 for an unknown name. For loading, not for every frame.
+int Find(std::string_view name);
+
+}  // namespace Engine::LayerNames

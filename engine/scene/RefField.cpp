@@ -1,0 +1,17 @@
+#include "engine/scene/RefField.h"
+
+#include "engine/data/DataError.h"
+
+namespace Engine {
+
+SceneObject& SceneReadContext::Follow(const std::string& path) const {
+    SceneObject* found = Holder->Find(path);
+    if (!found) throw DataError("there is no object \"" + path + "\"");
+    return *found;
+}
+
+void RefuseReference(const SceneObject& object, std::string_view missing) {
+    throw DataError("\"" + object.Name() + "\" has no " + std::string(missing));
+}
+
+}  // namespace Engine

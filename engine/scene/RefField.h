@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/data/FieldKind.h"
+#include "engine/scene/SceneObject.h"
+
+// References between the objects of one template. In JSON they are paths from the object that holds the
+// field: "Body/Leaf", "../Door", "." for itself.
+
+namespace Engine {
+
+// While a template is read: where the component that is being read sits.
+struct SceneReadContext : FieldContext {
+    SceneObject* Holder = nullptr;
+
+    // Throws a `DataError` if the path leads nowhere.
+    SceneObject& Follow(const std::string& path) const;
+};
+
+// While objects are copied: references between them shall lead to the copies.
+struct SceneCopyContext : FieldContext {
+    // The copy of what is being copied too; else the same object.
+    static Referable* Translate(Referable* original) {
+        return original && original->Copy ? original->Copy : original;
+    }
+};
+
+[[noreturn]] void RefuseReference(const SceneObject& object, std::string_view missing);
+
+template <class T>
+struct FieldKind<Ref<T>> {
+    static constexpr std::string_view Name = "reference";
+
+    static void Read(Ref<T>& value, const Json& json, FieldContext& context) {
+        value = nullptr;
+        if (json.IsNull() || json.AsText().empty()) return;
+        SceneObject& object = context.As<SceneReadContext>().Follow(json.AsText());
+        if constexpr (std::is_same_v<T, SceneObject>) {
+            value = &object;
+        } else {
+            value = object.Get<T>();
+            if (!value) RefuseReference(object, TypeOf<T>().Name);
+        }
+    }
+    // Scene objects are not written back; templates are their source.
+    static void Write(const Ref<T>&, Json& json, FieldContext&) { json = Json(); }
+    static void Copy(Ref<T>& to, const Ref<T>& from, FieldContext&) {
+        to = static_cast<T*>(SceneCopyContext::Translate(from.Get()));
+    }
+};
+
+}  // namespace Engine

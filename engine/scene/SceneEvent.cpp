@@ -1,0 +1,52 @@
+#include "engine/scene/SceneEvent.h"
+
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+void SceneEvent::Invoke() const {
+    // A copy of each call: a method may end the component that holds this event.
+    for (std::size_t i = 0; i < _calls.size(); ++i) {
+        Component* target = _calls[i].Target.Get();
+        if (!target) continue;
+        World::Guard(*target, [&] { _calls[i].Method->Call(target, _calls[i].Argument); });
+    }
+}
+
+void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldContext& context) {
+    value._calls.clear();
+    if (json.IsNull()) return;
+    ReadItems(json, [&](const Json& item) {
+        SceneObject& object = context.As<SceneReadContext>().Follow(item.At("Target").AsText());
+        const std::string& wanted = item.At("Method").AsText();
+        std::size_t dot = wanted.find('.');
+        if (dot == std::string::npos)
+            throw DataError("expected \"Component.Method\", found \"" + wanted + "\"");
+        SceneEvent::Call call;
+        for (const auto& component : object.Components()) {
+            const ComponentType& type = component->Type();
+            if (type.Name != wanted.substr(0, dot) || !type.Fields) continue;
+            call.Target = component.get();
+            call.Method = type.Fields().FindMethod(std::string_view(wanted).substr(dot + 1));
+            break;
+        }
+        if (!call.Method) RefuseReference(object, wanted);
+        if (const Json* argument = item.Find("Argument")) call.Argument = *argument;
+        call.Method->Check(call.Argument);
+        value._calls.push_back(std::move(call));
+    });
+}
+
+void FieldKind<SceneEvent>::Write(const SceneEvent&, Json& json, FieldContext&) { json = Json(); }
+
+void FieldKind<SceneEvent>::Copy(SceneEvent& to, const SceneEvent& from, FieldContext&) {
+    to._calls = from._calls;
+    for (SceneEvent::Call& call : to._calls) {
+        call.Target = static_cast<Component*>(SceneCopyContext::Translate(call.Target.Get()));
+    }
+}
+
+}  // namespace Engine

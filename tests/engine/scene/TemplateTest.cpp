@@ -1,0 +1,145 @@
+#include "engine/data/DataError.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using testing::HasSubstr;
+
+namespace {
+
+class TestDoor : public ComponentOf<TestDoor> {
+public:
+    void Construct(int& size) { Size = size; }
+    void Open(float speed) { Opened += speed; }
+    static void Describe(Description<TestDoor>& fields) {
+        fields.Add("Speed", &TestDoor::Speed)
+            .Add("Leaves", &TestDoor::Leaves)
+            .Method<&TestDoor::Open>("Open");
+    }
+
+    float Speed = 1;
+    std::vector<Ref<SceneObject>> Leaves;
+    float Opened = 0;
+    int Size = 0;
+};
+
+class TestSlidingDoor : public ComponentOf<TestSlidingDoor, TestDoor> {
+public:
+    static void Describe(Description<TestSlidingDoor>& fields) {
+        fields.Include<TestDoor>().Add("Length", &TestSlidingDoor::Length);
+    }
+    int Length = 1;
+};
+
+class TestButton : public ComponentOf<TestButton> {
+public:
+    static void Describe(Description<TestButton>& fields) {
+        fields.Add("OnPress", &TestButton::OnPress).Add("Door", &TestButton::Door);
+    }
+    SceneEvent OnPress;
+    Ref<TestDoor> Door;
+};
+
+REGISTER_COMPONENT(TestDoor);
+REGISTER_COMPONENT(TestSlidingDoor);
+REGISTER_COMPONENT(TestButton);
+
+constexpr const char* Gate = R"({
+    "Name": "Gate", "Position": {"x": 1, "y": 2, "z": 0},
+    "Components": [{"Type": "TestSlidingDoor", "Speed": 1.5, "Leaves": ["Leaf", "."]}],
+    "Children": [
+        {"Name": "Leaf"},
+        {"Name": "Button", "Components": [{"Type": "TestButton", "Door": "..",
+            "OnPress": [{"Target": "..", "Method": "TestSlidingDoor.Open", "Argument": 2}]}]}
+    ]})";
+
+struct TemplateTest : testing::Test {
+    TemplateTest() { Wiring.Bind<int>().To(Size); }
+    Loop Game{Workers::Mode::Repeatable};
+    int Size = 5;
+    Container Wiring;
+};
+
+std::string Refusal(std::string_view json) {
+    try {
+        Template refused(Json::Parse(json));
+        return "";
+    } catch (const DataError& error) {
+        return error.what();
+    }
+}
+
+}  // namespace
+
+TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
+    Template gate(Json::Parse(Gate));
+    SceneObject& first = gate.Instantiate(Game.GetWorld().Scene(), Wiring);
+    SceneObject& second = Instantiate(first, Game.GetWorld().Scene(), Wiring);
+    for (SceneObject* copy : {&first, &second}) {
+        TestSlidingDoor& door = *copy->Get<TestSlidingDoor>();
+        TestButton& button = *copy->Find("Button")->Get<TestButton>();
+        EXPECT_EQ(door.Speed, 1.5f);
+        EXPECT_EQ(door.Size, 5);
+        EXPECT_EQ(door.Leaves[0].Get(), copy->Find("Leaf"));
+        EXPECT_EQ(door.Leaves[1].Get(), copy);
+        EXPECT_EQ(button.Door.Get(), &door);
+        button.OnPress.Invoke();
+        EXPECT_EQ(door.Opened, 2);
+    }
+    first.DestroyNow();
+    second.Find("Button")->Get<TestButton>()->OnPress.Invoke();
+}
+
+TEST_F(TemplateTest, ATemplateChangesTheOneItBuildsOn) {
+    Json merged = MergeTemplates(Json::Parse(Gate), Json::Parse(R"({
+        "Components": [{"Type": "TestSlidingDoor", "Length": 3}],
+        "Children": [{"Name": "Button", "Remove": true}, {"Name": "Leaf", "Rotation": 90}, {"Name": "New"}]})"));
+    Template changed(merged);
+    const SceneObject& pattern = changed.Pattern();
+    EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Length, 3);
+    EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Speed, 1.5f);
+    EXPECT_EQ(pattern.ChildCount(), 2u);
+    EXPECT_EQ(pattern.Child(0).LocalRotation(), 90);
+}
+
+TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "templates";
+    std::filesystem::create_directories(folder);
+    auto write = [&](const char* name, const char* json) { std::ofstream(folder / name) << json; };
+    write("Gate.json", Gate);
+    write("Wide.json", R"({"Base": "Gate", "Name": "Wide"})");
+    write("Yard.json", R"({"Name": "Yard", "Children": [{"Base": "Wide", "Rotation": 5}]})");
+    write("Loop.json", R"({"Children": [{"Base": "Loop"}]})");
+    Assets assets(folder);
+    auto yard = assets.Load<Template>("Yard");
+    EXPECT_EQ(yard->Pattern().Child(0).Name(), "Wide");
+    EXPECT_EQ(yard->Pattern().Child(0).Get<TestSlidingDoor>()->Speed, 1.5f);
+    EXPECT_EQ(assets.Load<Template>("Yard"), yard);
+    EXPECT_THROW(assets.Load<Template>("Loop"), DataError);
+    EXPECT_EQ(assets.TryLoad<Template>("Missing"), nullptr);
+}
+
+TEST_F(TemplateTest, RefusesWhatIsWrongAndSaysWhere) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"Speed": 1})", "Speed: there is no such field"},
+        {R"({"Layer": "Moon"})", "there is no layer \"Moon\""},
+        {R"({"Components": [{"Type": "Nothing"}]})", "there is no component \"Nothing\""},
+        {R"({"Components": [{"Type": "TestDoor", "Speed": "fast"}]})", "TestDoor.Speed: expected a number"},
+        {R"({"Children": [{"Name": "A", "Components": [{"Type": "TestButton", "Door": "../B"}]}]})",
+         "A.TestButton.Door: there is no object \"../B\""},
+        {R"({"Components": [{"Type": "TestButton", "Door": "."}]})", "has no TestDoor"},
+        {R"({"Components": [{"Type": "TestButton"}, {"Type": "TestDoor"}, {"Type": "TestButton",
+            "OnPress": [{"Target": ".", "Method": "TestDoor.Open", "Argument": "far"}]}]})",
+         "OnPress[0]: expected a number"},
+        {R"([])", "expected"},
+    };
+    for (auto& [json, reason] : cases) EXPECT_THAT(Refusal(json), HasSubstr(reason)) << json;
+}
