@@ -1,5 +1,7 @@
 #include "engine/physics/BoxCollider.h"
 
+#include "engine/scene/RegisterComponent.h"
+
 namespace Engine {
 
 REGISTER_COMPONENT(BoxCollider);

@@ -1,6 +1,7 @@
 #include "engine/physics/Joint.h"
 
 #include "engine/physics/Rigidbody.h"
+#include "engine/scene/RegisterComponent.h"
 
 #include <stdexcept>
 

@@ -1,5 +1,7 @@
 #include "engine/physics/PolygonCollider.h"
 
+#include "engine/scene/RegisterComponent.h"
+
 namespace Engine {
 
 REGISTER_COMPONENT(PolygonCollider);

@@ -1,6 +1,7 @@
 #include "engine/physics/Rigidbody.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/scene/RegisterComponent.h"
 
 #include <cmath>
 
