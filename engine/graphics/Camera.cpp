@@ -3,6 +3,7 @@
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Window.h"
+#include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {

@@ -1,5 +1,7 @@
 #include "engine/graphics/MeshRenderer.h"
 
+#include "engine/scene/RegisterComponent.h"
+
 namespace Engine {
 
 REGISTER_COMPONENT(MeshRenderer);

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Art.h"
 #include "engine/graphics/SpriteDrawing.h"
+#include "engine/scene/RegisterComponent.h"
 
 namespace Engine {
 

@@ -1,6 +1,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 
 #include "engine/graphics/Art.h"
+#include "engine/scene/RegisterComponent.h"
 
 namespace Engine {
 
