@@ -1,43 +1,68 @@
 #include "engine/graphics/Font.h"
 
+#include "engine/base/Log.h"
+#include "engine/data/Describe.h"
 #include "engine/graphics/RichText.h"
+
+#include <filesystem>
+#include <map>
 
 namespace Engine {
 
-Font::Font(std::string name, const std::vector<FontFamily>& families) : _name(std::move(name)) {
-    for (const FontFamily& family : families) {
-        Family& added = _families.emplace_back();
-        const FontSource* sources[] = {&family.Regular, &family.Bold, &family.Italic, &family.BoldItalic};
-        for (int i = 0; i < 4; ++i) {
-            if (!sources[i]->File.empty()) added.Faces[i] = FontFace::Of(sources[i]->File, sources[i]->Index);
-        }
-    }
+void Describe(Description<FontFamily>& fields) {
+    fields.Add("Regular", &FontFamily::Regular)
+        .Add("Bold", &FontFamily::Bold)
+        .Add("Italic", &FontFamily::Italic)
+        .Add("BoldItalic", &FontFamily::BoldItalic);
 }
 
-std::shared_ptr<const Font> Font::Default() {
-    static const std::shared_ptr<const Font> font = std::make_shared<Font>(
-        "Default",
-        std::vector<FontFamily>{{{"NotoSans-Regular.ttf"},
-                                 {"NotoSans-Bold.ttf"},
-                                 {"NotoSans-Italic.ttf"},
-                                 {"NotoSans-BoldItalic.ttf"}},
-                                {{"NotoSansDevanagari-Regular.ttf"}, {"NotoSansDevanagari-Bold.ttf"}, {}, {}},
-                                {{"NotoSansCJK-Regular.ttc", 2}, {"NotoSansCJK-Bold.ttc", 2}, {}, {}},
-                                {{"NotoSansSymbols2-Regular.ttf"}, {}, {}, {}}});
+void Font::Describe(Description<Font>& fields) { fields.Add("Families", &Font::_families); }
+
+Font::Font(std::string name, std::vector<FontFamily> families)
+    : _name(std::move(name)), _families(std::move(families)) {}
+
+std::shared_ptr<const Font> Font::Load(const std::string& address) {
+    static std::map<std::string, std::shared_ptr<const Font>> fonts;
+    std::shared_ptr<const Font>& known = fonts[address];
+    if (known) return known;
+    auto font = std::make_shared<Font>();
+    try {
+        *font = FromJson<Font>(Json::Load("assets/" + address));
+    } catch (const std::exception& error) {
+        Log::Error("Font " + address + " cannot be used: " + error.what());
+    }
+    font->_name = std::filesystem::path(address).stem().string();
+    return known = font;
+}
+
+const std::shared_ptr<const Font>& Font::Default() {
+    static const std::shared_ptr<const Font> font = Load("fonts/Default.json");
     return font;
 }
 
-Font::Choice Font::Pick(const Family& family, bool bold, bool italic) {
+const std::vector<Font::Faces>& Font::Families() const {
+    if (_faces.size() == _families.size()) return _faces;
+    for (const FontFamily& family : _families) {
+        Faces& faces = _faces.emplace_back();
+        const std::string* files[] = {&family.Regular, &family.Bold, &family.Italic, &family.BoldItalic};
+        for (std::size_t i = 0; i < faces.size(); ++i) {
+            if (!files[i]->empty()) faces[i] = FontFace::Of(*files[i]);
+        }
+    }
+    return _faces;
+}
+
+Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
     // The nearest set of letters that can be opened; what it lacks is made from it.
     for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
-        const FontFace* face = family.Faces[kind].get();
+        const FontFace* face = family[static_cast<std::size_t>(kind)].get();
         if (face && face->IsGood()) return {face, bold && !(kind & 1), italic && !(kind & 2)};
     }
     return {};
 }
 
 Font::Choice Font::ChooseOwn(char32_t character, bool bold, bool italic) const {
-    for (const Family& family : _families) {
+    for (const Faces& family : Families()) {
         Choice choice = Pick(family, bold, italic);
         if (choice.Face && choice.Face->Has(character)) return choice;
     }
@@ -51,7 +76,7 @@ Font::Choice Font::Choose(char32_t character, bool bold, bool italic) const {
     choice = others.ChooseOwn(character, bold, italic);
     if (choice.Face) return choice;
     for (const Font* font : {this, &others}) {
-        for (const Family& family : font->_families) {
+        for (const Faces& family : font->Families()) {
             choice = Pick(family, bold, italic);
             if (choice.Face) return choice;
         }
@@ -68,7 +93,7 @@ bool Font::HasCharacters(std::string_view text) const {
 }
 
 const FontFace* Font::First() const {
-    for (const Family& family : _families) {
+    for (const Faces& family : Families()) {
         if (const FontFace* face = Pick(family, false, false).Face) return face;
     }
     return nullptr;

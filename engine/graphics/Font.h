@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/graphics/FontFace.h"
 
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -9,28 +11,28 @@
 
 namespace Engine {
 
-// A font file; `Index` picks one font from a collection.
-struct FontSource {
-    std::string File;
-    int Index = 0;
-};
-
-// The files of one family. Without one for bold or italic, the regular letters are thickened or slanted.
+// The files of one family, as they are called in the system's font folders; "Big.ttc#2" is the third font of
+// a collection. Without one for bold or italic, the regular letters are thickened or slanted.
 struct FontFamily {
-    FontSource Regular;
-    FontSource Bold;
-    FontSource Italic;
-    FontSource BoldItalic;
+    std::string Regular;
+    std::string Bold;
+    std::string Italic;
+    std::string BoldItalic;
 };
 
 // A font as labels use it: families that stand in for each other. A character is drawn with the first that
 // has it, so big ones come last and are opened only when a text needs them.
 class Font {
 public:
-    Font(std::string name, const std::vector<FontFamily>& families);
+    Font() = default;
+    Font(std::string name, std::vector<FontFamily> families);
+    static void Describe(Description<Font>& fields);
 
+    // From a file among the assets: "fonts/Title.json". The same for the same address. What is missing or
+    // damaged is logged and shows as the default font.
+    static std::shared_ptr<const Font> Load(const std::string& address);
     // Latin, Greek and Cyrillic letters, Hindi, Chinese, Japanese and Korean.
-    static std::shared_ptr<const Font> Default();
+    static const std::shared_ptr<const Font>& Default();
 
     const std::string& Name() const { return _name; }
     // Whether this font itself has every character of the text.
@@ -50,16 +52,16 @@ public:
     float Descent() const;
 
 private:
-    struct Family {
-        // Regular, bold, italic, both.
-        std::shared_ptr<FontFace> Faces[4];
-    };
+    // The faces of a family: regular, bold, italic, both.
+    using Faces = std::array<std::shared_ptr<FontFace>, 4>;
+    const std::vector<Faces>& Families() const;
     Choice ChooseOwn(char32_t character, bool bold, bool italic) const;
-    static Choice Pick(const Family& family, bool bold, bool italic);
+    static Choice Pick(const Faces& family, bool bold, bool italic);
     const FontFace* First() const;
 
     std::string _name;
-    std::vector<Family> _families;
+    std::vector<FontFamily> _families;
+    mutable std::vector<Faces> _faces;
 };
 
 }  // namespace Engine

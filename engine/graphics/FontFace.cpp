@@ -4,6 +4,7 @@
 #include "engine/graphics/FontFiles.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <map>
 
@@ -48,15 +49,18 @@ struct FontFace::Handles {
     }
 };
 
-std::shared_ptr<FontFace> FontFace::Of(const std::string& file, int index) {
-    static std::map<std::pair<std::string, int>, std::weak_ptr<FontFace>> faces;
-    std::weak_ptr<FontFace>& known = faces[{file, index}];
+std::shared_ptr<FontFace> FontFace::Of(const std::string& name) {
+    static std::map<std::string, std::weak_ptr<FontFace>> faces;
+    std::weak_ptr<FontFace>& known = faces[name];
     std::shared_ptr<FontFace> face = known.lock();
-    if (!face) known = face = std::shared_ptr<FontFace>(new FontFace(file, index));
+    if (!face) known = face = std::shared_ptr<FontFace>(new FontFace(name));
     return face;
 }
 
-FontFace::FontFace(std::string file, int index) : _file(std::move(file)), _index(index) {
+FontFace::FontFace(std::string_view name) : _file(name.substr(0, name.find('#'))) {
+    if (_file.size() < name.size()) {
+        std::from_chars(name.data() + _file.size() + 1, name.data() + name.size(), _index);
+    }
     static std::uint32_t lastId = 0;
     _id = ++lastId;
 }

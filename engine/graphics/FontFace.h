@@ -43,8 +43,9 @@ struct GlyphPixels {
 // One set of letters from a font file. Opened when first needed: the big ones take their time.
 class FontFace {
 public:
-    // The same for the same file. `index` picks one from a collection.
-    static std::shared_ptr<FontFace> Of(const std::string& file, int index = 0);
+    // By its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection. The same for the
+    // same name.
+    static std::shared_ptr<FontFace> Of(const std::string& name);
     ~FontFace();
 
     // Opens it. False if it is missing or damaged, which is logged once.
@@ -63,10 +64,10 @@ public:
 
 private:
     struct Handles;
-    FontFace(std::string file, int index);
+    explicit FontFace(std::string_view name);
 
     std::string _file;
-    int _index;
+    int _index = 0;
     std::uint32_t _id;
     mutable std::unique_ptr<Handles> _handles;
 };

@@ -171,13 +171,15 @@ TEST_F(TextLayoutTest, WhatDoesNotChangeIsKept) {
     EXPECT_NE(Layout.Changes(), changes);
 }
 
-TEST_F(TextLayoutTest, AMissingFontIsToldOnceAndTheTextIsStillSeen) {
+TEST_F(TextLayoutTest, LostFontsAreToldOnceAndTheTextIsStillSeen) {
     int told = 0;
     int listening = Log::Listen([&](const LogLine&) { ++told; });
-    Style.Font = std::make_shared<Font>("Lost", std::vector<FontFamily>{{{"NoSuchFont.ttf"}, {}, {}, {}}});
+    Style.Font = std::make_shared<Font>("Lost", std::vector<FontFamily>{{"NoSuchFont.ttf"}, {"CMakeLists.txt"}});
     Set("Hello");
     EXPECT_EQ(Layout.Meshes().size(), 1u);
-    EXPECT_EQ(told, 1);
+    Set("Hello again");
+    Layout.Meshes();
+    EXPECT_EQ(told, 2);
     EXPECT_FALSE(Style.Font->HasCharacters("H"));
     EXPECT_TRUE(Font::Default()->HasCharacters("Hé привет 你好 こんにちは 안녕 नमस्ते\n"));
     EXPECT_FALSE(Font::Default()->HasCharacters("\U0002FFFD"));
