@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/scene/Loop.h"
+#include "game/Namespaces.h"
+#include "game/app/AppModel.h"
+#include "game/app/RManualScheduler.h"
+
+// The root of the running game: its loop's seven passes and its model, for everyone to reach. The main
+// program makes one, and so does a test that needs it; one at a time exists.
+//
+// A fixed step runs the pre-fixed, fixed and post-fixed pass, then physics moves. A frame runs the pre-frame,
+// frame and post-frame pass, and when all frame updates are done the late-frame pass.
+class App {
+public:
+    using Pass = Daz::Pure::RManualScheduler;
+
+    explicit App(Engine::Loop& loop);
+    ~App();
+    App(const App&) = delete;
+    App& operator=(const App&) = delete;
+
+    static Pass& PreFixedScheduler() { return Current()._preFixed; }
+    static Pass& FixedScheduler() { return Current()._fixed; }
+    static Pass& PostFixedScheduler() { return Current()._postFixed; }
+    static Pass& PreFrameScheduler() { return Current()._preFrame; }
+    static Pass& FrameScheduler() { return Current()._frame; }
+    static Pass& PostFrameScheduler() { return Current()._postFrame; }
+    static Pass& LateFrameScheduler() { return Current()._lateFrame; }
+    static Quarro::AppModel& Model() { return Current()._model; }
+
+    // Called once, when the first scene is there: lets the start-up go on.
+    static void Main();
+
+private:
+    static App& Current();
+
+    Engine::Loop& _loop;
+    Quarro::AppModel _model;
+    Pass _preFixed{"pre-fixed pass"};
+    Pass _fixed{"fixed pass"};
+    Pass _postFixed{"post-fixed pass"};
+    Pass _preFrame{"pre-frame pass"};
+    Pass _frame{"frame pass"};
+    Pass _postFrame{"post-frame pass"};
+    Pass _lateFrame{"late-frame pass"};
+    Engine::Disposables _disposables;
+};

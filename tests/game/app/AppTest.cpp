@@ -1,0 +1,146 @@
+#include "engine/base/Log.h"
+#include "engine/flow/Operators.h"
+#include "game/app/App.h"
+
+#include <stdexcept>
+#include <string>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using Quarro::Scenes::SceneModel;
+
+namespace {
+
+struct AppTest : testing::Test {
+    std::string Told() { return std::exchange(_told, ""); }
+    auto Tell(std::string what) {
+        return [this, what = std::move(what)] { _told += what + " "; };
+    }
+
+    Loop Game{Workers::Mode::Repeatable};
+    App Root{Game};
+    Disposables Started;
+
+private:
+    std::string _told;
+};
+
+}  // namespace
+
+TEST_F(AppTest, RunsEachPassWhollyBeforeTheNext) {
+    std::pair<App::Pass*, std::string> passes[] = {
+        {&App::LateFrameScheduler(), "late"},    {&App::PostFrameScheduler(), "postFrame"},
+        {&App::FrameScheduler(), "frame"},       {&App::PreFrameScheduler(), "preFrame"},
+        {&App::PostFixedScheduler(), "postFix"}, {&App::FixedScheduler(), "fix"},
+        {&App::PreFixedScheduler(), "preFix"}};
+    for (auto& [pass, name] : passes) {
+        pass->Subscribe(Tell(name)).AddTo(Started);
+        pass->Schedule(Tell(name + "Action"));
+    }
+    Game.Solve.Subscribe(Tell("physics")).AddTo(Started);
+
+    Game.Step(0.03);
+    EXPECT_EQ(Told(),
+              "preFix preFixAction fix fixAction postFix postFixAction physics "
+              "preFrame preFrameAction frame frameAction postFrame postFrameAction late lateAction ");
+    Game.Step(0.001);
+    EXPECT_EQ(Told(), "preFrame frame postFrame late ");
+}
+
+TEST_F(AppTest, APassRunsWhatIsDueThenWhatItWasHandedOver) {
+    App::Pass& pass = App::FrameScheduler();
+    Subject<int> speed;
+    (speed | ObserveOn(pass)).Subscribe([&](int value) { Tell(std::to_string(value))(); }).AddTo(Started);
+    Subscription dropped = (speed | ObserveOn(pass)).Subscribe(Tell("dropped"));
+
+    speed.Next(1);
+    speed.Next(2);
+    dropped.Dispose();
+    pass.Schedule(-1, [&] {
+        Tell("action")();
+        speed.Next(3);
+        pass.Schedule(Tell("another"));
+    });
+    EXPECT_EQ(Told(), "");
+    Game.Step(0.01);
+    EXPECT_EQ(Told(), "action another 1 2 3 ");
+    Game.Step(0.01);
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(AppTest, ADelayCountsRealTimeAlsoInAPause) {
+    Game.Time().SetTimeScale(0);
+    App::FrameScheduler().Schedule(0.5, Tell("later"));
+    App::FrameScheduler().Schedule(0.25, Tell("sooner"));
+    Game.Step(0.25);
+    EXPECT_EQ(Told(), "sooner ");
+    Game.Step(0.125);
+    EXPECT_EQ(Told(), "");
+    Game.Step(0.125);
+    EXPECT_EQ(Told(), "later ");
+}
+
+TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
+    int logged = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++logged; });
+    App::Pass& pass = App::FixedScheduler();
+    auto fail = [] { throw std::runtime_error("on purpose"); };
+    Subject<> handedOver;
+    pass.Subscribe(fail).AddTo(Started);
+    pass.Subscribe(Tell("tick")).AddTo(Started);
+    pass.Schedule(fail);
+    pass.Schedule(Tell("action"));
+    (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Started);
+    (handedOver | ObserveOn(pass)).Subscribe(Tell("value")).AddTo(Started);
+    handedOver.Next();
+
+    Game.Step(0.02);
+    EXPECT_EQ(Told(), "tick action value ");
+    EXPECT_EQ(logged, 3);
+    Game.Step(0.02);
+    EXPECT_EQ(Told(), "tick ");
+    EXPECT_EQ(logged, 4);
+    Log::StopListening(listener);
+}
+
+TEST_F(AppTest, MainTakesTheKindFromTheScenesName) {
+    EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initializing);
+    for (auto& [name, kind] :
+         {std::pair{"levelscene", GameSceneEnum::LevelScene}, {"some scene", GameSceneEnum::LoadingScene}}) {
+        Game.GetWorld().ReplaceScene(name);
+        App::Main();
+        EXPECT_EQ(App::Model().CurrentSceneEnum.Value(), kind) << name;
+    }
+    EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initialized);
+}
+
+TEST(AppModelTest, TellsOfEachLoadedSceneOfAKind) {
+    AppModel app;
+    int loaded = 0;
+    auto count = [&] { ++loaded; };
+    Subscription early = app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(count);
+    auto enter = [&](GameSceneEnum kind) {
+        auto scene = MakeHeld<SceneModel>(kind);
+        app.CurrentScene.Set(scene);
+        return scene;
+    };
+
+    auto map = enter(GameSceneEnum::MapScene);
+    map->UiLoaded.Set(true);
+    EXPECT_EQ(loaded, 0);
+    // Another kind does not end the wait, a newer map does.
+    enter(GameSceneEnum::LevelScene)->SceneLoaded.Set(true);
+    map->SceneLoaded.Set(true);
+    EXPECT_EQ(loaded, 1);
+    auto old = enter(GameSceneEnum::MapScene);
+    map = enter(GameSceneEnum::MapScene);
+    for (auto& scene : {old, map}) {
+        scene->SceneLoaded.Set(true);
+        scene->UiLoaded.Set(true);
+    }
+    EXPECT_EQ(loaded, 2);
+
+    Subscription late = app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(count);
+    EXPECT_EQ(loaded, 3);
+}
