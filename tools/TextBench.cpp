@@ -1,4 +1,4 @@
-#include "engine/graphics/GlyphAtlas.h"
+#include "engine/data/Assets.h"
 #include "engine/graphics/TextLayout.h"
 
 #include <benchmark/benchmark.h>
@@ -6,6 +6,8 @@
 using namespace Engine;
 
 namespace {
+
+Assets content("assets");
 
 // What a label costs in a frame in which its text stays, changes, or has to shrink.
 void Still(benchmark::State& state) {

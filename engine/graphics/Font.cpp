@@ -1,11 +1,8 @@
 #include "engine/graphics/Font.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Describe.h"
+#include "engine/data/AssetField.h"
 #include "engine/graphics/RichText.h"
-
-#include <filesystem>
-#include <map>
 
 namespace Engine {
 
@@ -16,28 +13,26 @@ void Describe(Description<FontFamily>& fields) {
         .Add("BoldItalic", &FontFamily::BoldItalic);
 }
 
-void Font::Describe(Description<Font>& fields) { fields.Add("Families", &Font::_families); }
+void Font::Describe(Description<Font>& fields) {
+    fields.Add("Name", &Font::_name).Add("Families", &Font::_families);
+}
 
 Font::Font(std::string name, std::vector<FontFamily> families)
     : _name(std::move(name)), _families(std::move(families)) {}
 
-std::shared_ptr<const Font> Font::Load(const std::string& address) {
-    static std::map<std::string, std::shared_ptr<const Font>> fonts;
-    std::shared_ptr<const Font>& known = fonts[address];
-    if (known) return known;
-    auto font = std::make_shared<Font>();
+std::shared_ptr<const Font> Font::Default() {
+    static std::shared_ptr<const Font> font;
+    if (font) return font;
     try {
-        *font = FromJson<Font>(Json::Load("assets/" + address));
+        return font = Assets::Current().Load<Font>("fonts/Default");
     } catch (const std::exception& error) {
-        Log::Error("Font " + address + " cannot be used: " + error.what());
+        static const auto plain =
+            std::make_shared<Font>("Plain", std::vector<FontFamily>{{"NotoSans-Regular.ttf"}});
+        static const bool told =
+            (Log::Error(std::string("The default font is not there: ") + error.what()), true);
+        static_cast<void>(told);
+        return plain;
     }
-    font->_name = std::filesystem::path(address).stem().string();
-    return known = font;
-}
-
-const std::shared_ptr<const Font>& Font::Default() {
-    static const std::shared_ptr<const Font> font = Load("fonts/Default.json");
-    return font;
 }
 
 const std::vector<Font::Faces>& Font::Families() const {

@@ -21,18 +21,15 @@ struct FontFamily {
 };
 
 // A font as labels use it: families that stand in for each other. A character is drawn with the first that
-// has it, so big ones come last and are opened only when a text needs them.
+// has it, so big ones come last and are opened only when a text needs them. An asset.
 class Font {
 public:
     Font() = default;
     Font(std::string name, std::vector<FontFamily> families);
     static void Describe(Description<Font>& fields);
 
-    // From a file among the assets: "fonts/Title.json". The same for the same address. What is missing or
-    // damaged is logged and shows as the default font.
-    static std::shared_ptr<const Font> Load(const std::string& address);
-    // Latin, Greek and Cyrillic letters, Hindi, Chinese, Japanese and Korean.
-    static const std::shared_ptr<const Font>& Default();
+    // "fonts/Default": Latin, Greek and Cyrillic letters, Hindi, Chinese, Japanese and Korean.
+    static std::shared_ptr<const Font> Default();
 
     const std::string& Name() const { return _name; }
     // Whether this font itself has every character of the text.

@@ -1,6 +1,7 @@
 #include "engine/graphics/RenderSystem.h"
 
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/scene/Loop.h"
 
@@ -18,6 +19,7 @@ void RenderSystem::Remove(Camera& camera) { std::erase(_cameras, &camera); }
 
 void RenderSystem::Draw() {
     _drawCalls = _drawings = 0;
+    GlyphAtlas::Shared().Tidy();
     // Few and nearly always in order already.
     for (std::size_t i = 1; i < _cameras.size(); ++i) {
         for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {

@@ -56,7 +56,7 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
         _text.Runs.push_back({length, length + 1, tags});
     }
 
-    const std::shared_ptr<const Font>& font = style.Font ? style.Font : Font::Default();
+    std::shared_ptr<const Font> font = style.Font ? style.Font : Font::Default();
     _ascent = font->Ascent();
     _descent = font->Descent();
     for (std::uint32_t run = 0; run < _text.Runs.size(); ++run) {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/base/Color.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Vector2.h"
+#include "engine/data/Description.h"
 
 #include <memory>
 #include <string>
@@ -13,7 +15,7 @@ class Font;
 class Sprite;
 
 // What lies around the letters: an outline, a shadow, or both. Named, so that fonts can share a look.
-// Lengths are parts of the text's size: 0.05 is 2 pixels on a text of 40.
+// Lengths are parts of the text's size: 0.05 is 2 pixels on a text of 40. An asset.
 struct TextLook {
     std::string Name;
     float OutlineWidth = 0;
@@ -21,10 +23,12 @@ struct TextLook {
     Vector2 ShadowOffset;
     // Drawn only if it can be seen.
     Color ShadowColor = Color::Clear();
+
+    static void Describe(Description<TextLook>& fields);
 };
 
-enum class TextAlign { Left, Center, Right };
-enum class TextAnchor { Top, Middle, Bottom };
+NAMED_ENUM(TextAlign, Left, Center, Right)
+NAMED_ENUM(TextAnchor, Top, Middle, Bottom)
 
 // How a text is set. Sizes are in the units of the box: canvas pixels for a window, cells in the world.
 struct TextStyle {
@@ -48,6 +52,7 @@ struct TextStyle {
     // Off for what players type.
     bool ReadsTags = true;
 
+    static void Describe(Description<TextStyle>& fields);
     bool operator==(const TextStyle&) const = default;
 };
 

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/data/Assets.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/Sprite.h"
@@ -42,6 +43,7 @@ struct TextLayoutTest : testing::Test {
         for (const TextLine& line : Layout.Lines()) starts.push_back(line.FirstCharacter);
         return starts;
     }
+    Assets Content{"assets"};
     TextStyle Style;
     TextLayout Layout;
 };

@@ -1,0 +1,30 @@
+#include "engine/graphics/TextRenderer.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(TextRenderer);
+
+TextRenderer::TextRenderer() {
+    Style.Size = 0.4f;
+    Style.Align = TextAlign::Center;
+    Style.Anchor = TextAnchor::Middle;
+}
+
+TextLayout& TextRenderer::Layout() {
+    // Fading is left to the tint, so that it needs no new layout.
+    Style.Color = Color.WithAlpha(1);
+    Style.Wrap = Size.X > 0;
+    _layout.SetText(Text);
+    _layout.SetStyle(Style);
+    _layout.SetBox(Rect::Around({}, Size));
+    return _layout;
+}
+
+void TextRenderer::Draw(const DrawPass& pass) {
+    if (Text.empty() || Color.A <= 0) return;
+    Layout().Draw(pass.Queue, LookIn(pass), Object().ToWorld(), {1, 1, 1, Color.A});
+}
+
+}  // namespace Engine

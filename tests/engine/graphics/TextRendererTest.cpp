@@ -1,0 +1,50 @@
+#include "engine/graphics/TextRenderer.h"
+
+#include "engine/data/Assets.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+TEST(TextRenderer, ShowsItsTextAroundItsObject) {
+    Assets content("assets");
+    Window screen(Window::Kind::Offscreen, {.Size = {200, 200}});
+    Loop loop(Workers::Mode::Repeatable);
+    SceneObject& scene = loop.GetWorld().Scene();
+    scene.AddChild("Camera").Add<Camera>();
+    SceneObject& object = scene.AddChild("Sign");
+    object.SetLocalPosition({2, 3});
+    auto& sign = object.Add<TextRenderer>();
+    sign.Style.Size = 1;
+    sign.Color = {1, 0, 0, 1};
+    sign.Text = "Hi";
+
+    // What is red on the picture, in units.
+    auto covered = [&] {
+        loop.Step(0.02);
+        Bitmap seen = screen.Read();
+        Vector2 min{100, 100}, max{-100, -100};
+        for (int y = 0; y < 200; ++y) {
+            for (int x = 0; x < 200; ++x) {
+                if (seen.At(x, y)[0] < 200) continue;
+                Vector2 place{static_cast<float>(x) / 20 - 5, 5 - static_cast<float>(y) / 20};
+                min = {std::min(min.X, place.X), std::min(min.Y, place.Y)};
+                max = {std::max(max.X, place.X), std::max(max.Y, place.Y)};
+            }
+        }
+        return Rect::MinMax(min, max);
+    };
+    Rect red = covered();
+    EXPECT_NEAR(Distance(red.Center(), {2, 3}), 0, 0.15f);
+    EXPECT_NEAR(red.Height, 0.7f, 0.12f);
+    sign.Color.A = 0.5f;
+    EXPECT_LT(covered().Width, 0);
+    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().Drawings(), 1);
+    object.SetLocalPosition({50, 3});
+    loop.Step(0.02);
+    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().Drawings(), 0);
+}
