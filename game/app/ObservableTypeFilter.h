@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/flow/Operators.h"
+#include "game/Namespaces.h"
+
+#include <typeindex>
+#include <vector>
+
+namespace Quarro {
+
+// Thins out a stream of events of many classes: some come each step, but are worth a sound now and then only.
+class ObservableTypeFilter {
+public:
+    // Events of exactly this class pass at most once in so many real seconds. Others always pass.
+    template <class Event>
+    void SetMinDelay(double seconds) {
+        SetMinDelay(typeid(Event), seconds);
+    }
+    // Lets the next event of each class pass.
+    void Reset();
+
+    // Any pointer to an event; its class needs a virtual method.
+    template <class Pointer>
+    bool PassThrough(const Pointer& event) {
+        if (!event) return PassNulls;
+        const auto& object = *event;
+        return Pass(typeid(object));
+    }
+
+    bool PassNulls = false;
+
+private:
+    struct Limit {
+        std::type_index Type;
+        double MinDelay;
+        double Opens;
+    };
+
+    void SetMinDelay(std::type_index type, double seconds);
+    bool Pass(std::type_index type);
+
+    std::vector<Limit> _limits;
+};
+
+// The filter must outlive the stream.
+inline auto FilterByType(ObservableTypeFilter& filter) {
+    return Where([&filter](const auto& event) { return filter.PassThrough(event); });
+}
+
+}  // namespace Quarro

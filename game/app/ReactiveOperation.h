@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+#include "engine/flow/operators/ValueQueue.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Keeps the answers that come while nobody listens, and tells them to the first who does.
+template <class Answer>
+class AnswerList final : public ObserverList<Answer> {
+public:
+    void Attach(Held<Observer<Answer>> observer) override {
+        if (!this->HasObservers()) {
+            while (!_unheard.IsEmpty() && !observer->IsCut()) observer->Next(_unheard.Pop());
+        }
+        ObserverList<Answer>::Attach(std::move(observer));
+    }
+    void Add(const Answer& answer) {
+        if (this->HasObservers()) {
+            this->Next(answer);
+        } else {
+            _unheard.Push(answer);
+        }
+    }
+
+private:
+    ValueQueue<Answer> _unheard;
+};
+
+// One request as the one who answers it sees it. Cheap to copy; keep a copy to answer later.
+template <class T, class Answer>
+class OperationContext {
+public:
+    explicit OperationContext(T parameter)
+        : Parameter(std::move(parameter)), _answers(MakeHeld<AnswerList<Answer>>()) {}
+
+    T Parameter;
+
+    void Next(const Answer& answer) const { _answers->Add(answer); }
+    void Fail(const std::exception_ptr& error) const { _answers->End(error); }
+    // No more answers come. Those who wait for the last one wait for this.
+    void Complete() const { _answers->End(); }
+
+private:
+    template <class, class>
+    friend class ReactiveOperation;
+    Held<AnswerList<Answer>> _answers;
+};
+
+// A question that a model asks without knowing who answers. The one who can, a window or a manager,
+// subscribes and gets a context a request:
+//
+//     model.Confirm.Subscribe([](const auto& request) {
+//         request.Next(Ask(request.Parameter));
+//         request.Complete();
+//     }).AddTo(UntilDestroyed);
+//
+//     bool sure = co_await Last(model.Confirm.Execute("Sure?"));
+//
+// The answer may come inside `Execute` or at any time later. Without anyone to answer it never comes.
+template <class T, class Answer>
+class ReactiveOperation {
+public:
+    using Context = OperationContext<T, Answer>;
+
+    Stream<Answer> Execute(T parameter = T()) {
+        Context context(std::move(parameter));
+        _requests.Next(context);
+        return Stream<Answer>(context._answers);
+    }
+
+    Stream<Context> AsStream() const { return _requests; }
+    template <class F>
+    Subscription Subscribe(F answer) const {
+        return _requests.Subscribe(std::move(answer));
+    }
+
+private:
+    Subject<Context> _requests;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,89 @@
+#include "engine/flow/Property.h"
+#include "engine/scene/ComponentType.h"
+#include "game/app/RContract.h"
+
+#include <optional>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+class CWeight : public RContract<CWeight> {
+public:
+    Property<int> Weight;
+    int Initialized = 0;
+    bool FoundWhileInitialized = false;
+    static inline Ref<SceneObject> Seen;
+
+private:
+    void Initialize() override {
+        ++Initialized;
+        FoundWhileInitialized = TryGet(Seen) == this;
+    }
+};
+
+class CColour : public RContract<CColour> {};
+
+class Part : public ComponentOf<Part> {};
+
+struct RContractTest : testing::Test {
+    SceneObject Body{"body"};
+    SceneObject Arm{"arm"};
+    // Ends what the test made.
+    Disposables Owner;
+};
+
+}  // namespace
+
+TEST_F(RContractTest, IsFoundFromAnyOfItsObjects) {
+    CWeight::Seen = &Arm;
+    EXPECT_EQ(CWeight::TryGet(Body), nullptr);
+    Held<CWeight> weight = CWeight::GetOrCreate(Arm);
+    weight->AddTo(Owner);
+    EXPECT_TRUE(weight->FoundWhileInitialized);
+
+    EXPECT_EQ(CWeight::GetOrCreate({Body, Arm, Body}), weight);
+    EXPECT_EQ(weight->Initialized, 1);
+    EXPECT_EQ(CWeight::TryGet(Body.Add<Part>()), weight.Get());
+    EXPECT_EQ(CColour::TryGet(Body), nullptr);
+    EXPECT_EQ(CWeight::TryGet(static_cast<Part*>(nullptr)), nullptr);
+}
+
+TEST_F(RContractTest, EndsWithItsOwnerNotWithItsObject) {
+    Property<int> source(3);
+    std::optional<SceneObject> shortLived("short-lived");
+    Ref<SceneObject> object = &*shortLived;
+    Held<CWeight> weight = CWeight::GetOrCreate({object, Body});
+    weight->AddTo(Owner);
+    source.Subscribe([&](int value) { weight->Weight.Set(value); }).AddTo(weight->UntilDisposed);
+
+    shortLived.reset();
+    EXPECT_EQ(CWeight::TryGet(object), weight.Get());
+    // The next object in the same place has nothing of it.
+    shortLived.emplace("next");
+    EXPECT_EQ(CWeight::TryGet(*shortLived), nullptr);
+
+    Owner.Clear();
+    EXPECT_EQ(CWeight::TryGet(object), nullptr);
+    EXPECT_EQ(CWeight::TryGet(Body), nullptr);
+    EXPECT_FALSE(source.HasObservers());
+    EXPECT_EQ(weight->Weight.Value(), 3);
+
+    Held<CWeight> next = CWeight::GetOrCreate(Body);
+    next->AddTo(Owner);
+    EXPECT_NE(next, weight);
+    weight->Dispose();
+    EXPECT_EQ(CWeight::TryGet(Body), next.Get());
+}
+
+TEST_F(RContractTest, SeveralOfATypeDifferByTheirIdentifier) {
+    Held<CWeight> left = CWeight::GetOrCreate(Body, "left");
+    Held<CWeight> right = CWeight::GetOrCreate(Body, "right");
+    left->AddTo(Owner);
+    right->AddTo(Owner);
+    EXPECT_NE(left, right);
+    EXPECT_EQ(CWeight::TryGet(Body, "right"), right.Get());
+    EXPECT_EQ(CWeight::TryGet(Body), nullptr);
+}

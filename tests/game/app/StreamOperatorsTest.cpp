@@ -1,0 +1,80 @@
+#include "game/app/ObservableTypeFilter.h"
+#include "game/app/StreamOperators.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+
+namespace {
+
+// Writes down what a stream tells.
+template <class T>
+struct Heard {
+    explicit Heard(const Stream<T>& stream)
+        : Listening(stream.Subscribe([this](const T& value) { Values.push_back(value); })) {}
+    std::vector<T> Values;
+    Subscription Listening;
+};
+
+struct Event {
+    virtual ~Event() = default;
+};
+struct Step : Event {};
+struct LoudStep : Step {};
+
+}  // namespace
+
+TEST(StreamOperatorsTest, PairsStartFromTheDefault) {
+    Subject<int> source;
+    Heard<Pair<int>> heard(source | PairWithPrevious());
+    for (int value : {1, 2, 3}) source.Next(value);
+    EXPECT_THAT(heard.Values, ElementsAre(Pair<int>{0, 1}, Pair<int>{1, 2}, Pair<int>{2, 3}));
+}
+
+TEST(StreamOperatorsTest, AListTellsOfEveryChangeOnce) {
+    ObservableList<int> list({1, 2});
+    Heard<Unit> heard(ObserveAnyChange(list));
+    EXPECT_EQ(heard.Values.size(), 0u);
+    list.Add(3);
+    list.Replace(0, 5);
+    list.Move(0, 2);
+    list.Remove(5);
+    list.Clear();
+    EXPECT_EQ(heard.Values.size(), 5u);
+}
+
+TEST(StreamOperatorsTest, ABurstPassesOnlyItsFirstValue) {
+    Clocks clocks;
+    Subject<int> source;
+    Heard<int> heard(source | ThrottleFirstContinuous(0.05));
+    int now = 0;
+    for (int milliseconds : {0, 20, 40, 60, 200}) {
+        clocks.BeginFrame((milliseconds - std::exchange(now, milliseconds)) / 1000.0);
+        source.Next(milliseconds);
+    }
+    EXPECT_THAT(heard.Values, ElementsAre(0, 200));
+}
+
+TEST(StreamOperatorsTest, EventsAreThinnedOutByTheirExactClass) {
+    Clocks clocks;
+    clocks.SetTimeScale(0);
+    ObservableTypeFilter filter;
+    filter.SetMinDelay<Step>(1);
+    Step step;
+    LoudStep loud;
+    Subject<const Event*> source;
+    Heard<const Event*> heard(source | FilterByType(filter));
+
+    // A dropped event does not make the next one wait longer.
+    for (double seconds : {0.0, 0.5, 0.75}) {
+        clocks.BeginFrame(seconds);
+        for (const Event* event : {static_cast<const Event*>(&step), static_cast<const Event*>(&loud)}) {
+            source.Next(event);
+        }
+        source.Next(nullptr);
+    }
+    EXPECT_THAT(heard.Values, ElementsAre(&step, &loud, &loud, &step, &loud));
+    filter.Reset();
+    EXPECT_TRUE(filter.PassThrough(&step));
+}
