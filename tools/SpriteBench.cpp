@@ -1,8 +1,9 @@
 // A full screen: 5,000 visible sprites from 30 images, a tenth of them moving. Run with GALLIUM_NOOP=1 to
 // leave out the drawing itself.
-#include "engine/graphics/Art.h"
+#include "engine/data/Assets.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
@@ -27,17 +28,19 @@ static std::size_t allocations = 0;
 [[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 static std::string MakeArt(int number) {
-    auto path = std::filesystem::temp_directory_path() / ("pelko-bench-" + std::to_string(number) + ".svg");
+    std::string name = "pelko-bench-" + std::to_string(number);
+    auto path = std::filesystem::temp_directory_path() / (name + ".svg");
     std::string hue = std::to_string(number * 8 + 15);
     std::ofstream(path)
         << "<svg width='100' height='100' viewBox=\"0 0 100 100\"><rect x='5' y='5' width='90' "
            "height='90' rx='20' fill='rgb("
         << hue << ",120,200)'/><circle cx='50' cy='50' r='25' fill='white'/></svg>";
-    return path;
+    return name;
 }
 
 static void FiveThousandSprites(benchmark::State& state) {
     Window window(Window::Kind::Offscreen, {});
+    Assets assets(std::filesystem::temp_directory_path());
     Loop loop(Workers::Mode::Repeatable);
     SceneObject& scene = loop.GetWorld().Scene();
     scene.AddChild("Camera").Add<Camera>().OrthographicSize = 10;
@@ -48,12 +51,12 @@ static void FiveThousandSprites(benchmark::State& state) {
         SceneObject& object = scene.AddChild("Sprite");
         object.SetLocalPosition({i % 100 * 0.34f - 17, i / 100 * 0.38f - 9.5f, i % 7 * 0.001f});
         auto& sprite = object.Add<SpriteRenderer>();
-        sprite.SetSprite(art[i % 30]);
+        sprite.Sprite = assets.Load<Sprite>(art[i % 30]);
         sprite.SortingOrder = i * 7 % 40;
         if (i % 10 == 0) moving.push_back(&object);
     }
     for (int i = 0; i < 5; ++i) loop.Step(0.02);
-    for (const std::string& path : art) std::filesystem::remove(path);
+    for (const std::string& path : art) std::filesystem::remove(assets.PathOf(path, ".svg"));
     if (const char* picture = std::getenv("PICTURE")) window.Read().SavePng(picture);
 
     std::size_t before = allocations;

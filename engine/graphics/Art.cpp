@@ -1,16 +1,19 @@
 #include "engine/graphics/Art.h"
 
 #include "engine/base/Log.h"
+#include "engine/flow/Workers.h"
 #include "engine/graphics/ArtFile.h"
-#include "engine/scene/Loop.h"
+#include "engine/graphics/GraphicsContext.h"
+#include "engine/graphics/Sprite.h"
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 namespace Engine {
 
 namespace {
+
+Art* current = nullptr;
 
 // About three milliseconds of drawing.
 constexpr int MostPixelsAFrame = 400 * 400;
@@ -31,83 +34,66 @@ Bitmap Checkered() {
     return bitmap;
 }
 
+Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
+    float scale = std::min(pixelsPerUnit / Sprite::UsualPixelsPerUnit,
+                           MostPixelsASide / std::max(file.Size.X, file.Size.Y));
+    return {std::max(1, static_cast<int>(std::lround(file.Size.X * scale))),
+            std::max(1, static_cast<int>(std::lround(file.Size.Y * scale)))};
+}
+
 }  // namespace
 
-Art::Art(World& world) {
-    _disposables.Add(world.GetLoop().EndOfFrame.Subscribe([this] { EndFrame(); }));
-}
-
-Art::~Art() {
-    for (auto& [address, sprite] : _sprites) sprite->_art = nullptr;
-}
-
-std::shared_ptr<Sprite> Art::Get(const std::string& address) {
-    auto found = _sprites.find(address);
-    if (found != _sprites.end()) return found->second;
-    std::shared_ptr<const ArtFile> file = ArtFile::Read(address);
-    std::shared_ptr<Sprite> sprite;
-    if (file) {
-        sprite = std::make_shared<Sprite>(*this, std::move(file));
-    } else {
-        Bitmap bitmap = Checkered();
-        sprite = std::make_shared<Sprite>(Texture::Create(64, 64, bitmap.Pixels.data()), Vector2{0.5f, 0.5f},
-                                          64.0f);
-    }
-    return _sprites[address] = sprite;
-}
-
-void Art::Prepare(std::span<const std::string> addresses, float pixelsPerUnit) {
-    for (const std::string& address : addresses) {
-        _pixelsThisFrame = std::numeric_limits<int>::min();
-        Get(address)->For(pixelsPerUnit, pixelsPerUnit);
-    }
-    _pixelsThisFrame = 0;
-}
-
-void Art::ReleaseUnused() {
-    std::erase_if(_sprites, [](const auto& entry) { return entry.second.use_count() == 1; });
-}
+Art::Art() { current = this; }
+Art::~Art() { current = nullptr; }
+Art* Art::Current() { return current; }
 
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
-    const std::shared_ptr<const ArtFile>& file = sprite._file;
-    float scale = std::min(pixelsPerUnit / Sprite::PixelsPerUnit,
-                           MostPixelsASide / std::max(file->Size.X, file->Size.Y));
-    int width = std::max(1, static_cast<int>(std::lround(file->Size.X * scale)));
-    int height = std::max(1, static_cast<int>(std::lround(file->Size.Y * scale)));
-    if (isUrgent && _pixelsThisFrame + width * height <= MostPixelsAFrame) {
-        _pixelsThisFrame += width * height;
-        Take(sprite, file->Draw(width, height), pixelsPerUnit);
+    std::shared_ptr<const ArtFile> file = sprite._file;
+    Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
+    if (isUrgent && _pixelsThisFrame + size.X * size.Y <= MostPixelsAFrame) {
+        _pixelsThisFrame += size.X * size.Y;
+        DrawNow(sprite, pixelsPerUnit);
         return;
     }
     sprite._isBeingDrawn = true;
     auto bitmap = std::make_shared<Bitmap>();
-    auto held = _sprites.at(file->Address);
-    Workers::Current().Start([file, bitmap, width, height] { *bitmap = file->Draw(width, height); },
-                             [held, bitmap, pixelsPerUnit] {
-                                 held->_isBeingDrawn = false;
-                                 if (held->_art) held->_art->Take(*held, *bitmap, pixelsPerUnit);
-                             });
+    Workers::Current().Start(
+        [file, bitmap, size] { *bitmap = file->Draw(size.X, size.Y); },
+        [held = sprite.weak_from_this(), context = sprite._context, bitmap, pixelsPerUnit] {
+            std::shared_ptr<Sprite> sprite = held.lock();
+            if (!sprite || context != GraphicsContext::Current()) return;
+            sprite->_isBeingDrawn = false;
+            current->Take(*sprite, *bitmap, pixelsPerUnit);
+        });
+}
+
+void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
+    if (!sprite._file) return Take(sprite, Checkered(), pixelsPerUnit);
+    Vector2Int size = PixelsOf(*sprite._file, pixelsPerUnit);
+    Take(sprite, sprite._file->Draw(size.X, size.Y), pixelsPerUnit);
 }
 
 void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
-    if (bitmap.Width == 0) {
-        Log::Error("Art " + sprite._file->Address + " is damaged");
-        // No other size would look better.
-        sprite._art = nullptr;
+    bool isDamaged = bitmap.Width == 0;
+    if (isDamaged) {
+        Log::Error("Art " + sprite._file->Path + " is damaged");
+        sprite._file = nullptr;
     }
-    Atlas::Place place = _atlas.Add(bitmap.Width ? bitmap : Checkered());
+    Atlas::Place place = _atlas.Add(isDamaged ? Checkered() : bitmap);
+    if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
     sprite._images.push_back({place.On->Texture, place.Uv, pixelsPerUnit, place, _frame});
 }
 
-void Art::EndFrame() {
+void Art::BeginFrame() {
     _pixelsThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 
 // After a change of size the old images would fill the atlas. Each sprite keeps its newest.
 void Art::DropUndrawn() {
-    for (auto& [address, sprite] : _sprites) {
-        auto& images = sprite->_images;
+    std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
+    for (const std::weak_ptr<Sprite>& held : _sprites) {
+        std::vector<Sprite::Image>& images = held.lock()->_images;
         for (std::size_t i = 0; i + 1 < images.size();) {
             if (_frame - images[i].LastDrawn < FramesBetweenSweeps) {
                 ++i;

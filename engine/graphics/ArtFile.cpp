@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
-#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <string_view>
@@ -70,15 +69,15 @@ Bitmap ToBitmap(SDL_Surface* surface) {
 
 }  // namespace
 
-std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& address) {
+std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& path) {
     auto file = std::make_shared<ArtFile>();
-    file->Address = address;
-    std::ifstream stream(std::filesystem::path("assets") / address, std::ios::binary);
+    file->Path = path;
+    std::ifstream stream(path, std::ios::binary);
     file->Data.assign(std::istreambuf_iterator<char>(stream), {});
     const char* fault = nullptr;
     if (!stream) {
         fault = "is missing";
-    } else if (address.ends_with(".svg")) {
+    } else if (path.ends_with(".svg")) {
         file->IsDrawn = true;
         fault = ReadSvg(*file);
     } else {
@@ -87,7 +86,7 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& address) {
         if (!bitmap.Width) fault = "is damaged";
     }
     if (!fault) return file;
-    Log::Error("Art " + address + " " + fault);
+    Log::Error("Art " + path + " " + fault);
     return nullptr;
 }
 

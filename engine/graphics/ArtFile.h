@@ -16,12 +16,12 @@ namespace Engine {
 //   data-border="12 12 12 12"    left, bottom, right, top: what keeps its size when the rest is stretched
 struct ArtFile {
     // Null, with a line in the log, if there is no such file or it is damaged.
-    static std::shared_ptr<const ArtFile> Read(const std::string& address);
+    static std::shared_ptr<const ArtFile> Read(const std::string& path);
 
     // Draws it in this size. Any thread may. Empty if it turns out to be damaged.
     Bitmap Draw(int width, int height) const;
 
-    std::string Address;
+    std::string Path;
     std::string Data;
     Vector2 Size;
     Vector2 Pivot{0.5f, 0.5f};

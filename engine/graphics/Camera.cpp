@@ -10,6 +10,15 @@ namespace Engine {
 
 REGISTER_COMPONENT(Camera);
 
+void Camera::Describe(Description<Camera>& fields) {
+    fields.Add("OrthographicSize", &Camera::OrthographicSize)
+        .Add("Viewport", &Camera::Viewport)
+        .Add("Background", &Camera::Background)
+        .Add("Clears", &Camera::Clears)
+        .Add("Depth", &Camera::Depth)
+        .Add("LayerMask", &Camera::LayerMask);
+}
+
 void Camera::OnEnabled() { GetWorld().System<RenderSystem>().Add(*this); }
 
 void Camera::OnDisabled() { GetWorld().System<RenderSystem>().Remove(*this); }

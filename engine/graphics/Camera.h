@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Color.h"
+#include "engine/data/Description.h"
 #include "engine/flow/Subject.h"
 #include "engine/graphics/CameraView.h"
 #include "engine/scene/ComponentType.h"
@@ -14,6 +15,8 @@ class RenderTarget;
 // Draws what it sees into the window or a render target.
 class Camera : public ComponentOf<Camera> {
 public:
+    static void Describe(Description<Camera>& fields);
+
     // Half the height of what it sees, in units.
     float OrthographicSize = 5;
     // The part of the screen it fills, from 0 to 1.

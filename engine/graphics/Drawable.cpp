@@ -1,6 +1,15 @@
 #include "engine/graphics/Drawable.h"
 
+#include "engine/data/AssetField.h"
+
 namespace Engine {
+
+void Drawable::Describe(Description<Drawable>& fields) {
+    fields.Include<Sortable>()
+        .Add("Color", &Drawable::Color)
+        .Add("MaskInteraction", &Drawable::MaskInteraction)
+        .Add("Material", &Drawable::Material);
+}
 
 Look Drawable::LookIn(const DrawPass& pass) const {
     Look look;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Sortable.h"
 
@@ -8,11 +9,13 @@
 namespace Engine {
 
 // Whether the sprite masks around it cut something.
-enum class MaskInteraction { None, VisibleInsideMask, VisibleOutsideMask };
+NAMED_ENUM(MaskInteraction, None, VisibleInsideMask, VisibleOutsideMask)
 
 // Base of components that show something at their object's place: sprites, texts, lines, meshes.
 class Drawable : public ComponentOf<Drawable, Sortable> {
 public:
+    static void Describe(Description<Drawable>& fields);
+
     Engine::Color Color;
     Engine::MaskInteraction MaskInteraction = Engine::MaskInteraction::None;
     // None: the common way.

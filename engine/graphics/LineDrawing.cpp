@@ -1,5 +1,7 @@
 #include "engine/graphics/LineDrawing.h"
 
+#include "engine/data/Describe.h"
+
 #include <algorithm>
 
 namespace Engine {
@@ -21,6 +23,14 @@ Vector2 SideAt(Vector2 before, Vector2 here, Vector2 after) {
 }
 
 }  // namespace
+
+void LineStyle::Describe(Description<LineStyle>& fields) {
+    fields.Add("StartWidth", &LineStyle::StartWidth)
+        .Add("EndWidth", &LineStyle::EndWidth)
+        .Add("StartColor", &LineStyle::StartColor)
+        .Add("EndColor", &LineStyle::EndColor)
+        .Add("IsClosed", &LineStyle::IsClosed);
+}
 
 void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> points, const LineStyle& style,
               const Matrix& toWorld, const Color& tint) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/graphics/RenderQueue.h"
 
 #include <span>
@@ -7,6 +8,8 @@
 namespace Engine {
 
 struct LineStyle {
+    static void Describe(Description<LineStyle>& fields);
+
     float StartWidth = 0.1f;
     float EndWidth = 0.1f;
     Color StartColor;

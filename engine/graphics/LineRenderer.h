@@ -10,6 +10,8 @@ namespace Engine {
 // Shows a line through points around its object.
 class LineRenderer : public ComponentOf<LineRenderer, Drawable> {
 public:
+    static void Describe(Description<LineRenderer>& fields);
+
     std::vector<Vector2> Points;
     LineStyle Style;
 

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Vector4.h"
+#include "engine/data/Assets.h"
 #include "engine/graphics/Texture.h"
 
 #include <memory>
@@ -13,7 +15,7 @@ namespace Engine {
 
 class Shader;
 
-enum class Blend { Normal, Add, Multiply };
+NAMED_ENUM(Blend, Normal, Add, Multiply)
 
 // An own way of colouring pixels: a shader and its values. Drawings that share one are drawn together.
 //
@@ -56,6 +58,15 @@ private:
     std::shared_ptr<Shader> _shader;
     std::vector<Value> _values;
     Blend _blend;
+};
+
+// Materials by address, from JSON:
+//     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
+// The shader is a .glsl file; without one only the blending differs.
+template <>
+struct AssetKind<Material> {
+    static constexpr std::string_view Extension = ".json";
+    static std::shared_ptr<Material> Load(Assets& assets, const std::string& address);
 };
 
 }  // namespace Engine

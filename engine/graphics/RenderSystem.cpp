@@ -1,5 +1,6 @@
 #include "engine/graphics/RenderSystem.h"
 
+#include "engine/graphics/Art.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/GraphicsContext.h"
@@ -20,6 +21,7 @@ void RenderSystem::Remove(Camera& camera) { std::erase(_cameras, &camera); }
 void RenderSystem::Draw() {
     _drawCalls = _drawings = 0;
     GlyphAtlas::Shared().Tidy();
+    if (Art* art = Art::Current()) art->BeginFrame();
     // Few and nearly always in order already.
     for (std::size_t i = 1; i < _cameras.size(); ++i) {
         for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {

@@ -1,9 +1,14 @@
 #include "engine/graphics/Sortable.h"
 
+#include "engine/data/Describe.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/SortingGroup.h"
 
 namespace Engine {
+
+void Sortable::Describe(Description<Sortable>& fields) {
+    fields.Add("SortingOrder", &Sortable::SortingOrder);
+}
 
 void Sortable::OnEnabled() { FindScope(); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/graphics/RenderQueue.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/SceneObject.h"
@@ -21,6 +22,8 @@ struct DrawPass {
 // no search.
 class Sortable : public ComponentOf<Sortable> {
 public:
+    static void Describe(Description<Sortable>& fields);
+
     // Higher ones cover lower ones; within one order a smaller z covers a greater one.
     int SortingOrder = 0;
 

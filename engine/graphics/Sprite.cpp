@@ -2,8 +2,10 @@
 
 #include "engine/graphics/Art.h"
 #include "engine/graphics/ArtFile.h"
+#include "engine/graphics/GraphicsContext.h"
 
 #include <algorithm>
+#include <filesystem>
 
 namespace Engine {
 
@@ -15,6 +17,21 @@ constexpr float MostReduced = 0.8f;
 // Things that grow or shrink pass many sizes; only one that stays gets an image of its own.
 constexpr int DrawsBeforeSmaller = 60;
 
+// The smallest that is large enough; failing that, the largest.
+Sprite::Image* Best(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
+    Sprite::Image* best = nullptr;
+    bool isBestEnough = false;
+    for (Sprite::Image& image : images) {
+        bool isEnough = image.PixelsPerUnit * MostEnlarged >= pixelsPerUnit;
+        bool isSmaller = best && image.PixelsPerUnit < best->PixelsPerUnit;
+        if (!best || (isEnough ? !isBestEnough || isSmaller : !isBestEnough && !isSmaller)) {
+            best = &image;
+            isBestEnough = isEnough;
+        }
+    }
+    return best;
+}
+
 }  // namespace
 
 Sprite::Sprite(std::shared_ptr<Texture> texture, Vector2 pivot, float pixelsPerUnit, const Vector4& border)
@@ -25,11 +42,13 @@ Sprite::Sprite(std::shared_ptr<Texture> texture, Vector2 pivot, float pixelsPerU
     _images.push_back({std::move(texture), {0, 0, 1, 1}, pixelsPerUnit, {}, 0});
 }
 
-Sprite::Sprite(Art& art, std::shared_ptr<const ArtFile> file)
-    : _size(file->Size / PixelsPerUnit), _pivot(file->Pivot), _file(std::move(file)), _art(&art) {
+Sprite::Sprite(std::shared_ptr<const ArtFile> file) : _file(std::move(file)), _isFromFile(true) {
+    if (!_file) return;
+    _size = _file->Size / UsualPixelsPerUnit;
+    _pivot = _file->Pivot;
     const Vector4& border = _file->Border;
-    _border = {border.X / PixelsPerUnit, border.Y / PixelsPerUnit, border.Z / PixelsPerUnit,
-               border.W / PixelsPerUnit};
+    _border = {border.X / UsualPixelsPerUnit, border.Y / UsualPixelsPerUnit, border.Z / UsualPixelsPerUnit,
+               border.W / UsualPixelsPerUnit};
 }
 
 Sprite::~Sprite() {
@@ -37,34 +56,36 @@ Sprite::~Sprite() {
 }
 
 const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
-    if (!_art) return _images.empty() ? nullptr : &_images.front();
-    // The smallest that is large enough; failing that, the largest.
-    Image* best = nullptr;
-    for (Image& image : _images) {
-        bool isEnough = image.PixelsPerUnit * MostEnlarged >= pixelsPerUnit;
-        bool bestIsEnough = best && best->PixelsPerUnit * MostEnlarged >= pixelsPerUnit;
-        if (!best || (isEnough ? !bestIsEnough || image.PixelsPerUnit < best->PixelsPerUnit
-                               : !bestIsEnough && image.PixelsPerUnit > best->PixelsPerUnit)) {
-            best = &image;
-        }
+    if (!_isFromFile) return &_images.front();
+    Art* art = Art::Current();
+    if (!art) return nullptr;
+    if (_context != GraphicsContext::Current()) {
+        _context = GraphicsContext::Current();
+        _images.clear();
+        _isBeingDrawn = false;
     }
-    if (!best) {
-        if (!_isBeingDrawn) _art->Draw(*this, std::max(pixelsPerUnit, usual), true);
-        if (_images.empty()) return nullptr;
-        best = &_images.front();
-        if (!_art) return best;
-    }
-    best->LastDrawn = _art->_frame;
-    if (!_isBeingDrawn && _file->IsDrawn) {
-        if (best->PixelsPerUnit * MostEnlarged < pixelsPerUnit) {
-            _art->Draw(*this, pixelsPerUnit, false);
-        } else if (best->PixelsPerUnit * MostReduced > pixelsPerUnit &&
-                   ++_timesTooLarge > DrawsBeforeSmaller) {
-            _timesTooLarge = 0;
-            _art->Draw(*this, pixelsPerUnit, false);
-        }
+    if (_images.empty() && !_isBeingDrawn) art->Draw(*this, std::max(pixelsPerUnit, usual), true);
+    Image* best = Best(_images, pixelsPerUnit);
+    if (!best) return nullptr;
+    best->LastDrawn = art->_frame;
+    if (_isBeingDrawn || !_file || !_file->IsDrawn) return best;
+    if (best->PixelsPerUnit * MostEnlarged < pixelsPerUnit) {
+        art->Draw(*this, pixelsPerUnit, false);
+    } else if (best->PixelsPerUnit * MostReduced > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
+        _timesTooLarge = 0;
+        art->Draw(*this, pixelsPerUnit, false);
     }
     return best;
+}
+
+void Sprite::Prepare(float pixelsPerUnit) {
+    if (Art* art = Art::Current()) art->DrawNow(*this, pixelsPerUnit);
+}
+
+std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {
+    std::string path = assets.PathOf(address, ".png");
+    if (!std::filesystem::exists(path)) path = assets.PathOf(address, ".svg");
+    return std::make_shared<Sprite>(ArtFile::Read(path));
 }
 
 }  // namespace Engine

@@ -2,20 +2,21 @@
 
 #include "engine/base/Rect.h"
 #include "engine/base/Vector4.h"
+#include "engine/data/Assets.h"
 #include "engine/graphics/Atlas.h"
 
 #include <memory>
+#include <string_view>
 #include <vector>
 
 namespace Engine {
 
-class Art;
 struct ArtFile;
 
 // A picture that can be placed in the world or on a canvas. All lengths are in units.
-class Sprite {
+class Sprite : public std::enable_shared_from_this<Sprite> {
 public:
-    static constexpr float PixelsPerUnit = 100;
+    static constexpr float UsualPixelsPerUnit = 100;
 
     // One drawing of it, for sizes near the one it was made for.
     struct Image {
@@ -28,9 +29,9 @@ public:
 
     // A whole texture, as it is at every size.
     explicit Sprite(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f},
-                    float pixelsPerUnit = PixelsPerUnit, const Vector4& border = {});
-    // From `Art`.
-    Sprite(Art& art, std::shared_ptr<const ArtFile> file);
+                    float pixelsPerUnit = UsualPixelsPerUnit, const Vector4& border = {});
+    // From a file, drawn in each size that is needed. None: a checkered square for what is missing.
+    explicit Sprite(std::shared_ptr<const ArtFile> file);
     ~Sprite();
     Sprite(const Sprite&) = delete;
     Sprite& operator=(const Sprite&) = delete;
@@ -44,18 +45,29 @@ public:
     // Its picture for this many pixels a unit; null while there is none yet. `usual` is what things have that
     // are neither enlarged nor made smaller.
     const Image* For(float pixelsPerUnit, float usual);
+    // Draws it now for a camera of this scale, so that it need not be drawn in play.
+    void Prepare(float pixelsPerUnit);
 
 private:
     friend class Art;
 
-    Vector2 _size;
-    Vector2 _pivot;
+    Vector2 _size{1, 1};
+    Vector2 _pivot{0.5f, 0.5f};
     Vector4 _border;
     std::vector<Image> _images;
     std::shared_ptr<const ArtFile> _file;
-    Art* _art = nullptr;
-    int _timesTooLarge = 0;
+    bool _isFromFile = false;
     bool _isBeingDrawn = false;
+    int _timesTooLarge = 0;
+    std::uint32_t _context = 0;
+};
+
+// Sprites by address: SVG files, or PNG files where there is no SVG. What is missing or damaged shows as a
+// checkered square; the log tells of it.
+template <>
+struct AssetKind<Sprite> {
+    static constexpr std::string_view Extension = ".svg";
+    static std::shared_ptr<Sprite> Load(Assets& assets, const std::string& address);
 };
 
 }  // namespace Engine

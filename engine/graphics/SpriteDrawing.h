@@ -1,19 +1,15 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/graphics/RenderQueue.h"
 
 namespace Engine {
 
 class Sprite;
 
-enum class SpriteMode {
-    // Stretched as a whole.
-    Simple,
-    // Its border keeps its size, the middle is stretched.
-    Sliced,
-    // Its border keeps its size, the middle is repeated; the last piece is cut.
-    Tiled,
-};
+// Simple: stretched as a whole. Sliced: its border keeps its size, the middle is stretched. Tiled: the middle
+// is repeated instead, and the last piece cut.
+NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
 // Fills a rectangle with a sprite, if the camera can see it. The look's texture is set here.
 void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,

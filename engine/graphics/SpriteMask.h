@@ -3,7 +3,6 @@
 #include "engine/graphics/Sortable.h"
 
 #include <memory>
-#include <string>
 
 namespace Engine {
 
@@ -14,17 +13,13 @@ class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
     SpriteMask() { SetIsMask(); }
 
+    static void Describe(Description<SpriteMask>& fields);
+
+    std::shared_ptr<Engine::Sprite> Sprite;
     // Pixels at most this solid do not belong to it.
     float AlphaCutoff = 0.2f;
 
-    void SetSprite(const std::string& address);
-    void SetSprite(std::shared_ptr<Sprite> sprite) { _sprite = std::move(sprite); }
-    const std::shared_ptr<Sprite>& GetSprite() const { return _sprite; }
-
     void Draw(const DrawPass& pass) override;
-
-private:
-    std::shared_ptr<Sprite> _sprite;
 };
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/graphics/Window.h"
 
 #include "engine/base/Log.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/RenderTarget.h"
 
@@ -52,12 +53,14 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         Require(_system->Context, "No OpenGL ES 3");
         SDL_GL_SetSwapInterval(kind == Kind::Screen ? 1 : 0);
         GraphicsContext::Begin();
+        _art = std::make_unique<Art>();
     }
     current = this;
     RefreshSize();
 }
 
 Window::~Window() {
+    _art.reset();
     _target.reset();
     GraphicsContext::End();
     current = nullptr;

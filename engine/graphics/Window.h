@@ -15,6 +15,7 @@ union SDL_Event;
 
 namespace Engine {
 
+class Art;
 class RenderTarget;
 
 // Where the game is seen. One at a time exists.
@@ -77,6 +78,7 @@ private:
     Kind _kind;
     std::unique_ptr<System> _system;
     std::unique_ptr<RenderTarget> _target;
+    std::unique_ptr<Art> _art;
     Property<Vector2Int> _size;
     Property<bool> _focus{true};
     float _density = 1;

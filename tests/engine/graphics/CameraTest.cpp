@@ -33,7 +33,7 @@ struct CameraTest : testing::Test {
         SceneObject& object = Add("Box", place, parent);
         object.SetLocalScale(size);
         auto& box = object.Add<SpriteRenderer>();
-        box.SetSprite(Unit);
+        box.Sprite = Unit;
         box.Color = color;
         box.SortingOrder = order;
         return box;
@@ -94,11 +94,11 @@ TEST_F(CameraTest, SpriteMasksCutTheirGroupOnly) {
     // Upper and lower half.
     SceneObject& inner = Add("Mask", {0, 1}, &window);
     inner.SetLocalScale({4, 2});
-    inner.Add<SpriteMask>().SetSprite(Unit);
+    inner.Add<SpriteMask>().Sprite = Unit;
     EXPECT_EQ(At({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
     SceneObject& hole = Add("Hole", {-3, -1});
     hole.SetLocalScale({4, 2});
-    hole.Add<SpriteMask>().SetSprite(Unit);
+    hole.Add<SpriteMask>().Sprite = Unit;
     EXPECT_EQ(At({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rbg.");
 }
 

@@ -1,5 +1,8 @@
 #include "engine/base/Log.h"
-#include "engine/graphics/Art.h"
+#include "engine/data/Assets.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteDrawing.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
@@ -23,9 +26,10 @@ struct SpriteTest : testing::Test {
     }
     ~SpriteTest() override { std::filesystem::remove_all(Folder); }
 
+    // Returns its address.
     std::string Write(const std::string& name, const std::string& text) {
         std::ofstream(Folder / name) << text;
-        return Folder / name;
+        return name.substr(0, name.find('.'));
     }
     // Three units wide and high: a red border of one unit, green in the middle.
     std::string Frame() {
@@ -63,13 +67,14 @@ struct SpriteTest : testing::Test {
         std::filesystem::temp_directory_path() / ("pelko-sprites-" + std::to_string(getpid()));
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
     Loop TheLoop{Workers::Mode::Repeatable};
-    Art& Pictures = TheLoop.GetWorld().System<Art>();
+    Assets Content{Folder};
+    RenderSystem& Rendering = TheLoop.GetWorld().System<RenderSystem>();
     RenderQueue Queue;
     Bitmap Seen;
 };
 
 TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
-    std::shared_ptr<Sprite> frame = Pictures.Get(Frame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     EXPECT_EQ(frame->Size(), (Vector2{3, 3}));
     EXPECT_EQ(frame->Pivot(), Vector2{});
     DrawSprite(Queue, {}, *frame, {-5, 2, 9, 3}, SpriteMode::Simple, {}, ~0u);
@@ -87,14 +92,14 @@ TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
         Write("half.svg", R"(<svg viewBox="0 0 200 100"><path d="M0 0h100v100h-100z" fill="#f00"/>
                                             <path d="M100 0h100v100h-100z" fill="#00f"/></svg>)");
     Queue.Begin(Queue.View());
-    DrawSprite(Queue, {}, *Pictures.Get(half), {-5, 0, 7, 2}, SpriteMode::Tiled, {}, ~0u);
+    DrawSprite(Queue, {}, *Content.Load<Sprite>(half), {-5, 0, 7, 2}, SpriteMode::Tiled, {}, ~0u);
     Draw();
     EXPECT_EQ(Row(0.5f), "rbrbrbr...");
     EXPECT_EQ(Row(1.5f), "rbrbrbr...");
 }
 
 TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
-    std::shared_ptr<Sprite> frame = Pictures.Get(Frame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
     // A larger one comes with the next frame; until then the old one serves.
     EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 50);
@@ -109,12 +114,12 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
 TEST_F(SpriteTest, MissingAndDamagedArtShowsAPlaceholder) {
     std::vector<std::string> lines;
     int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.Text); });
-    std::string files[] = {"nowhere.svg", Write("cut.svg", "<svg width='3' height=\"3\"><rect"),
+    std::string files[] = {"nowhere", Write("cut.svg", "<svg width='3' height=\"3\"><rect"),
                            Write("no.png", "no picture"), Write("size.svg", "<svg></svg>")};
     float x = -5;
     for (const std::string& file : files) {
         for (int i = 0; i < 2; ++i) {
-            DrawSprite(Queue, {}, *Pictures.Get(file), {x++, 0, 1, 1}, SpriteMode::Simple, {}, ~0u);
+            DrawSprite(Queue, {}, *Content.Load<Sprite>(file), {x++, 0, 1, 1}, SpriteMode::Simple, {}, ~0u);
         }
     }
     Log::StopListening(listener);

@@ -1,0 +1,57 @@
+#include "engine/data/AssetField.h"
+#include "engine/graphics/Material.h"
+
+#include <fstream>
+#include <iterator>
+
+namespace Engine {
+
+namespace {
+
+// A number, or a list of up to four.
+Vector4 ReadNumbers(const Json& json) {
+    if (json.IsNumber()) return {static_cast<float>(json.AsNumber()), 0, 0, 0};
+    const Json::List& list = json.AsList();
+    if (list.empty() || list.size() > 4) throw DataError("expected one to four numbers");
+    float numbers[4] = {};
+    for (std::size_t i = 0; i < list.size(); ++i) numbers[i] = static_cast<float>(list[i].AsNumber());
+    return {numbers[0], numbers[1], numbers[2], numbers[3]};
+}
+
+std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
+    for (const Json::Member& member : json.AsObject()) {
+        if (member.Name != "Shader" && member.Name != "Blend" && member.Name != "Values") {
+            throw DataError("unknown member " + member.Name);
+        }
+    }
+    Blend blend = Blend::Normal;
+    FieldContext context;
+    if (const Json* named = json.Find("Blend")) FieldKind<Blend>::Read(blend, *named, context);
+    const Json* shader = json.Find("Shader");
+    if (!shader) return std::make_shared<Material>(blend);
+
+    std::ifstream file(assets.PathOf(shader->AsText(), ".glsl"));
+    if (!file) throw DataError("there is no shader " + shader->AsText());
+    std::string text(std::istreambuf_iterator<char>(file), {});
+    auto material = std::make_shared<Material>(shader->AsText(), text, blend);
+    if (const Json* values = json.Find("Values")) {
+        for (const Json::Member& value : values->AsObject()) {
+            material->Set(material->Find(value.Name), ReadNumbers(value.Value));
+        }
+    }
+    return material;
+}
+
+}  // namespace
+
+std::shared_ptr<Material> AssetKind<Material>::Load(Assets& assets, const std::string& address) {
+    Json json = assets.ReadJson(address);
+    try {
+        return ReadMaterial(assets, json);
+    } catch (DataError& error) {
+        error.InFile(assets.PathOf(address, Extension));
+        throw;
+    }
+}
+
+}  // namespace Engine
