@@ -109,9 +109,10 @@ private:
     TypeDescription& _to;
 };
 
-// The class whose fields `T::Describe` lists: T itself or a base class that it inherits from.
+// The class whose fields `T::Describe` lists: T itself or a base class that it inherits from. A pointer,
+// because it may be abstract.
 template <class T>
-T DescribedBy(void (*)(Description<T>&));
+T* DescribedBy(void (*)(Description<T>&));
 
 template <class T>
 concept DescribesItself = requires {
@@ -132,7 +133,7 @@ const TypeDescription& DescriptionOf() {
         if constexpr (DescribedBeside<T>) {
             Describe(typed);
         } else {
-            using Owner = decltype(DescribedBy(&T::Describe));
+            using Owner = std::remove_pointer_t<decltype(DescribedBy(&T::Describe))>;
             if constexpr (std::same_as<T, Owner>)
                 T::Describe(typed);
             else

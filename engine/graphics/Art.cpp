@@ -1,6 +1,7 @@
 #include "engine/graphics/Art.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Vector2Int.h"
 #include "engine/flow/Workers.h"
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
