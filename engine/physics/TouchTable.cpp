@@ -1,6 +1,7 @@
 #include "engine/physics/TouchTable.h"
 
 #include "engine/physics/PhysicsWorld.h"
+#include "engine/physics/Seam.h"
 
 #include <algorithm>
 #include <utility>
@@ -35,40 +36,6 @@ float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Ve
             low = std::min(low, lowest(*other));
     }
     return low;
-}
-
-// Whether a round shape only brushes the corner of a polygon, and another contact of its body is a flat side
-// above which that corner doesn't stick out: the next tile of an even floor. Solving it would make the body
-// hop at every seam.
-bool IsSeam(b2Contact* contact) {
-    if (contact->GetFixtureA()->GetType() != b2Shape::e_polygon ||
-        contact->GetFixtureB()->GetType() != b2Shape::e_circle)
-        return false;
-    auto isFlat = [](b2Contact* of) {
-        const b2Manifold& manifold = *of->GetManifold();
-        if (manifold.type == b2Manifold::e_circles) return false;
-        if (manifold.pointCount == 2 || of->GetFixtureB()->GetType() != b2Shape::e_circle) return true;
-        auto* polygon = static_cast<b2PolygonShape*>(of->GetFixtureA()->GetShape());
-        for (int i = 0; i < polygon->m_count; i++)
-            if (b2Dot(polygon->m_normals[i], manifold.localNormal) > 0.99999f) return true;
-        return false;
-    };
-    if (isFlat(contact)) return false;
-    constexpr float EvenUnits = 0.01f;
-    b2Body* ground = contact->GetFixtureA()->GetBody();
-    b2Body* body = contact->GetFixtureB()->GetBody();
-    b2Vec2 corner = ground->GetWorldPoint(contact->GetManifold()->localPoint);
-    for (b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next) {
-        b2Contact* other = edge->contact;
-        if (other == contact || !other->IsTouching() || other->GetFixtureB()->GetBody() != body ||
-            other->GetFixtureA()->GetType() != b2Shape::e_polygon || !isFlat(other))
-            continue;
-        b2Body* floor = other->GetFixtureA()->GetBody();
-        b2Vec2 normal = floor->GetWorldVector(other->GetManifold()->localNormal);
-        b2Vec2 point = floor->GetWorldPoint(other->GetManifold()->localPoint);
-        if (std::abs(b2Dot(normal, corner - point)) < EvenUnits) return true;
-    }
-    return false;
 }
 
 }  // namespace
@@ -120,7 +87,7 @@ void TouchTable::EndContact(b2Contact* contact) {
 
 void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     SimCollider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
-    if (IsSeam(contact)) contact->SetEnabled(false);
+    if (IsSeam(*contact)) contact->SetEnabled(false);
     if (!a._isOneWay && !b._isOneWay) return;
     Pair& pair = FindOrAdd(a, b);
     if (pair.OneWay != OneWayEnum::Holds) {

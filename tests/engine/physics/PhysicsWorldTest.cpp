@@ -57,6 +57,25 @@ TEST_F(PhysicsWorldTest, ARoundFootRunsOverSeamsWithoutHopping) {
     EXPECT_GT(slowest, 4.5f);
 }
 
+TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
+    AddFloor(-2, 20);
+    Add(BodyTypeEnum::Static, {20, 1}, Cell);
+    for (float speed : {0.1f, 0.5f, 3.0f, 7.0f}) {
+        SimCollider& crate = Add(BodyTypeEnum::Dynamic, {0, 1}, Cell);
+        crate.SetMaterial(0, 0);
+        crate.Body().SetFreeze(BodyFreezeEnum::Rotation);
+        Step(5);
+        crate.Body().SetVelocity({speed, 0});
+        for (int i = 0; i < int(2.4f / speed / 0.02f); i++) World.Step();
+        EXPECT_NEAR(crate.Body().Velocity().X, speed, speed * 0.01f);
+        EXPECT_NEAR(crate.Body().Position().X, 2.4f, 0.2f);
+        crate.Body().SetVelocity({10, 0});
+        Step(200);
+        EXPECT_NEAR(crate.Body().Position().X, 19, 0.01f);
+        World.Remove(crate.Body());
+    }
+}
+
 TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
     for (int y = 0; y < 20; y++) {
         Add(BodyTypeEnum::Static, {0, float(y)}, Cell);
