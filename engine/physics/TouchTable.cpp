@@ -57,7 +57,7 @@ TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
 
 TouchTable::KindEnum TouchTable::Now(const Pair& pair) {
     if (!pair.First->IsActive() || !pair.Second->IsActive()) return KindEnum::None;
-    if (pair.Contacts > 0 && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
+    if (pair.Contacts > pair.Seams && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
     return pair.IsInside ? KindEnum::Trigger : KindEnum::None;
 }
 
@@ -81,13 +81,29 @@ void TouchTable::BeginContact(b2Contact* contact) {
 }
 
 void TouchTable::EndContact(b2Contact* contact) {
+    MarkSeam(contact, false);
     Pair* pair = Find(KeyOf(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())));
     if (pair && --pair->Contacts == 0) _changed.push_back(pair->Key);
 }
 
+void TouchTable::MarkSeam(b2Contact* contact, bool isSeam) {
+    if (!isSeam && _seams.empty()) return;
+    auto at = std::find(_seams.begin(), _seams.end(), contact);
+    if (isSeam == (at != _seams.end())) return;
+    if (isSeam)
+        _seams.push_back(contact);
+    else
+        _seams.erase(at);
+    Pair& pair = FindOrAdd(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
+    pair.Seams += isSeam ? 1 : -1;
+    _changed.push_back(pair.Key);
+}
+
 void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     SimCollider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
-    if (IsSeam(*contact)) contact->SetEnabled(false);
+    bool isSeam = IsSeam(*contact);
+    MarkSeam(contact, isSeam);
+    if (isSeam) contact->SetEnabled(false);
     if (!a._isOneWay && !b._isOneWay) return;
     Pair& pair = FindOrAdd(a, b);
     if (pair.OneWay != OneWayEnum::Holds) {
@@ -162,20 +178,25 @@ void TouchTable::FindInTriggers() {
 }
 
 void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
-    // In the order of the colliders' age, not in the solver's. A listener may add to the list.
+    // In the order of the colliders' age, not in the solver's. What begins comes first, so that who walks
+    // from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
-    for (std::size_t i = 0; i < _changed.size(); i++) {
-        std::uint64_t key = _changed[i];
-        Pair* pair = Find(key);
-        if (!pair) continue;
-        KindEnum now = Now(*pair), before = pair->Reported;
-        if (now == before) continue;
-        // A trigger that became solid is left before it is touched.
-        bool isEnter = before == KindEnum::None;
-        pair->Reported = isEnter ? now : KindEnum::None;
-        if (!isEnter && now != KindEnum::None) _changed.push_back(key);
-        if (listener)
-            listener({*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
+    for (bool isEndToo : {false, true}) {
+        // A listener may add to the list.
+        for (std::size_t i = 0; i < _changed.size(); i++) {
+            std::uint64_t key = _changed[i];
+            Pair* pair = Find(key);
+            if (!pair) continue;
+            KindEnum now = Now(*pair), before = pair->Reported;
+            bool isEnter = before == KindEnum::None;
+            if (now == before || (!isEnter && !isEndToo)) continue;
+            // A trigger that became solid is left before it is touched.
+            pair->Reported = isEnter ? now : KindEnum::None;
+            if (!isEnter && now != KindEnum::None) _changed.push_back(key);
+            if (listener)
+                listener(
+                    {*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
+        }
     }
     if (_changed.empty()) return;
     _changed.clear();

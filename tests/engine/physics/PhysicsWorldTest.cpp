@@ -76,6 +76,34 @@ TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
     }
 }
 
+TEST_F(PhysicsWorldTest, WhoWalksOverTilesAlwaysHasGroundThatPointsUp) {
+    AddFloor(0, 20);
+    for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
+        SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
+        walker.Body().SetFreeze(BodyFreezeEnum::Rotation);
+        int tiles = 0, entered = 0;
+        World.OnTouch = [&](const Touch& touch) {
+            tiles += touch.IsEnter ? 1 : -1;
+            if (!touch.IsEnter) return;
+            entered++;
+            ContactPoint points[20];
+            float up = 0;
+            for (ContactPoint& point : World.Contacts(walker, points))
+                if (point.Other == &touch.First) up = std::max(up, point.Normal.Y);
+            EXPECT_GT(up, 0.99f);
+        };
+        Step(5);
+        for (int i = 0; i < 250; i++) {
+            walker.Body().SetVelocity({2, walker.Body().Velocity().Y});
+            World.Step();
+            EXPECT_GE(tiles, 1);
+        }
+        EXPECT_EQ(entered, 11);
+        World.Remove(walker.Body());
+        Step(1);
+    }
+}
+
 TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
     for (int y = 0; y < 20; y++) {
         Add(BodyTypeEnum::Static, {0, float(y)}, Cell);
@@ -144,7 +172,7 @@ TEST_F(PhysicsWorldTest, TriggersSeeWhatTheSolverDoesNotMove) {
 TEST_F(PhysicsWorldTest, AListenerMayRemoveWhatItIsToldOf) {
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     AddTrigger(BodyTypeEnum::Static, {0, 0.5f}, ColliderShape::Box({9, 1}));
-    for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 1}, Cell);
+    for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 0.99f}, Cell);
     int ends = 0;
     World.OnTouch = [&](const Touch& touch) {
         if (!touch.IsEnter) ends++;
