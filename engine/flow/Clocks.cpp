@@ -23,8 +23,6 @@ Clocks& Clocks::Current() {
     return *current;
 }
 
-Clocks* Clocks::TryCurrent() { return current; }
-
 void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
     ++_frame;
     _realDelta = static_cast<float>(realSeconds);

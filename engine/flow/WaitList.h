@@ -49,11 +49,6 @@ public:
         }
     }
 
-    // Hands its waiters over to another list.
-    void MoveTo(WaitList& other) {
-        while (!IsEmpty()) other.Add(*_ring._next);
-    }
-
     bool IsEmpty() const { return _ring._next == &_ring; }
 
 private:

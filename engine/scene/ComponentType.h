@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/TypeKey.h"
+#include "engine/data/Description.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Component.h"
 

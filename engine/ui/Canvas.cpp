@@ -1,0 +1,135 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiGraphic.h"
+#include "engine/ui/UiMask.h"
+#include "engine/ui/UiSystem.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(Canvas);
+
+void Canvas::Describe(Description<Canvas>& fields) {
+    fields.Add("SortingOrder", &Canvas::SortingOrder).Add("ReferenceSize", &Canvas::ReferenceSize);
+}
+
+void Canvas::OnEnabled() {
+    UiElement::OnEnabled();
+    GetWorld().System<UiSystem>().Add(*this);
+    FitScreen();
+}
+
+void Canvas::OnDisabled() {
+    GetWorld().System<UiSystem>().Remove(*this);
+    UiElement::OnDisabled();
+}
+
+Canvas& Canvas::Root() {
+    Canvas* root = this;
+    for (SceneObject* above = Object().Parent(); above; above = above->Parent()) {
+        if (auto* canvas = above->Get<Canvas>()) root = canvas;
+    }
+    return *root;
+}
+
+void Canvas::FitScreen() {
+    Canvas& root = Root();
+    if (&root != this) {
+        root.FitScreen();
+        _view = root._view;
+        _scale = root._scale;
+        return;
+    }
+    Window* window = Window::Current();
+    Vector2 screen = window ? Vector2(window->Size().Value()) : ReferenceSize;
+    if (screen.X <= 0 || screen.Y <= 0) return;
+    _scale = std::min(screen.X / ReferenceSize.X, screen.Y / ReferenceSize.Y);
+    Vector2 size = screen / _scale;
+    _view.OrthographicSize = size.Y / 2;
+    _view.ScreenSize = screen;
+    _view.Position = Object().Position().XY();
+    if (Area().Size() != size) {
+        Area().SetAnchors({0, 0}, {0, 0});
+        Area().SetSizeDelta(size);
+    }
+}
+
+void Canvas::ListTree() {
+    _treeChanged = false;
+    _entries.clear();
+    _groups.clear();
+    _masks.clear();
+    List(Object(), None, None);
+}
+
+void Canvas::List(SceneObject& object, int group, int mask) {
+    int inner = mask;
+    for (const auto& component : object.Components()) {
+        if (!component->IsActive()) continue;
+        const ComponentType& type = component->Type();
+        if (type.Is(TypeOf<CanvasGroup>())) {
+            _groups.push_back({static_cast<const CanvasGroup*>(component.get()), group, 1});
+            group = static_cast<int>(_groups.size()) - 1;
+        } else if (type.Is(TypeOf<UiMask>())) {
+            _masks.push_back({static_cast<const UiMask*>(component.get()), mask, 0});
+            inner = static_cast<int>(_masks.size()) - 1;
+        } else if (type.Is(TypeOf<UiGraphic>())) {
+            // What an object shows itself is not cut by its own mask.
+            _entries.push_back({static_cast<UiGraphic*>(component.get()), group, mask});
+        }
+    }
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) {
+        SceneObject& child = object.Child(i);
+        if (!child.IsActive()) continue;
+        auto* canvas = child.Get<Canvas>();
+        if (!canvas || !canvas->IsActive()) List(child, group, inner);
+    }
+}
+
+void Canvas::Draw(RenderQueue& queue) {
+    if (_treeChanged) ListTree();
+    queue.Begin(_view);
+    // Those above come first, so that each finds the one above it done.
+    for (Group& group : _groups) {
+        group.Alpha = group.From->Alpha * (group.Above == None ? 1 : _groups[group.Above].Alpha);
+    }
+    for (Mask& mask : _masks) {
+        mask.Number = queue.AddMask(mask.Above == None ? 0 : _masks[mask.Above].Number);
+        Look look;
+        look.Mask = mask.Number;
+        look.Side = MaskSide::Shape;
+        queue.AddQuads(look, PlainQuad(mask.From->Area().Local()), mask.From->Object().ToWorld());
+    }
+    for (const Entry& entry : _entries) {
+        float alpha = entry.Group == None ? 1 : _groups[entry.Group].Alpha;
+        if (alpha * entry.Graphic->Color.A <= 0) continue;
+        entry.Graphic->Draw({queue, alpha, entry.Mask == None ? 0 : _masks[entry.Mask].Number, _scale});
+    }
+    queue.Draw();
+}
+
+UiGraphic* Canvas::GraphicAt(Vector2 point) {
+    if (_treeChanged) ListTree();
+    for (auto entry = _entries.rbegin(); entry != _entries.rend(); ++entry) {
+        if (IsReachable(*entry, point)) return entry->Graphic;
+    }
+    return nullptr;
+}
+
+bool Canvas::IsReachable(const Entry& entry, Vector2 point) const {
+    if (!entry.Graphic->CatchesPointer || !entry.Graphic->Area().Contains(point)) return false;
+    for (int group = entry.Group; group != None; group = _groups[group].Above) {
+        if (!_groups[group].From->CatchesPointer) return false;
+    }
+    for (int mask = entry.Mask; mask != None; mask = _masks[mask].Above) {
+        if (!_masks[mask].From->Area().Contains(point)) return false;
+    }
+    return true;
+}
+
+}  // namespace Engine

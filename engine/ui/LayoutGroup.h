@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/ui/UiElement.h"
+
+namespace Engine {
+
+// Base of what sizes and places objects by rules. The system calls it from the outside in, first for all
+// widths, then for all heights, since a text's height depends on its width.
+class LayoutGroup : public ComponentOf<LayoutGroup, UiElement> {
+public:
+    virtual void FitSelf(UiAxis) {}
+    virtual void ArrangeChildren(UiAxis) {}
+
+    void OnResized() override { ChangeLayout(); }
+
+    // What all elements of an object want together; its present length where none cares.
+    static UiLengths Wanted(const SceneObject& object, UiAxis axis);
+    // Whether groups leave the object alone: it is hidden, has no rectangle, or says so.
+    static bool IsIgnored(const SceneObject& object);
+
+    static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
+};
+
+// Tells the groups above what its object wants, in place of what its other elements say.
+class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
+public:
+    static void Describe(Description<LayoutElement>& fields);
+
+    bool IgnoresLayout = false;
+    // Below 0 where the other elements decide.
+    Vector2 Min{-1, -1};
+    Vector2 Preferred{-1, -1};
+    Vector2 Flexible{-1, -1};
+};
+
+// Makes its object as large as its content wants to be.
+class SizeFitter : public ComponentOf<SizeFitter, LayoutGroup> {
+public:
+    static void Describe(Description<SizeFitter>& fields);
+
+    bool FitsWidth = false;
+    bool FitsHeight = true;
+
+    void FitSelf(UiAxis axis) override;
+};
+
+}  // namespace Engine

@@ -1,0 +1,111 @@
+#include "engine/ui/StackLayout.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(StackLayout);
+
+void StackLayout::Describe(Description<StackLayout>& fields) {
+    fields.Add("IsColumn", &StackLayout::IsColumn)
+        .Add("Padding", &StackLayout::Padding)
+        .Add("Spacing", &StackLayout::Spacing)
+        .Add("Align", &StackLayout::Align)
+        .Add("SizesWidth", &StackLayout::SizesWidth)
+        .Add("SizesHeight", &StackLayout::SizesHeight);
+}
+
+void StackLayout::SetSpacing(float spacing) {
+    Spacing = spacing;
+    ChangeLayout();
+}
+
+void StackLayout::SetPadding(const Vector4& padding) {
+    Padding = padding;
+    ChangeLayout();
+}
+
+UiLengths StackLayout::LengthsOf(const SceneObject& child, UiAxis axis) const {
+    if (Sizes(axis)) return Wanted(child, axis);
+    float length = Along(UiRect::Of(child)->Size(), axis);
+    return {length, length, 0};
+}
+
+UiLengths StackLayout::WantedLengths(UiAxis axis) {
+    bool isAlong = IsColumn == (axis == UiAxis::Y);
+    UiLengths sum{0, 0, 0};
+    int count = 0;
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
+        SceneObject& child = Object().Child(i);
+        if (IsIgnored(child)) continue;
+        UiLengths lengths = LengthsOf(child, axis);
+        if (isAlong) {
+            sum.Min += std::max(0.0f, lengths.Min);
+            sum.Preferred += lengths.Preferred;
+            sum.Flexible += std::max(0.0f, lengths.Flexible);
+            ++count;
+        } else {
+            sum.Min = std::max(sum.Min, lengths.Min);
+            sum.Preferred = std::max(sum.Preferred, lengths.Preferred);
+            sum.Flexible = std::max(sum.Flexible, lengths.Flexible);
+        }
+    }
+    float more = PaddingAlong(axis) + (count > 1 ? Spacing * static_cast<float>(count - 1) : 0);
+    sum.Min += more;
+    sum.Preferred += more;
+    return sum;
+}
+
+void StackLayout::ArrangeChildren(UiAxis axis) {
+    bool isAlong = IsColumn == (axis == UiAxis::Y);
+    float room = Along(Area().Size(), axis) - PaddingAlong(axis);
+    float before = axis == UiAxis::X ? Padding.X : Padding.Y;
+    float align = Along(Align, axis);
+
+    float wanted = 0, shares = 0;
+    if (isAlong) {
+        UiLengths all = WantedLengths(axis);
+        wanted = all.Preferred - PaddingAlong(axis);
+        shares = Sizes(axis) ? all.Flexible : 0;
+    }
+    float left = std::max(0.0f, room - wanted);
+    // The first child stands left in a row and on top in a column.
+    float next = shares > 0 ? 0 : (IsColumn ? (1 - align) : align) * (room - wanted);
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
+        SceneObject& child = Object().Child(i);
+        if (IsIgnored(child)) continue;
+        UiLengths lengths = LengthsOf(child, axis);
+        float length = lengths.Preferred;
+        if (!isAlong) {
+            if (Sizes(axis) && lengths.Flexible > 0) length = room;
+            length = Sizes(axis) ? std::min(length, room) : length;
+            Place(*UiRect::Of(child), axis, before + align * (room - length), length);
+            continue;
+        }
+        if (shares > 0) length += left * std::max(0.0f, lengths.Flexible) / shares;
+        float start = IsColumn ? room - next - length : next;
+        Place(*UiRect::Of(child), axis, before + start, length);
+        next += length + Spacing;
+    }
+}
+
+void StackLayout::Place(UiRect& child, UiAxis axis, float start, float length) const {
+    Vector2 min = child.AnchorMin(), max = child.AnchorMax(), position = child.AnchoredPosition();
+    Vector2 size = child.Size();
+    if (axis == UiAxis::X) {
+        min.X = max.X = 0;
+        size.X = length;
+        position.X = start + length * child.Pivot().X;
+    } else {
+        min.Y = max.Y = 0;
+        size.Y = length;
+        position.Y = start + length * child.Pivot().Y;
+    }
+    if (min != child.AnchorMin() || max != child.AnchorMax()) child.SetAnchors(min, max);
+    if (size != child.Size()) child.SetSize(size);
+    if (position != child.AnchoredPosition()) child.SetAnchoredPosition(position);
+}
+
+}  // namespace Engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/ui/UiRect.h"
+
+namespace Engine {
+
+class Canvas;
+
+enum class UiAxis { X, Y };
+
+// How long something would like to be along one axis; below 0 where it does not care.
+struct UiLengths {
+    float Min = -1;
+    float Preferred = -1;
+    // Its share of the room that is left over.
+    float Flexible = -1;
+};
+
+// Base of all components that live on a canvas beside an object's `UiRect`.
+class UiElement : public ComponentOf<UiElement> {
+public:
+    // The rectangle of its object.
+    UiRect& Area() const { return *_area; }
+    // The canvas it is on; null while it is on none.
+    Canvas* OnCanvas() const { return _canvas; }
+
+    // What layout groups above ask. The largest answer among an object's elements counts.
+    virtual UiLengths WantedLengths(UiAxis) { return {}; }
+    virtual void OnResized() {}
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnParentChanged() override;
+
+protected:
+    // Lets the groups above arrange themselves anew before the next picture.
+    void ChangeLayout();
+
+private:
+    friend class Canvas;
+    void FindCanvas();
+
+    UiRect* _area = nullptr;
+    Canvas* _canvas = nullptr;
+};
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/ui/UiElement.h"
+
+#include <array>
+#include <memory>
+
+namespace Engine {
+
+// One canvas's turn.
+struct UiPass {
+    RenderQueue& Queue;
+    // What the canvas groups above leave of the opacity.
+    float Alpha;
+    // The mask around here; 0 is none.
+    int Mask;
+    // Pixels of the screen a canvas unit takes.
+    float PixelsPerUnit;
+};
+
+// The corners of a rectangle without a picture, in the order that the renderer wants.
+std::array<Vertex, 4> PlainQuad(const Rect& area);
+
+// Base of what can be seen on a canvas. Later siblings cover earlier ones, children their parents.
+class UiGraphic : public ComponentOf<UiGraphic, UiElement> {
+public:
+    static void Describe(Description<UiGraphic>& fields);
+
+    Engine::Color Color;
+    // None: the common way.
+    std::shared_ptr<Engine::Material> Material;
+    // Whether fingers and pointers stop here, or go through to what lies behind.
+    bool CatchesPointer = true;
+
+    virtual void Draw(const UiPass& pass) = 0;
+
+protected:
+    Look LookIn(const UiPass& pass) const;
+    std::uint32_t TintIn(const UiPass& pass) const { return PackTint(Color.WithAlpha(Color.A * pass.Alpha)); }
+};
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/graphics/SpriteDrawing.h"
+#include "engine/ui/UiGraphic.h"
+
+#include <memory>
+
+namespace Engine {
+
+class Sprite;
+
+NAMED_ENUM(UiFill, None, Horizontal, Vertical, Radial)
+
+// Shows a sprite, or a plain rectangle where it has none.
+class UiImage : public ComponentOf<UiImage, UiGraphic> {
+public:
+    static void Describe(Description<UiImage>& fields);
+
+    SpriteMode Mode = SpriteMode::Simple;
+    // As large as its rectangle allows without being stretched.
+    bool KeepsAspect = false;
+    // Shows only a part: from the left, from below, or clockwise from the top.
+    UiFill Fill = UiFill::None;
+    float FillAmount = 1;
+    bool FillsBackwards = false;
+
+    const std::shared_ptr<Engine::Sprite>& Sprite() const { return _sprite; }
+    void SetSprite(std::shared_ptr<Engine::Sprite> sprite);
+    // The sprite's own size in canvas units.
+    Vector2 NaturalSize() const;
+
+    UiLengths WantedLengths(UiAxis axis) override;
+    void Draw(const UiPass& pass) override;
+
+private:
+    void DrawWhole(const UiPass& pass, const Rect& area) const;
+    // Adds the part that `FillAmount` leaves to a mask.
+    void AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const;
+
+    std::shared_ptr<Engine::Sprite> _sprite;
+};
+
+}  // namespace Engine

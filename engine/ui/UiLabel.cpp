@@ -1,0 +1,53 @@
+#include "engine/ui/UiLabel.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutGroup.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(UiLabel);
+
+void UiLabel::Describe(Description<UiLabel>& fields) {
+    fields.Include<UiGraphic>().Add("Text", &UiLabel::_text).Add("Style", &UiLabel::_style);
+}
+
+void UiLabel::SetText(std::string text) {
+    if (text == _text) return;
+    _text = std::move(text);
+    if (IsActive()) ChangeLayout();
+}
+
+void UiLabel::SetStyle(const TextStyle& style) {
+    if (style == _style) return;
+    _style = style;
+    if (IsActive()) ChangeLayout();
+}
+
+TextLayout& UiLabel::Layout() {
+    _layout.SetText(_text);
+    _layout.SetStyle(_style);
+    _layout.SetBox(Area().Local());
+    return _layout;
+}
+
+UiLengths UiLabel::WantedLengths(UiAxis axis) {
+    TextLayout& layout = Layout();
+    Vector2 size =
+        axis == UiAxis::X || !_style.Wrap ? layout.PreferredSize() : layout.PreferredSize(Area().Size().X);
+    return {-1, LayoutGroup::Along(size, axis), -1};
+}
+
+void UiLabel::Draw(const UiPass& pass) {
+    TextLayout& layout = Layout();
+    const Matrix& toCanvas = Object().ToWorld();
+    layout.SetPixelsPerUnit(pass.PixelsPerUnit * Vector2{toCanvas.C, toCanvas.D}.Length());
+    Look look = LookIn(pass);
+    for (const TextMesh& mesh : layout.Meshes()) {
+        look.Texture = mesh.Texture.get();
+        pass.Queue.AddQuads(look, mesh.Corners, toCanvas, Color.WithAlpha(Color.A * pass.Alpha));
+    }
+}
+
+}  // namespace Engine

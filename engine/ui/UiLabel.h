@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/graphics/TextLayout.h"
+#include "engine/graphics/TextStyle.h"
+#include "engine/ui/UiGraphic.h"
+
+namespace Engine {
+
+// Shows a text. One that does not change costs nothing but its drawing.
+class UiLabel : public ComponentOf<UiLabel, UiGraphic> {
+public:
+    static void Describe(Description<UiLabel>& fields);
+
+    UiLabel() { CatchesPointer = false; }
+
+    const std::string& Text() const { return _text; }
+    void SetText(std::string text);
+    const TextStyle& Style() const { return _style; }
+    void SetStyle(const TextStyle& style);
+    // For effects on single letters, links and carets. In canvas units, from the pivot.
+    TextLayout& Layout();
+
+    UiLengths WantedLengths(UiAxis axis) override;
+    void Draw(const UiPass& pass) override;
+
+private:
+    std::string _text;
+    TextStyle _style;
+    TextLayout _layout;
+};
+
+}  // namespace Engine

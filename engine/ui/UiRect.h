@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+// Gives an object of a canvas a size, and a place in the rectangle of the object above it.
+//
+// The anchors are two points in the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Where
+// they are the same, `SizeDelta` is the size and `AnchoredPosition` the way from there to the pivot. Where
+// they differ, the object stretches with its parent and `SizeDelta` is how much larger it is.
+//
+// Lengths are in canvas units: pixels of a screen 1280 by 720.
+class UiRect : public ComponentOf<UiRect> {
+public:
+    static void Describe(Description<UiRect>& fields);
+    // The rectangle of this object; null if it has none.
+    static UiRect* Of(const SceneObject& object) { return object.Get<UiRect>(); }
+
+    Vector2 AnchorMin() const { return _anchorMin; }
+    Vector2 AnchorMax() const { return _anchorMax; }
+    Vector2 Pivot() const { return _pivot; }
+    Vector2 SizeDelta() const { return _sizeDelta; }
+    Vector2 AnchoredPosition() const { return _anchoredPosition; }
+    void SetAnchors(Vector2 min, Vector2 max);
+    void SetPivot(Vector2 pivot);
+    void SetSizeDelta(Vector2 delta);
+    void SetAnchoredPosition(Vector2 position);
+    // Fills its parent, less these margins: left, bottom, right, top.
+    void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
+
+    // Its size now. Setting it keeps the anchors and changes `SizeDelta`.
+    Vector2 Size() const { return _size; }
+    void SetSize(Vector2 size);
+    // In the object's own coordinates: the pivot is at (0, 0).
+    Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
+    // Whether a point of the canvas lies in it, however it is turned.
+    bool Contains(Vector2 canvasPoint) const {
+        return Local().Contains(Object().ToWorld().Inverse().Point(canvasPoint));
+    }
+
+    void OnCreated() override { Apply(); }
+    void OnEnabled() override { Apply(); }
+    void OnParentChanged() override { Apply(); }
+
+private:
+    // Works out size and place anew; what lies below follows if the size is new.
+    void Apply();
+
+    Vector2 _anchorMin{0.5f, 0.5f};
+    Vector2 _anchorMax{0.5f, 0.5f};
+    Vector2 _pivot{0.5f, 0.5f};
+    Vector2 _sizeDelta{100, 100};
+    Vector2 _anchoredPosition;
+    Vector2 _size;
+};
+
+}  // namespace Engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/scene/World.h"
+
+#include <vector>
+
+namespace Engine {
+
+class Canvas;
+class UiGraphic;
+
+// Draws all canvases, lowest first, and keeps their layout up to date.
+class UiSystem : public WorldSystem {
+public:
+    explicit UiSystem(World& world);
+
+    void Add(Canvas& canvas);
+    void Remove(Canvas& canvas);
+    // Lowest first.
+    const std::vector<Canvas*>& Canvases();
+
+    // The topmost graphic at a point of the screen, in pixels from the lower left corner.
+    UiGraphic* GraphicAt(Vector2 screenPoint);
+
+    // Something in or around this object wants another size: the groups above it are arranged anew before
+    // the next picture, or by `LayOut`.
+    void ChangeLayout(SceneObject& object);
+    void LayOut();
+
+private:
+    void Draw();
+
+    Disposables _disposables;
+    std::vector<Canvas*> _canvases;
+    std::vector<Ref<SceneObject>> _changed;
+    RenderQueue _queue;
+    bool _isLayingOut = false;
+};
+
+}  // namespace Engine
