@@ -170,7 +170,8 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     float size = SizeOf(cell);
     std::size_t first = _placed.size();
     if (tags.Sprite >= 0) {
-        const std::shared_ptr<Sprite>& sprite = (*_style.Sprites)[static_cast<std::size_t>(tags.Sprite)];
+        const std::shared_ptr<Sprite>& sprite =
+            _style.Sprites->Sprites[static_cast<std::size_t>(tags.Sprite)];
         Vector2 corner{pen.X + TextShaper::SpriteGap * size, pen.Y + (PictureMiddle - 0.5f) * size};
         float width = (cell.Advance - 2 * TextShaper::SpriteGap) * size;
         _pictures.push_back(

@@ -6,6 +6,13 @@ namespace Engine {
 
 REGISTER_COMPONENT(TextRenderer);
 
+void TextRenderer::Describe(Description<TextRenderer>& fields) {
+    fields.Include<Drawable>()
+        .Add("Text", &TextRenderer::Text)
+        .Add("Style", &TextRenderer::Style)
+        .Add("Size", &TextRenderer::Size);
+}
+
 TextRenderer::TextRenderer() {
     Style.Size = 0.4f;
     Style.Align = TextAlign::Center;

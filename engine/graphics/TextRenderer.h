@@ -11,6 +11,7 @@ namespace Engine {
 class TextRenderer : public ComponentOf<TextRenderer, Drawable> {
 public:
     TextRenderer();
+    static void Describe(Description<TextRenderer>& fields);
 
     std::string Text;
     // Its sizes are in units. The component's own colour takes the place of the style's.

@@ -145,8 +145,9 @@ void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::siz
 
 void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint32_t run) {
     auto number = static_cast<std::size_t>(_text.Runs[run].Tags.Sprite);
-    const Sprite* sprite =
-        style.Sprites && number < style.Sprites->size() ? (*style.Sprites)[number].get() : nullptr;
+    const Sprite* sprite = nullptr;
+    if (style.Sprites && number < style.Sprites->Sprites.size())
+        sprite = style.Sprites->Sprites[number].get();
     if (!sprite || !(sprite->Size().Y > 0)) {
         // No such picture: an empty box.
         _text.Runs[run].Tags.Sprite = -1;

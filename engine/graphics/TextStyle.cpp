@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetField.h"
 #include "engine/graphics/Font.h"
+#include "engine/graphics/Sprite.h"
 
 namespace Engine {
 
@@ -13,9 +14,12 @@ void TextLook::Describe(Description<TextLook>& fields) {
         .Add("ShadowColor", &TextLook::ShadowColor);
 }
 
+void TextSprites::Describe(Description<TextSprites>& fields) { fields.Add("Sprites", &TextSprites::Sprites); }
+
 void TextStyle::Describe(Description<TextStyle>& fields) {
     fields.Add("Font", &TextStyle::Font)
         .Add("Look", &TextStyle::Look)
+        .Add("Sprites", &TextStyle::Sprites)
         .Add("Size", &TextStyle::Size)
         .Add("MinSize", &TextStyle::MinSize)
         .Add("LineSpacing", &TextStyle::LineSpacing)

@@ -30,12 +30,18 @@ struct TextLook {
 NAMED_ENUM(TextAlign, Left, Center, Right)
 NAMED_ENUM(TextAnchor, Top, Middle, Bottom)
 
+// The pictures that texts show by number, from 0: "<sprite=2>". An asset.
+struct TextSprites {
+    std::vector<std::shared_ptr<Sprite>> Sprites;
+
+    static void Describe(Description<TextSprites>& fields);
+};
+
 // How a text is set. Sizes are in the units of the box: canvas pixels for a window, cells in the world.
 struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;
     std::shared_ptr<const TextLook> Look;
-    // The pictures for "<sprite=n>", from 0.
-    std::shared_ptr<const std::vector<std::shared_ptr<Sprite>>> Sprites;
+    std::shared_ptr<const TextSprites> Sprites;
     // From the top of the highest letters to the bottom of the lowest, roughly: the font's em.
     float Size = 32;
     // Above 0, a text too big for its box shrinks down to this size.

@@ -1,5 +1,5 @@
 #include "engine/base/Log.h"
-#include "engine/data/Assets.h"
+#include "engine/data/AssetField.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/Sprite.h"
@@ -176,7 +176,8 @@ TEST_F(TextLayoutTest, WhatDoesNotChangeIsKept) {
 TEST_F(TextLayoutTest, LostFontsAreToldOnceAndTheTextIsStillSeen) {
     int told = 0;
     int listening = Log::Listen([&](const LogLine&) { ++told; });
-    Style.Font = std::make_shared<Font>("Lost", std::vector<FontFamily>{{"NoSuchFont.ttf"}, {"CMakeLists.txt"}});
+    Style.Font =
+        std::make_shared<Font>("Lost", std::vector<FontFamily>{{"NoSuchFont.ttf"}, {"CMakeLists.txt"}});
     Set("Hello");
     EXPECT_EQ(Layout.Meshes().size(), 1u);
     Set("Hello again");
@@ -215,11 +216,6 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
     RenderQueue queue;
     screen.Clear({0.36f, 0.55f, 0.42f, 1});
     queue.Begin({.Position = {640, 360}, .OrthographicSize = 360, .ScreenSize = {1280, 720}});
-    auto look = std::make_shared<TextLook>();
-    look->OutlineWidth = 0.08f;
-    look->OutlineColor = {0.18f, 0.1f, 0.05f, 1};
-    look->ShadowOffset = {0, -0.08f};
-    look->ShadowColor = {0, 0, 0, 0.35f};
     std::string_view texts[] = {
         "Dig deep, Pelko! You found <sprite=0> <color=#FFD94A>250</color> coins.",
         "Копай глубже, Пелко! Найдено <sprite=0> <color=#FFD94A>250</color> монет.",
@@ -233,8 +229,8 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
         "더 깊이 파, 펠코! 동전 <sprite=0> <color=#FFD94A>250</color>개를 찾았어요.",
         "¡Cava, Pelko! ¿Has visto las <sprite=0> <color=#FFD94A>250</color> monedas?",
         "खोदो, पेल्को! तुम्हें <sprite=0> <color=#FFD94A>250</color> सिक्के मिले। विद्यार्थी की शक्ति!"};
-    TextStyle style{.Look = look,
-                    .Sprites = std::make_shared<std::vector<std::shared_ptr<Sprite>>>(1, Coin()),
+    TextStyle style{.Look = Content.Load<TextLook>("fonts/Outlined"),
+                    .Sprites = std::make_shared<TextSprites>(TextSprites{{Coin()}}),
                     .Size = 30};
     std::vector<TextLayout> layouts(13);
     for (int i = 0; i < 12; ++i) {

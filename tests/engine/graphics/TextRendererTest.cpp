@@ -1,8 +1,7 @@
-#include "engine/graphics/TextRenderer.h"
-
 #include "engine/data/Assets.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/RenderSystem.h"
+#include "engine/graphics/TextRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
 
