@@ -184,6 +184,8 @@ char32_t TakeCharacter(std::string_view& utf8) {
     return good ? character : U'\uFFFD';
 }
 
+bool IsLeftOut(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
+
 void RichText::Read(std::string_view text, bool withTags) {
     Text.clear();
     Runs.clear();
@@ -199,7 +201,7 @@ void RichText::Read(std::string_view text, bool withTags) {
             }
         }
         char32_t character = TakeCharacter(text);
-        if (character != U'\r') reader.Add(character);
+        if (!IsLeftOut(character)) reader.Add(character == U'\t' ? U'\u2003' : character);
     }
 }
 

@@ -58,5 +58,7 @@ struct RichText {
 
 // Takes one character off the front. Damaged bytes read as U+FFFD.
 char32_t TakeCharacter(std::string_view& utf8);
+// Control characters that texts pass over, such as the first half of "\r\n".
+bool IsLeftOut(char32_t character);
 
 }  // namespace Engine

@@ -330,4 +330,24 @@ Rect TextLayout::CaretBounds(std::size_t caret) {
     return {x, on.Start.Y - on.Descent, 0, on.Ascent + on.Descent};
 }
 
+std::size_t TextLayout::ByteAt(std::size_t caret) {
+    if (caret >= Characters().size()) return _text.size();
+    std::string_view rest = _text;
+    for (std::uint32_t i = 0; i < _shaper.Cells()[caret].Begin;) {
+        if (!IsLeftOut(TakeCharacter(rest))) ++i;
+    }
+    return _text.size() - rest.size();
+}
+
+std::size_t TextLayout::CaretAtByte(std::size_t byte) {
+    std::string_view rest = _text;
+    std::uint32_t position = 0;
+    while (!rest.empty() && _text.size() - rest.size() < byte) {
+        if (!IsLeftOut(TakeCharacter(rest))) ++position;
+    }
+    std::size_t caret = 0, count = Characters().size();
+    while (caret < count && _shaper.Cells()[caret].Begin < position) ++caret;
+    return caret;
+}
+
 }  // namespace Engine

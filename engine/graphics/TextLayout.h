@@ -101,6 +101,9 @@ public:
     // Places between characters, from 0 to their number: the nearest to a point, and where it is.
     std::size_t CaretAt(Vector2 point);
     Rect CaretBounds(std::size_t caret);
+    // The byte of `Text` at which such a place lies, and back. Only for texts that are read without tags.
+    std::size_t ByteAt(std::size_t caret);
+    std::size_t CaretAtByte(std::size_t byte);
 
 private:
     // What has to be done anew, with all that follows it.

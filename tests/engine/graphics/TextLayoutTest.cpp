@@ -160,6 +160,20 @@ TEST_F(TextLayoutTest, SingleCharactersCanFade) {
     EXPECT_EQ(Layout.CaretAt({1000, 0}), 5u);
 }
 
+TEST_F(TextLayoutTest, CaretsStandBetweenWholeCharacters) {
+    Style.ReadsTags = false;
+    std::string_view text = "é\r\nक्षि<b>";
+    Set(text);
+    std::size_t bytes[] = {
+        0, 2, 4, 4 + std::string_view("क्षि").size(), text.size() - 2, text.size() - 1, text.size()};
+    ASSERT_EQ(Layout.Characters().size() + 1, std::size(bytes));
+    for (std::size_t caret = 0; caret < std::size(bytes); ++caret) {
+        EXPECT_EQ(Layout.ByteAt(caret), bytes[caret]);
+        EXPECT_EQ(Layout.CaretAtByte(bytes[caret]), caret);
+        EXPECT_EQ(Layout.CaretAt(Layout.CaretBounds(caret).Center()), caret);
+    }
+}
+
 TEST_F(TextLayoutTest, WhatDoesNotChangeIsKept) {
     Set("Still");
     Layout.Meshes();
