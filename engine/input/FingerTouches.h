@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/input/FingerTouch.h"
+
+#include <array>
+#include <cstdint>
+#include <span>
+
+namespace Engine {
+
+// Follows the fingers on the screen from frame to frame. `id` is whatever number the system gives a finger.
+class FingerTouches {
+public:
+    static constexpr int Most = 10;
+
+    std::span<const FingerTouch> All() const { return {_touches.data(), static_cast<std::size_t>(_count)}; }
+
+    void Press(std::int64_t id, Vector2 position, float pressure);
+    void Move(std::int64_t id, Vector2 position, float pressure);
+    void Lift(std::int64_t id, FingerPhase phase);
+    void CancelAll();
+    void NextFrame();
+
+private:
+    struct Track {
+        std::int64_t Id = 0;
+        bool IsDown = false;
+        // It began and ended within one frame: the end is told in the next.
+        bool EndsNext = false;
+        FingerPhase End = FingerPhase::Ended;
+    };
+    int Find(std::int64_t id) const;
+    int FreeFinger() const;
+    void End(int place, FingerPhase phase);
+
+    std::array<FingerTouch, Most> _touches;
+    std::array<Track, Most> _tracks;
+    int _count = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Vector2.h"
+#include "engine/input/ButtonStates.h"
+
+#include <array>
+#include <string>
+
+namespace Engine {
+
+// A, B, X and Y are the lower, right, left and upper one, whatever is printed on them. The triggers count as
+// buttons too, from half way down.
+NAMED_ENUM(GamepadButton, A, B, X, Y, Back, Guide, Start, LeftStick, RightStick, LeftShoulder, RightShoulder,
+           DPadUp, DPadDown, DPadLeft, DPadRight, LeftTrigger, RightTrigger)
+constexpr int GamepadButtonCount = 17;
+
+// Sticks go from -1 to 1, right and up being positive; triggers from 0 to 1.
+NAMED_ENUM(GamepadAxis, LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger)
+constexpr int GamepadAxisCount = 6;
+
+// A gamepad that is plugged in.
+struct Gamepad {
+    // Never used again for another one, not even for the same when it comes back.
+    int Id = 0;
+    std::string Name;
+    // The same for all of one model: 32 hexadecimal digits.
+    std::string Guid;
+    ButtonStates<GamepadButton, GamepadButtonCount> Buttons;
+    std::array<float, GamepadAxisCount> Axes{};
+
+    float Axis(GamepadAxis axis) const { return Axes[static_cast<int>(axis)]; }
+    Vector2 LeftStick() const { return {Axes[0], Axes[1]}; }
+    Vector2 RightStick() const { return {Axes[2], Axes[3]}; }
+
+    // Motor 0 is the heavy one, motor 1 the light one.
+    struct Motor {
+        float Level = 0;
+        float SecondsLeft = 0;
+    };
+    std::array<Motor, 2> Motors;
+};
+
+}  // namespace Engine

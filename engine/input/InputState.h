@@ -1,0 +1,121 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+#include "engine/input/FingerTouches.h"
+#include "engine/input/Gamepad.h"
+#include "engine/input/Key.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+NAMED_ENUM(MouseButton, Left, Middle, Right, Back, Forward)
+constexpr int MouseButtonCount = 5;
+
+// What the game asks of the devices.
+class InputHardware {
+public:
+    virtual ~InputHardware() = default;
+    // Levels from 0 to 1, until told anew.
+    virtual void SetMotors(int gamepad, float heavy, float light) = 0;
+    // Opens the keyboard of a phone beside that area, in pixels from the lower left corner.
+    virtual void StartText(const Rect& area) = 0;
+    virtual void StopText() = 0;
+};
+
+// What the player's fingers do, as of this frame. The game reads it at any time; the devices, a robot or a
+// test tell it what happens between two frames.
+class InputState {
+public:
+    InputState();
+
+    // Touches in the order in which they began, those that end in this frame too.
+    std::span<const FingerTouch> Touches() const { return _touches.All(); }
+
+    struct MouseState {
+        ButtonStates<MouseButton, MouseButtonCount> Buttons;
+        // Also while no button is down. In pixels from the lower left corner.
+        Vector2 Position;
+        // Notches turned since the last frame, up and right being positive.
+        Vector2 Wheel;
+        // Whether it is over the window at all.
+        bool IsInside = false;
+    };
+    const MouseState& Mouse() const { return _mouse; }
+
+    bool IsDown(Key key) const { return _keys.IsDown(key); }
+    bool WentDown(Key key) const { return _keys.WentDown(key); }
+    bool WentUp(Key key) const { return _keys.WentUp(key); }
+    // Went down, or has been held for long enough to count once more, as when editing text.
+    bool WasTyped(Key key) const { return _keys.WentDown(key) || _repeated.WentDown(key); }
+    const ButtonStates<Key, KeyCount>& Keys() const { return _keys; }
+
+    // In the order in which they came. Good until the next frame.
+    std::span<const Gamepad> Gamepads() const { return _gamepads; }
+    // Null once it has gone.
+    const Gamepad* FindGamepad(int id) const;
+    // The one whose button or stick was last used, 0 before that and when it has gone.
+    const Property<int>& LastUsedGamepad() const { return _lastUsed; }
+    // One came or went.
+    Subject<> GamepadsChanged;
+    // Shakes a motor for a while; the other one goes on as it does. Level 0 stops it.
+    void Rumble(int gamepad, int motor, float level, float seconds);
+    void StopRumble(int gamepad);
+
+    // What was typed since the last frame. Only between `StartText` and `StopText`.
+    const std::string& Text() const { return _text; }
+    // What an input method has not settled yet, as in Chinese or Japanese.
+    const std::string& Composition() const { return _composition; }
+    void StartText(const Rect& area);
+    void StopText();
+    bool IsTextStarted() const { return _isTextStarted; }
+
+    // --- For those who feed it.
+
+    // Once a frame, before the new events.
+    void NextFrame(float realSeconds);
+
+    void PressFinger(std::int64_t id, Vector2 position, float pressure = 1);
+    void MoveFinger(std::int64_t id, Vector2 position, float pressure = 1);
+    void LiftFinger(std::int64_t id, bool isCancelled = false);
+    void MoveMouse(Vector2 position);
+    void LeaveMouse() { _mouse.IsInside = false; }
+    void SetMouseButton(MouseButton button, bool isDown);
+    void TurnWheel(Vector2 notches);
+    // Told again while it is held, it counts as typed again.
+    void SetKey(Key key, bool isDown);
+    void Type(std::string_view text);
+    void Compose(std::string_view text) { _composition = text; }
+    // Returns its id.
+    int AddGamepad(std::string name, std::string guid);
+    void RemoveGamepad(int id);
+    void SetGamepadButton(int id, GamepadButton button, bool isDown);
+    void SetGamepadAxis(int id, GamepadAxis axis, float value);
+    // The player looks elsewhere: touches are cancelled, all buttons come up, motors stop.
+    void ReleaseAll();
+    // One at a time; null when it ends.
+    void SetHardware(InputHardware* hardware) { _hardware = hardware; }
+
+private:
+    Gamepad* Find(int id);
+    void SendMotors(const Gamepad& gamepad);
+
+    FingerTouches _touches;
+    MouseState _mouse;
+    ButtonStates<Key, KeyCount> _keys;
+    ButtonStates<Key, KeyCount> _repeated;
+    std::vector<Gamepad> _gamepads;
+    int _lastGamepadId = 0;
+    Property<int> _lastUsed;
+    std::string _text;
+    std::string _composition;
+    bool _isTextStarted = false;
+    InputHardware* _hardware = nullptr;
+};
+
+}  // namespace Engine

@@ -1,0 +1,170 @@
+#include "engine/input/SdlInputSource.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/Window.h"
+
+#include <algorithm>
+
+#include <SDL.h>
+
+namespace Engine {
+
+// Our numbers are SDL's, so that no event needs a table.
+static_assert(static_cast<int>(Key::Z) == SDL_SCANCODE_Z && static_cast<int>(Key::Num0) == SDL_SCANCODE_0);
+static_assert(static_cast<int>(Key::Slash) == SDL_SCANCODE_SLASH &&
+              static_cast<int>(Key::F12) == SDL_SCANCODE_F12);
+static_assert(static_cast<int>(Key::Up) == SDL_SCANCODE_UP &&
+              static_cast<int>(Key::Keypad0) == SDL_SCANCODE_KP_0);
+static_assert(static_cast<int>(Key::Back) == SDL_SCANCODE_AC_BACK && KeyCount == SDL_NUM_SCANCODES);
+static_assert(static_cast<int>(GamepadButton::DPadRight) == SDL_CONTROLLER_BUTTON_DPAD_RIGHT);
+static_assert(static_cast<int>(GamepadAxis::RightTrigger) == SDL_CONTROLLER_AXIS_TRIGGERRIGHT);
+
+// The system stops a motor after this time, should the game hang.
+constexpr Uint32 LongestRumbleMilliseconds = 5000;
+
+struct SdlInputSource::Pad {
+    SDL_GameController* Handle = nullptr;
+    int Instance = 0;
+    int Id = 0;
+};
+
+SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(window), _state(state) {
+    // Fingers and mouse come as what they are; the state itself counts the mouse as a finger.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // The phone's back button is a key of the game's.
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    // Gamepads that are there already are told of as new ones.
+    _hasGamepads = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
+    if (!_hasGamepads) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
+    // The system begins with text entry switched on.
+    SDL_StopTextInput();
+    _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
+    state.SetHardware(this);
+}
+
+SdlInputSource::~SdlInputSource() {
+    _state.SetHardware(nullptr);
+    while (!_pads.empty()) RemovePad(_pads.back().Instance);
+    if (_hasGamepads) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+}
+
+Vector2 SdlInputSource::FromPoints(int x, int y) const {
+    float density = _window.PixelDensity();
+    return {x * density, _window.Size().Value().Y - y * density};
+}
+
+Vector2 SdlInputSource::FromParts(float x, float y) const {
+    Vector2 size(_window.Size().Value());
+    return {x * size.X, (1 - y) * size.Y};
+}
+
+void SdlInputSource::Take(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_FINGERDOWN:
+            return _state.PressFinger(event.tfinger.fingerId, FromParts(event.tfinger.x, event.tfinger.y),
+                                      event.tfinger.pressure);
+        case SDL_FINGERMOTION:
+            return _state.MoveFinger(event.tfinger.fingerId, FromParts(event.tfinger.x, event.tfinger.y),
+                                     event.tfinger.pressure);
+        case SDL_FINGERUP:
+            return _state.LiftFinger(event.tfinger.fingerId);
+        case SDL_MOUSEMOTION:
+            return _state.MoveMouse(FromPoints(event.motion.x, event.motion.y));
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            _state.MoveMouse(FromPoints(event.button.x, event.button.y));
+            return _state.SetMouseButton(static_cast<MouseButton>(event.button.button - SDL_BUTTON_LEFT),
+                                         event.button.state == SDL_PRESSED);
+        case SDL_MOUSEWHEEL: {
+            float direction = event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1.0f : 1.0f;
+            return _state.TurnWheel({event.wheel.preciseX * direction, event.wheel.preciseY * direction});
+        }
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            return _state.SetKey(static_cast<Key>(event.key.keysym.scancode), event.key.state == SDL_PRESSED);
+        case SDL_TEXTINPUT:
+            return _state.Type(event.text.text);
+        case SDL_TEXTEDITING:
+            return _state.Compose(event.edit.text);
+        case SDL_CONTROLLERDEVICEADDED:
+            return AddPad(event.cdevice.which);
+        case SDL_CONTROLLERDEVICEREMOVED:
+            return RemovePad(event.cdevice.which);
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            // Paddles and touch pads come after the buttons that all gamepads have.
+            if (event.cbutton.button > SDL_CONTROLLER_BUTTON_DPAD_RIGHT) return;
+            return _state.SetGamepadButton(IdOf(event.cbutton.which),
+                                           static_cast<GamepadButton>(event.cbutton.button),
+                                           event.cbutton.state == SDL_PRESSED);
+        case SDL_CONTROLLERAXISMOTION: {
+            float value = std::max(event.caxis.value / 32767.0f, -1.0f);
+            bool pointsDown = event.caxis.axis == SDL_CONTROLLER_AXIS_LEFTY ||
+                              event.caxis.axis == SDL_CONTROLLER_AXIS_RIGHTY;
+            return _state.SetGamepadAxis(IdOf(event.caxis.which), static_cast<GamepadAxis>(event.caxis.axis),
+                                         pointsDown ? -value : value);
+        }
+        case SDL_APP_WILLENTERBACKGROUND:
+            return _state.ReleaseAll();
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) _state.ReleaseAll();
+            if (event.window.event == SDL_WINDOWEVENT_LEAVE) _state.LeaveMouse();
+            return;
+        default:
+            return;
+    }
+}
+
+void SdlInputSource::AddPad(int index) {
+    SDL_GameController* handle = SDL_GameControllerOpen(index);
+    if (!handle) return Log::Warning(std::string("A gamepad cannot be used: ") + SDL_GetError());
+    SDL_Joystick* joystick = SDL_GameControllerGetJoystick(handle);
+    int instance = SDL_JoystickInstanceID(joystick);
+    // The system tells of one twice if it comes while we start.
+    if (IdOf(instance) != 0) return SDL_GameControllerClose(handle);
+
+    char guid[33] = "";
+    SDL_JoystickGetGUIDString(SDL_JoystickGetGUID(joystick), guid, sizeof guid);
+    const char* name = SDL_GameControllerName(handle);
+    _pads.push_back({handle, instance, 0});
+    _pads.back().Id = _state.AddGamepad(name ? name : "", guid);
+}
+
+void SdlInputSource::RemovePad(int instance) {
+    auto pad = std::find_if(_pads.begin(), _pads.end(), [&](const Pad& p) { return p.Instance == instance; });
+    if (pad == _pads.end()) return;
+    Pad gone = *pad;
+    _pads.erase(pad);
+    _state.RemoveGamepad(gone.Id);
+    SDL_GameControllerClose(gone.Handle);
+}
+
+int SdlInputSource::IdOf(int instance) const {
+    for (const Pad& pad : _pads) {
+        if (pad.Instance == instance) return pad.Id;
+    }
+    return 0;
+}
+
+void SdlInputSource::SetMotors(int gamepad, float heavy, float light) {
+    for (const Pad& pad : _pads) {
+        if (pad.Id != gamepad) continue;
+        // One without motors says no, and that is all right.
+        SDL_GameControllerRumble(pad.Handle, static_cast<Uint16>(heavy * 0xFFFF),
+                                 static_cast<Uint16>(light * 0xFFFF), LongestRumbleMilliseconds);
+    }
+}
+
+void SdlInputSource::StartText(const Rect& area) {
+    float density = _window.PixelDensity();
+    SDL_Rect place{static_cast<int>(area.X / density),
+                   static_cast<int>((_window.Size().Value().Y - area.Max().Y) / density),
+                   static_cast<int>(area.Width / density), static_cast<int>(area.Height / density)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
+}
+
+void SdlInputSource::StopText() { SDL_StopTextInput(); }
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+#include "engine/input/InputState.h"
+
+#include <memory>
+
+union SDL_Event;
+
+namespace Engine {
+
+class Window;
+
+// Tells the input state what the devices of this machine do, from the events of a window.
+class SdlInputSource : public InputHardware {
+public:
+    SdlInputSource(Window& window, InputState& state);
+    ~SdlInputSource() override;
+
+    // The window's events arrive here by themselves.
+    void Take(const SDL_Event& event);
+
+    void SetMotors(int gamepad, float heavy, float light) override;
+    void StartText(const Rect& area) override;
+    void StopText() override;
+
+private:
+    // A gamepad as the system knows it.
+    struct Pad;
+
+    Vector2 FromPoints(int x, int y) const;
+    Vector2 FromParts(float x, float y) const;
+    void AddPad(int index);
+    void RemovePad(int instance);
+    int IdOf(int instance) const;
+
+    Window& _window;
+    InputState& _state;
+    std::vector<Pad> _pads;
+    bool _hasGamepads = false;
+    Subscription _events;
+};
+
+}  // namespace Engine

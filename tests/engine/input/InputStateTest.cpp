@@ -1,0 +1,210 @@
+#include "engine/input/InputState.h"
+
+#include <cstdlib>
+#include <new>
+
+#include <gmock/gmock.h>
+
+static int allocations = 0;
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size ? size : 1)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace Engine {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr float Frame = 0.02f;
+
+// "0 Began", "1 Moved" ...
+static std::vector<std::string> Told(const InputState& input) {
+    std::vector<std::string> list;
+    for (const FingerTouch& touch : input.Touches())
+        list.push_back(std::to_string(touch.Finger) + " " + EnumText(touch.Phase));
+    return list;
+}
+
+TEST(InputState, FollowsFingersFromFrameToFrame) {
+    InputState input;
+    input.PressFinger(700, {10, 20}, 0.5f);
+    input.MoveFinger(700, {11, 20}, 0.5f);
+    EXPECT_THAT(Told(input), ElementsAre("0 Began"));
+    EXPECT_EQ(input.Touches()[0].Position, Vector2(11, 20));
+    EXPECT_EQ(input.Touches()[0].Pressure, 0.5f);
+
+    input.NextFrame(Frame);
+    input.PressFinger(701, {50, 50});
+    EXPECT_THAT(Told(input), ElementsAre("0 Stationary", "1 Began"));
+
+    input.NextFrame(Frame);
+    input.LiftFinger(700);
+    input.MoveFinger(701, {60, 50});
+    // The first finger's number is still in use in the frame of its end.
+    input.PressFinger(702, {1, 1});
+    EXPECT_THAT(Told(input), ElementsAre("0 Ended", "1 Moved", "2 Began"));
+
+    input.NextFrame(Frame);
+    input.PressFinger(703, {2, 2});
+    EXPECT_THAT(Told(input), ElementsAre("1 Stationary", "2 Stationary", "0 Began"));
+}
+
+TEST(InputState, TellsTapsShorterThanAFrameWhole) {
+    InputState input;
+    for (int tap = 0; tap < 2; ++tap) {
+        input.PressFinger(5, {1, 1});
+        input.LiftFinger(5);
+    }
+    input.SetKey(Key::Space, true);
+    input.SetKey(Key::Space, false);
+    EXPECT_THAT(Told(input), ElementsAre("0 Began", "1 Began"));
+    EXPECT_TRUE(input.WentDown(Key::Space) && input.WentUp(Key::Space) && !input.IsDown(Key::Space));
+    input.NextFrame(Frame);
+    EXPECT_THAT(Told(input), ElementsAre("0 Ended", "1 Ended"));
+    EXPECT_FALSE(input.WentDown(Key::Space) || input.WentUp(Key::Space));
+    input.NextFrame(Frame);
+    EXPECT_THAT(Told(input), IsEmpty());
+}
+
+TEST(InputState, CountsTheLeftMouseButtonAsAFinger) {
+    InputState input;
+    input.MoveMouse({100, 40});
+    EXPECT_THAT(Told(input), IsEmpty());
+    input.SetMouseButton(MouseButton::Right, true);
+    EXPECT_THAT(Told(input), IsEmpty());
+    input.SetMouseButton(MouseButton::Left, true);
+    input.NextFrame(Frame);
+    input.MoveMouse({110, 40});
+    EXPECT_THAT(Told(input), ElementsAre("0 Moved"));
+    EXPECT_EQ(input.Touches()[0].Position, Vector2(110, 40));
+}
+
+TEST(InputState, LetsGoOfEverythingWhenThePlayerLooksElsewhere) {
+    InputState input;
+    int pad = input.AddGamepad("Pad", "");
+    input.PressFinger(1, {1, 1});
+    input.SetKey(Key::Left, true);
+    input.SetGamepadButton(pad, GamepadButton::A, true);
+    input.SetGamepadAxis(pad, GamepadAxis::LeftX, 1);
+    input.NextFrame(Frame);
+    input.ReleaseAll();
+    EXPECT_THAT(Told(input), ElementsAre("0 Cancelled"));
+    EXPECT_TRUE(input.WentUp(Key::Left) && !input.IsDown(Key::Left));
+    EXPECT_FALSE(input.Gamepads()[0].Buttons.AnyDown());
+    EXPECT_EQ(input.Gamepads()[0].LeftStick(), Vector2());
+    // What the devices still say of the old presses means nothing.
+    input.NextFrame(Frame);
+    input.MoveFinger(1, {5, 5});
+    input.LiftFinger(1);
+    input.SetKey(Key::Left, false);
+    EXPECT_THAT(Told(input), IsEmpty());
+    EXPECT_FALSE(input.WentUp(Key::Left));
+}
+
+TEST(InputState, LetsGamepadsComeAndGoInAnyOrder) {
+    InputState input;
+    int changes = 0;
+    Subscription counting = input.GamepadsChanged.Subscribe([&] { ++changes; });
+    int first = input.AddGamepad("One", "aa");
+    int second = input.AddGamepad("Two", "bb");
+    input.SetGamepadButton(first, GamepadButton::A, true);
+    EXPECT_EQ(input.LastUsedGamepad().Value(), first);
+
+    input.RemoveGamepad(first);
+    EXPECT_EQ(input.LastUsedGamepad().Value(), 0);
+    // Late news of a gamepad that has gone.
+    input.SetGamepadButton(first, GamepadButton::A, false);
+    input.SetGamepadAxis(first, GamepadAxis::LeftX, 1);
+    input.Rumble(first, 0, 1, 1);
+    input.RemoveGamepad(first);
+    EXPECT_EQ(input.LastUsedGamepad().Value(), 0);
+
+    int again = input.AddGamepad("One", "aa");
+    EXPECT_NE(again, first);
+    ASSERT_EQ(input.Gamepads().size(), 2u);
+    EXPECT_EQ(input.Gamepads()[0].Id, second);
+    EXPECT_FALSE(input.FindGamepad(again)->Buttons.IsDown(GamepadButton::A));
+    input.RemoveGamepad(second);
+    input.RemoveGamepad(again);
+    EXPECT_TRUE(input.Gamepads().empty());
+    EXPECT_EQ(changes, 6);
+}
+
+TEST(InputState, PressesATriggerOnceThoughItTrembles) {
+    InputState input;
+    int pad = input.AddGamepad("Pad", "");
+    const auto& buttons = input.Gamepads()[0].Buttons;
+    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.51f);
+    EXPECT_TRUE(buttons.WentDown(GamepadButton::RightTrigger));
+    input.NextFrame(Frame);
+    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.48f);
+    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.52f);
+    EXPECT_TRUE(buttons.IsDown(GamepadButton::RightTrigger) &&
+                !buttons.WentDown(GamepadButton::RightTrigger));
+    input.SetGamepadAxis(pad, GamepadAxis::RightTrigger, 0.3f);
+    EXPECT_TRUE(buttons.WentUp(GamepadButton::RightTrigger));
+}
+
+struct FakeHardware : InputHardware {
+    std::vector<std::string> Told;
+    void SetMotors(int, float heavy, float light) override {
+        Told.push_back(std::to_string(static_cast<int>(heavy * 10)) + " " +
+                       std::to_string(static_cast<int>(light * 10)));
+    }
+    void StartText(const Rect&) override { Told.push_back("text"); }
+    void StopText() override { Told.push_back("no text"); }
+};
+
+TEST(InputState, RunsEachMotorForItsOwnTime) {
+    InputState input;
+    FakeHardware hardware;
+    input.SetHardware(&hardware);
+    int pad = input.AddGamepad("Pad", "");
+    input.Rumble(pad, 0, 0.5f, 0.2f);
+    input.Rumble(pad, 1, 0.3f, 0.1f);
+    for (int i = 0; i < 4; ++i) input.NextFrame(0.06f);
+    EXPECT_THAT(hardware.Told, ElementsAre("5 0", "5 3", "5 0", "0 0"));
+}
+
+TEST(InputState, TakesTextOnlyWhileItIsAskedFor) {
+    InputState input;
+    input.Type("lost");
+    EXPECT_EQ(input.Text(), "");
+    input.StartText({});
+    input.Compose("に");
+    input.Type("日");
+    input.Type("本");
+    EXPECT_EQ(input.Text(), "日本");
+    EXPECT_EQ(input.Composition(), "");
+    input.SetKey(Key::Backspace, true);
+    input.NextFrame(Frame);
+    EXPECT_EQ(input.Text(), "");
+    EXPECT_FALSE(input.WasTyped(Key::Backspace));
+    input.SetKey(Key::Backspace, true);
+    EXPECT_TRUE(input.WasTyped(Key::Backspace) && !input.WentDown(Key::Backspace));
+}
+
+TEST(InputState, AllocatesNothingInSteadyPlay) {
+    InputState input;
+    int pad = input.AddGamepad("Pad", "");
+    input.StartText({});
+    int before = allocations;
+    for (int i = 0; i < 100; ++i) {
+        input.NextFrame(Frame);
+        input.PressFinger(i, {1.0f * i, 2});
+        input.MoveFinger(i, {1.0f * i, 3});
+        input.LiftFinger(i - 1);
+        input.SetKey(Key::A, i % 2);
+        input.Type("a");
+        input.SetGamepadAxis(pad, GamepadAxis::LeftTrigger, i % 3 / 2.0f);
+        input.Rumble(pad, 0, 1, 0.01f);
+    }
+    EXPECT_EQ(allocations, before);
+}
+
+}  // namespace Engine

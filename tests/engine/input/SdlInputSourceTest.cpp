@@ -1,0 +1,84 @@
+#include "engine/graphics/Window.h"
+#include "engine/input/SdlInputSource.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace Engine {
+
+// The real event queue with made-up devices.
+class SdlInputSourceTest : public testing::Test {
+protected:
+    static int Plug() {
+        return SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                         SDL_CONTROLLER_BUTTON_MAX, 0);
+    }
+    void Frame() {
+        Input.NextFrame(0.02f);
+        SDL_Event event;
+        while (SDL_PollEvent(&event)) Source.Take(event);
+    }
+    void TellWindow(Uint8 what) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = what;
+        Source.Take(event);
+    }
+
+    Window Screen{Window::Kind::None, {.Size = {800, 600}}};
+    InputState Input;
+    SdlInputSource Source{Screen, Input};
+};
+
+TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
+    int first = Plug();
+    if (first < 0) GTEST_SKIP() << SDL_GetError();
+    int second = Plug();
+    Frame();
+    ASSERT_EQ(Input.Gamepads().size(), 2u);
+    int kept = Input.Gamepads()[1].Id;
+    EXPECT_EQ(Input.Gamepads()[0].Guid.size(), 32u);
+
+    SDL_Joystick* stick = SDL_JoystickFromInstanceID(SDL_JoystickGetDeviceInstanceID(second));
+    ASSERT_TRUE(stick);
+    SDL_JoystickSetVirtualButton(stick, SDL_CONTROLLER_BUTTON_A, 1);
+    SDL_JoystickSetVirtualAxis(stick, SDL_CONTROLLER_AXIS_LEFTY, -32768);
+    Frame();
+    EXPECT_TRUE(Input.FindGamepad(kept)->Buttons.WentDown(GamepadButton::A));
+    EXPECT_EQ(Input.FindGamepad(kept)->LeftStick(), Vector2(0, 1));
+
+    // The first goes while a button of the other is down; one more comes in the same frame.
+    SDL_JoystickDetachVirtual(first);
+    Plug();
+    Input.Rumble(kept, 0, 1, 1);
+    TellWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+    Frame();
+    ASSERT_EQ(Input.Gamepads().size(), 2u);
+    EXPECT_EQ(Input.Gamepads()[0].Id, kept);
+    EXPECT_FALSE(Input.Gamepads()[0].Buttons.AnyDown());
+    while (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(0);
+    Frame();
+    EXPECT_TRUE(Input.Gamepads().empty());
+}
+
+TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemWithoutFocus) {
+    SDL_Event event{};
+    event.type = SDL_FINGERDOWN;
+    event.tfinger.fingerId = 99;
+    event.tfinger.x = 0.25f;
+    event.tfinger.y = 0.25f;
+    Source.Take(event);
+    event = {};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button = {
+        .type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 10, .y = 590};
+    Source.Take(event);
+    ASSERT_EQ(Input.Touches().size(), 2u);
+    EXPECT_EQ(Input.Touches()[0].Position, Vector2(200, 450));
+    EXPECT_EQ(Input.Touches()[1].Position, Vector2(10, 10));
+    Frame();
+    TellWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+    for (const FingerTouch& touch : Input.Touches()) EXPECT_EQ(touch.Phase, FingerPhase::Cancelled);
+}
+
+}  // namespace Engine
