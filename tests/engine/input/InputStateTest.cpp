@@ -1,19 +1,7 @@
 #include "engine/input/InputState.h"
-
-#include <cstdlib>
-#include <new>
+#include "tools/AllocationCount.h"
 
 #include <gmock/gmock.h>
-
-static int allocations = 0;
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size ? size : 1)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace Engine {
 
@@ -193,7 +181,7 @@ TEST(InputState, AllocatesNothingInSteadyPlay) {
     InputState input;
     int pad = input.AddGamepad("Pad", "");
     input.StartText({});
-    int before = allocations;
+    long before = allocationCount;
     for (int i = 0; i < 100; ++i) {
         input.NextFrame(Frame);
         input.PressFinger(i, {1.0f * i, 2});
@@ -204,7 +192,7 @@ TEST(InputState, AllocatesNothingInSteadyPlay) {
         input.SetGamepadAxis(pad, GamepadAxis::LeftTrigger, i % 3 / 2.0f);
         input.Rumble(pad, 0, 1, 0.01f);
     }
-    EXPECT_EQ(allocations, before);
+    EXPECT_EQ(allocationCount, before);
 }
 
 }  // namespace Engine
