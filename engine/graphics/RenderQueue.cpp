@@ -36,6 +36,7 @@ void RenderQueue::Begin(const CameraView& view) {
     _pixelsPerUnit = view.PixelsPerUnit();
     _vertices.clear();
     _meshIndices.clear();
+    _meshes.clear();
     _items.clear();
     _closed.clear();
     _shapes.clear();
@@ -85,13 +86,13 @@ void RenderQueue::AddQuads(const Look& look, std::span<const Vertex> corners, co
 void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
                           std::span<const std::uint16_t> indices, const Matrix& toWorld, const Color& tint) {
     std::uint32_t packed = PackTint(tint);
-    bool isFlat = !look.Texture && IsPlain(look.Material);
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
-    Add(look, Form::Mesh, static_cast<std::uint32_t>(_meshIndices.size()),
-        static_cast<std::uint32_t>(indices.size()));
+    Add(look, Form::Mesh, static_cast<std::uint32_t>(_meshes.size()), 1);
+    _meshes.push_back({first, static_cast<std::uint32_t>(vertices.size()),
+                       static_cast<std::uint32_t>(_meshIndices.size()),
+                       static_cast<std::uint32_t>(indices.size())});
     for (const Vertex& v : vertices) {
         _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
-        if (isFlat) _vertices.back().Uv = Renderer::PlainUv;
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
 }
@@ -155,7 +156,7 @@ void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
             item.Mask = 0;
         }
         if (item.Mask && item.Mask != _maskDrawn) {
-            _batches.push_back({nullptr, 0, 0, 0, 0, MaskSide::Shape, true});
+            _batches.push_back({nullptr, {}, 0, 0, 0, MaskSide::Shape, true});
             DrawMask(item.Mask);
             _maskDrawn = item.Mask;
         }
@@ -170,37 +171,57 @@ void RenderQueue::DrawMask(int mask) {
     }
 }
 
-void RenderQueue::Collect(const Item& item) {
-    ++_drawings;
+RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, int& slot) {
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
-    Batch* batch = _batches.empty() ? nullptr : &_batches.back();
-    // Plain colour fits to any texture.
-    bool joins =
-        batch && !batch->ClearsMasks && batch->Material == material && batch->MaskDepth == depth &&
-        (depth == 0 || batch->Side == item.Side) &&
-        (batch->Texture == item.Texture || (IsPlain(material) && (!batch->Texture || !item.Texture)));
-    if (!joins) {
-        std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
-        batch = &_batches.emplace_back(Batch{material, item.Texture, first, 0, depth, item.Side, false});
+    slot = 0;
+    if (!_batches.empty()) {
+        Batch& last = _batches.back();
+        if (!last.ClearsMasks && last.Material == material && last.MaskDepth == depth &&
+            (depth == 0 || last.Side == item.Side)) {
+            // Shapes may be drawn several times, so they have to stay as they are.
+            int room = IsPlain(material) && item.Side != MaskSide::Shape ? Batch::MostTextures : 1;
+            // Plain colour fits to any texture.
+            if (!item.Texture && IsPlain(material)) return last;
+            for (; slot < room; ++slot) {
+                std::uint32_t& texture = last.Textures[slot];
+                bool isFree = texture == 0 && IsPlain(material);
+                if (isFree) texture = item.Texture;
+                if (texture == item.Texture) return last;
+            }
+            slot = 0;
+        }
     }
-    if (item.Texture) batch->Texture = item.Texture;
+    std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
+    return _batches.emplace_back(Batch{material, {item.Texture}, first, 0, depth, item.Side, false});
+}
 
-    if (item.Kind == Form::Mesh) {
-        auto first = _meshIndices.begin() + item.First;
-        _indices.insert(_indices.end(), first, first + item.Count);
-        batch->Count += item.Count;
-        return;
+void RenderQueue::Collect(const Item& item) {
+    ++_drawings;
+    int slot = 0;
+    Batch& batch = BatchFor(item, slot);
+
+    const Mesh* mesh = item.Kind == Form::Mesh ? &_meshes[item.First] : nullptr;
+    std::span<Vertex> vertices = std::span(_vertices).subspan(mesh ? mesh->FirstVertex : item.First,
+                                                              mesh ? mesh->VertexCount : item.Count);
+    if (!item.Texture && IsPlain(batch.Material)) {
+        for (Vertex& vertex : vertices) vertex.Uv = Renderer::PlainUv;
+    } else if (slot > 0) {
+        for (Vertex& vertex : vertices) vertex.Uv.X += Renderer::UvBetweenTextures * slot;
     }
-    if (!item.Texture && IsPlain(material)) {
-        for (std::uint32_t i = 0; i < item.Count; ++i) _vertices[item.First + i].Uv = Renderer::PlainUv;
-    }
+
     std::size_t at = _indices.size();
-    _indices.resize(at + item.Count / 4 * 6);
-    for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
-        for (std::uint32_t step : {0u, 1u, 2u, 2u, 3u, 0u}) _indices[at++] = corner + step;
+    if (mesh) {
+        auto first = _meshIndices.begin() + mesh->FirstIndex;
+        _indices.insert(_indices.end(), first, first + mesh->IndexCount);
+    } else {
+        _indices.resize(at + item.Count / 4 * 6);
+        std::uint32_t* next = _indices.data() + at;
+        for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
+            for (std::uint32_t step : {0u, 1u, 2u, 2u, 3u, 0u}) *next++ = corner + step;
+        }
     }
-    batch->Count += item.Count / 4 * 6;
+    batch.Count += static_cast<std::uint32_t>(_indices.size() - at);
 }
 
 }  // namespace Engine

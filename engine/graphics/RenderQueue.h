@@ -71,7 +71,7 @@ public:
     // Fills the camera's part of the screen before anything else.
     void Clear(const Color& background);
 
-    // Draws over what is there: on the target, or where the window shows it.
+    // Draws over what is there: on the target, or where the window shows it. Once for each picture.
     void Draw(RenderTarget* target = nullptr);
 
     // Of the last `Draw`.
@@ -93,6 +93,9 @@ private:
         MaskSide Side;
         Form Kind;
     };
+    struct Mesh {
+        std::uint32_t FirstVertex, VertexCount, FirstIndex, IndexCount;
+    };
     struct Rank {
         std::uint64_t Key;
         std::uint32_t Index;
@@ -107,10 +110,12 @@ private:
         float Z;
         std::size_t FirstItem;
     };
-    // What one call draws.
+    // What one call draws. Plain drawings with different textures share one as long as there is room.
     struct Batch {
+        static constexpr int MostTextures = 4;
+
         const Engine::Material* Material;
-        std::uint32_t Texture;
+        std::uint32_t Textures[MostTextures];
         std::uint32_t First;
         std::uint32_t Count;
         std::uint8_t MaskDepth;
@@ -124,12 +129,15 @@ private:
     void Collect(std::uint32_t firstClosed, std::uint32_t count);
     void Collect(const Item& item);
     void DrawMask(int mask);
+    // The batch that an item goes into, and which of its textures the item has.
+    Batch& BatchFor(const Item& item, int& slot);
 
     CameraView _view;
     Rect _visible;
     float _pixelsPerUnit = 1;
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _meshIndices;
+    std::vector<Mesh> _meshes;
     std::vector<Item> _items;
     std::vector<Item> _closed;
     std::vector<Item> _shapes;

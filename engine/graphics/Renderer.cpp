@@ -12,10 +12,26 @@
 
 namespace Engine {
 
-static constexpr std::string_view PlainText = R"(
+namespace {
+
+constexpr std::string_view PlainText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return uv.x < -8.0 ? tint : texture(Picture, uv) * tint; }
 )";
-static constexpr std::string_view ShapeText = R"(
+
+constexpr std::string_view PlainManyText = R"(
+uniform sampler2D Picture1, Picture2, Picture3;
+vec4 Shade(vec2 uv, vec4 tint) {
+    if (uv.x < -8.0) return tint;
+    float number = floor((uv.x + 1.0) / 4.0);
+    uv.x -= number * 4.0;
+    if (number < 0.5) return textureLod(Picture, uv, 0.0) * tint;
+    if (number < 1.5) return textureLod(Picture1, uv, 0.0) * tint;
+    if (number < 2.5) return textureLod(Picture2, uv, 0.0) * tint;
+    return textureLod(Picture3, uv, 0.0) * tint;
+}
+)";
+
+constexpr std::string_view ShapeText = R"(
 vec4 Shade(vec2 uv, vec4 tint) {
     float solid = uv.x < -8.0 ? 1.0 : texture(Picture, uv).a;
     if (solid <= 1.0 - tint.a) discard;
@@ -23,7 +39,36 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-Renderer::Renderer() : _plain("plain", PlainText), _shape("mask", ShapeText) {}
+void SetMasking(std::uint8_t depth, MaskSide side) {
+    if (depth == 0) {
+        glDisable(GL_STENCIL_TEST);
+        return;
+    }
+    glEnable(GL_STENCIL_TEST);
+    bool isShape = side == MaskSide::Shape;
+    // Each mask counts up from the one around it, so the number below is what lies outside.
+    glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
+}
+
+void SetBlend(Blend blend) {
+    switch (blend) {
+        case Blend::Normal:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Add:
+            glBlendFunc(GL_ONE, GL_ONE);
+            break;
+        case Blend::Multiply:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+    }
+}
+
+}  // namespace
+
+Renderer::Renderer()
+    : _plain("plain", PlainText), _plainMany("plain", PlainManyText), _shape("mask", ShapeText) {}
 
 Renderer::~Renderer() {
     if (!_context || _context != GraphicsContext::Current()) return;
@@ -56,11 +101,12 @@ void Renderer::Upload(const RenderQueue& queue) {
                  queue._indices.data(), GL_STREAM_DRAW);
 }
 
-Shader* Renderer::Use(const Material* material, bool isShape) {
-    bool isOwn = material && material->_shader;
-    Shader& shader = isOwn ? *material->_shader : isShape ? _shape : _plain;
-    if (!shader.Use()) return nullptr;
-    if (!isOwn) return &shader;
+Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
+    Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainMany : &_plain;
+    // What has a faulty shader is at least seen.
+    if (!material || !material->HasShader() || !material->_shader->Use())
+        return plain->Use() ? plain : nullptr;
+    Shader& shader = *material->_shader;
     int unit = 0;
     for (std::size_t i = 0; i < material->_values.size(); ++i) {
         const Material::Value& value = material->_values[i];
@@ -72,34 +118,7 @@ Shader* Renderer::Use(const Material* material, bool isShape) {
             shader.Set(i, value.Name, value.Numbers);
         }
     }
-    glActiveTexture(GL_TEXTURE0);
     return &shader;
-}
-
-static void SetMasking(std::uint8_t depth, MaskSide side) {
-    if (depth == 0) {
-        glDisable(GL_STENCIL_TEST);
-        return;
-    }
-    glEnable(GL_STENCIL_TEST);
-    bool isShape = side == MaskSide::Shape;
-    // Each mask counts up from the one around it, so the number below is what lies outside.
-    glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
-    glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
-}
-
-static void SetBlend(Blend blend) {
-    switch (blend) {
-        case Blend::Normal:
-            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-            break;
-        case Blend::Add:
-            glBlendFunc(GL_ONE, GL_ONE);
-            break;
-        case Blend::Multiply:
-            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
-            break;
-    }
 }
 
 int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
@@ -139,14 +158,18 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
             continue;
         }
         bool isShape = batch.Side == MaskSide::Shape;
-        Shader* shader = Use(batch.Material, isShape);
+        Shader* shader = Use(batch.Material, isShape, batch.Textures[1] != 0);
         if (!shader) continue;
         shader->SetView(axes);
         SetMasking(batch.MaskDepth, batch.Side);
         SetBlend(batch.Material ? batch.Material->GetBlend() : Blend::Normal);
         GLboolean colors = isShape ? GL_FALSE : GL_TRUE;
         glColorMask(colors, colors, colors, colors);
-        glBindTexture(GL_TEXTURE_2D, batch.Texture);
+        for (int i = RenderQueue::Batch::MostTextures - 1; i >= 0; --i) {
+            if (i > 0 && !batch.Textures[i]) continue;
+            glActiveTexture(GL_TEXTURE0 + i);
+            glBindTexture(GL_TEXTURE_2D, batch.Textures[i]);
+        }
         glDrawElements(GL_TRIANGLES, batch.Count, GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(batch.First * sizeof(std::uint32_t)));
         ++calls;

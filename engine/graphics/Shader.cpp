@@ -81,7 +81,8 @@ void Shader::Build() {
     ListUniforms();
     _viewPlace = glGetUniformLocation(_program, "View");
     glUseProgram(_program);
-    glUniform1i(glGetUniformLocation(_program, "Picture"), 0);
+    const char* pictures[] = {"Picture", "Picture1", "Picture2", "Picture3"};
+    for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(_program, pictures[unit]), unit);
 }
 
 void Shader::ListUniforms() {

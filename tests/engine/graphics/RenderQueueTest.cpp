@@ -117,6 +117,29 @@ TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
+TEST_F(RenderQueueTest, FewTexturesShareACall) {
+    std::shared_ptr<Texture> textures[5];
+    for (int i = 0; i < 5; ++i) {
+        std::uint8_t pixel[4] = {static_cast<std::uint8_t>(i * 50), 0, 255, 255};
+        textures[i] = Texture::Create(1, 1, pixel);
+    }
+    // One after the other, twice, with plain colour between them.
+    for (int i = 0; i < 8; ++i) {
+        Box({.Texture = textures[i % 4].get()}, {i - 5.0f, 0, 1, 1}, {});
+        Box({}, {i - 5.0f, 1, 1, 1}, Green);
+    }
+    Draw();
+    EXPECT_EQ(Queue.DrawCalls(), 1);
+    EXPECT_EQ(At(-4.5f, 0.5f) + At(-3.5f, 0.5f) + At(0.5f, 0.5f) + At(2.5f, 0.5f),
+              "0000ff3200ff3200ff9600ff");
+    EXPECT_EQ(At(2.5f, 1.5f), "00ff00");
+    Queue.Begin(Queue.View());
+    for (int i = 0; i < 5; ++i) Box({.Texture = textures[i].get()}, {i - 1.0f, 0, 1, 1}, {});
+    Draw();
+    EXPECT_EQ(Queue.DrawCalls(), 2);
+    EXPECT_EQ(At(3.5f, 0.5f), "c800ff");
+}
+
 TEST_F(RenderQueueTest, MaterialsHaveOwnShadersAndValues) {
     Material holes("holes", R"(
         uniform float _Size;
