@@ -8,27 +8,32 @@ App* current = nullptr;
 
 }  // namespace
 
-App::App(Engine::Loop& loop) : _loop(loop) {
+App::App(Engine::Workers::Mode mode) {
     if (current) throw std::logic_error("a second app root");
+    _loop.emplace(mode);
     current = this;
-    loop.FixedStep
+    // The subscriptions last as long as the loop.
+    _loop->FixedStep
         .Subscribe([this] {
             _preFixed.Dispatch();
             _fixed.Dispatch();
             _postFixed.Dispatch();
         })
-        .AddTo(_disposables);
-    loop.Frame
+        .Detach();
+    _loop->Frame
         .Subscribe([this] {
             _preFrame.Dispatch();
             _frame.Dispatch();
             _postFrame.Dispatch();
         })
-        .AddTo(_disposables);
-    loop.LateFrame.Subscribe([this] { _lateFrame.Dispatch(); }).AddTo(_disposables);
+        .Detach();
+    _loop->LateFrame.Subscribe([this] { _lateFrame.Dispatch(); }).Detach();
 }
 
-App::~App() { current = nullptr; }
+App::~App() {
+    _loop.reset();
+    current = nullptr;
+}
 
 App& App::Current() {
     if (!current) throw std::logic_error("there is no app root");
@@ -38,7 +43,7 @@ App& App::Current() {
 void App::Main() {
     App& app = Current();
     app._model.State.Set(Quarro::AppStateEnum::Initialized);
-    const std::string& scene = app._loop.GetWorld().Scene().Name();
+    const std::string& scene = app._loop->GetWorld().Scene().Name();
     app._model.CurrentSceneEnum.Set(
         Engine::ParseEnumAnyCase<Quarro::GameSceneEnum>(scene).value_or(Quarro::GameSceneEnum::LoadingScene));
 }

@@ -5,7 +5,9 @@
 #include "game/app/AppModel.h"
 #include "game/app/RManualScheduler.h"
 
-// The root of the running game: its loop's seven passes and its model, for everyone to reach. The main
+#include <optional>
+
+// The root of the running game: its loop with seven passes, and its model, for everyone to reach. The main
 // program makes one, and so does a test that needs it; one at a time exists.
 //
 // A fixed step runs the pre-fixed, fixed and post-fixed pass, then physics moves. A frame runs the pre-frame,
@@ -14,10 +16,13 @@ class App {
 public:
     using Pass = Daz::Pure::RManualScheduler;
 
-    explicit App(Engine::Loop& loop);
+    explicit App(Engine::Workers::Mode mode = Engine::Workers::Mode::Threads);
     ~App();
     App(const App&) = delete;
     App& operator=(const App&) = delete;
+
+    // For who made the root: to step it and to fill its world.
+    Engine::Loop& GetLoop() { return *_loop; }
 
     static Pass& PreFixedScheduler() { return Current()._preFixed; }
     static Pass& FixedScheduler() { return Current()._fixed; }
@@ -34,7 +39,6 @@ public:
 private:
     static App& Current();
 
-    Engine::Loop& _loop;
     Quarro::AppModel _model;
     Pass _preFixed{"pre-fixed pass"};
     Pass _fixed{"fixed pass"};
@@ -43,5 +47,6 @@ private:
     Pass _frame{"frame pass"};
     Pass _postFrame{"post-frame pass"};
     Pass _lateFrame{"late-frame pass"};
-    Engine::Disposables _disposables;
+    // Ends before the rest: the scene's objects speak to the passes and the model to their last moment.
+    std::optional<Engine::Loop> _loop;
 };

@@ -12,14 +12,27 @@ using Quarro::Scenes::SceneModel;
 
 namespace {
 
+// Observes its own speed in a pass, and speaks to the app as it ends.
+class Runner : public ComponentOf<Runner> {
+public:
+    Property<int> Speed;
+    void OnCreated() override {
+        (Speed | ObserveOn(App::FixedScheduler())).Subscribe([](int) {}).AddTo(UntilDestroyed);
+    }
+    void OnDestroyed() override {
+        Speed.Set(1);
+        App::Model().CurrentSceneEnum.Set(GameSceneEnum::MapScene);
+    }
+};
+
 struct AppTest : testing::Test {
     std::string Told() { return std::exchange(_told, ""); }
     auto Tell(std::string what) {
         return [this, what = std::move(what)] { _told += what + " "; };
     }
 
-    Loop Game{Workers::Mode::Repeatable};
-    App Root{Game};
+    App Root{Workers::Mode::Repeatable};
+    Loop& Game = Root.GetLoop();
     Disposables Started;
 
 private:
@@ -113,6 +126,19 @@ TEST_F(AppTest, MainTakesTheKindFromTheScenesName) {
         EXPECT_EQ(App::Model().CurrentSceneEnum.Value(), kind) << name;
     }
     EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initialized);
+}
+
+TEST(AppRootTest, SceneObjectsSpeakToItUntilTheirEnd) {
+    // Once more: a new one can follow.
+    for (int i = 0; i < 2; ++i) {
+        GameSceneEnum heard = GameSceneEnum::LoadingScene;
+        {
+            App root(Workers::Mode::Repeatable);
+            App::Model().CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { heard = kind; }).Detach();
+            root.GetLoop().GetWorld().Scene().AddChild("runner").Add<Runner>();
+        }
+        EXPECT_EQ(heard, GameSceneEnum::MapScene);
+    }
 }
 
 TEST(AppModelTest, TellsOfEachLoadedSceneOfAKind) {
