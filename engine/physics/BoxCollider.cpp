@@ -6,6 +6,10 @@ namespace Engine {
 
 REGISTER_COMPONENT(BoxCollider);
 
+void BoxCollider::Describe(Description<BoxCollider>& fields) {
+    fields.Include<Collider>().Add("Size", &BoxCollider::_size).Add("EdgeRadius", &BoxCollider::_edgeRadius);
+}
+
 void BoxCollider::SetSize(Vector2 size) {
     if (size == _size) return;
     _size = size;

@@ -12,6 +12,8 @@ public:
     float EdgeRadius() const { return _edgeRadius; }
     void SetEdgeRadius(float radius);
 
+    static void Describe(Description<BoxCollider>& fields);
+
 protected:
     ColliderShape MakeShape() const override;
 

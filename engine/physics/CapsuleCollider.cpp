@@ -6,6 +6,10 @@ namespace Engine {
 
 REGISTER_COMPONENT(CapsuleCollider);
 
+void CapsuleCollider::Describe(Description<CapsuleCollider>& fields) {
+    fields.Include<Collider>().Add("Size", &CapsuleCollider::_size);
+}
+
 void CapsuleCollider::SetSize(Vector2 size) {
     if (size == _size) return;
     _size = size;

@@ -10,6 +10,8 @@ public:
     Vector2 Size() const { return _size; }
     void SetSize(Vector2 size);
 
+    static void Describe(Description<CapsuleCollider>& fields);
+
 protected:
     ColliderShape MakeShape() const override;
 

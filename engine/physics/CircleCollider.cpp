@@ -6,6 +6,10 @@ namespace Engine {
 
 REGISTER_COMPONENT(CircleCollider);
 
+void CircleCollider::Describe(Description<CircleCollider>& fields) {
+    fields.Include<Collider>().Add("Radius", &CircleCollider::_radius);
+}
+
 void CircleCollider::SetRadius(float radius) {
     if (radius == _radius) return;
     _radius = radius;

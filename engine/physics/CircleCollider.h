@@ -9,6 +9,8 @@ public:
     float Radius() const { return _radius; }
     void SetRadius(float radius);
 
+    static void Describe(Description<CircleCollider>& fields);
+
 protected:
     ColliderShape MakeShape() const override;
 

@@ -1,9 +1,18 @@
 #include "engine/physics/Collider.h"
 
+#include "engine/data/Describe.h"
 #include "engine/physics/Box2D.h"
 #include "engine/physics/Rigidbody.h"
 
 namespace Engine {
+
+void Collider::Describe(Description<Collider>& fields) {
+    fields.Add("Offset", &Collider::_offset)
+        .Add("IsTrigger", &Collider::_isTrigger)
+        .Add("IsOneWay", &Collider::_isOneWay)
+        .Add("Friction", &Collider::_friction)
+        .Add("Bounce", &Collider::_bounce);
+}
 
 SimCollider& Collider::Shape() {
     if (!_shape) Attach();

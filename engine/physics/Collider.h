@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ComponentType.h"
 
@@ -33,6 +34,8 @@ public:
     SimCollider& Shape();
     // Looks for its body again.
     void Attach();
+
+    static void Describe(Description<Collider>& fields);
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -9,6 +9,10 @@ namespace Engine {
 
 REGISTER_COMPONENT(Joint);
 
+void Joint::Describe(Description<Joint>& fields) {
+    fields.Add("Settings", &Joint::_settings).Add("Connected", &Joint::_connected);
+}
+
 SimJoint& Joint::Shape() {
     if (_joint) return *_joint;
     auto* body = Object().GetAbove<Rigidbody>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ComponentType.h"
 
@@ -28,6 +29,8 @@ public:
 
     // The simulation's side of it.
     SimJoint& Shape();
+
+    static void Describe(Description<Joint>& fields);
 
     void OnCreated() override;
     void OnEnabled() override;

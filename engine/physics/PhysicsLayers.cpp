@@ -2,12 +2,6 @@
 
 namespace Engine {
 
-int PhysicsLayers::Find(std::string_view name) const {
-    for (int layer = 0; layer < Count; layer++)
-        if (_names[layer] == name) return layer;
-    return -1;
-}
-
 void PhysicsLayers::SetTouch(int a, int b, bool touch) {
     auto set = [&](int from, int to) {
         std::uint32_t bit = 1u << to;

@@ -6,6 +6,7 @@
 #include "engine/physics/SimCollider.h"
 #include "engine/physics/SimJoint.h"
 #include "engine/physics/Touch.h"
+#include "engine/scene/LayerMask.h"
 
 #include <functional>
 #include <memory>
@@ -20,7 +21,7 @@ class TouchTable;
 
 // Which colliders a query sees.
 struct QueryFilter {
-    std::uint32_t Layers = 0x7fffffff;
+    LayerMask Layers;
     bool Triggers = true;
 };
 

@@ -6,6 +6,10 @@ namespace Engine {
 
 REGISTER_COMPONENT(PolygonCollider);
 
+void PolygonCollider::Describe(Description<PolygonCollider>& fields) {
+    fields.Include<Collider>().Add("Points", &PolygonCollider::_points);
+}
+
 void PolygonCollider::SetPoints(std::vector<Vector2> points) {
     _points = std::move(points);
     ShapeChanged();

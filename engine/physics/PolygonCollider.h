@@ -12,6 +12,8 @@ public:
     const std::vector<Vector2>& Points() const { return _points; }
     void SetPoints(std::vector<Vector2> points);
 
+    static void Describe(Description<PolygonCollider>& fields);
+
 protected:
     ColliderShape MakeShape() const override;
 

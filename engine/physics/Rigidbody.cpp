@@ -9,6 +9,16 @@ namespace Engine {
 
 REGISTER_COMPONENT(Rigidbody);
 
+void Rigidbody::Describe(Description<Rigidbody>& fields) {
+    fields.Add("BodyType", &Rigidbody::_type)
+        .Add("IsSimulated", &Rigidbody::_isSimulated)
+        .Add("Mass", &Rigidbody::_mass)
+        .Add("Drag", &Rigidbody::_drag)
+        .Add("AngularDrag", &Rigidbody::_angularDrag)
+        .Add("GravityScale", &Rigidbody::_gravityScale)
+        .Add("Freeze", &Rigidbody::_freeze);
+}
+
 namespace {
 
 // Objects lie below scaled and turned parents, so what comes back from them is a little rounded.
@@ -25,6 +35,7 @@ SimBody& Rigidbody::Body() {
     _body->Owner = this;
     _body->SetSimulated(false);
     _body->SetMass(_mass);
+    _mass = _body->Mass();
     _body->SetDrag(_drag);
     _body->SetAngularDrag(_angularDrag);
     _body->SetGravityScale(_gravityScale);

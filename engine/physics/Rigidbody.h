@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ComponentType.h"
 
@@ -47,6 +48,8 @@ public:
 
     // The simulation's side of it. Only for an object that is in a world.
     SimBody& Body();
+
+    static void Describe(Description<Rigidbody>& fields);
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -36,8 +36,11 @@ SimCollider& SimBody::AddCollider(const ColliderShape& shape) { return _world.Ad
 
 void SimBody::SetType(BodyTypeEnum type) {
     if (type == _type) return;
+    bool changesSkins = type == BodyTypeEnum::Static || _type == BodyTypeEnum::Static;
     _type = type;
     _body->SetType(ToBox(type));
+    if (changesSkins)
+        for (SimCollider* collider : _colliders) collider->Rebuild();
     ApplyMass();
 }
 

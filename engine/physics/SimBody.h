@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Matrix.h"
 
 #include <vector>
@@ -14,10 +15,10 @@ class PhysicsWorld;
 class Rigidbody;
 class SimCollider;
 
-enum class BodyTypeEnum { Dynamic, Kinematic, Static };
+NAMED_ENUM(BodyTypeEnum, Dynamic, Kinematic, Static)
 
 // Coordinates that the solver may not change.
-enum class BodyFreezeEnum { None = 0, X = 1, Y = 2, Position = 3, Rotation = 4, All = 7 };
+NAMED_ENUM(BodyFreezeEnum, None = 0, X = 1, Y = 2, Position = 3, Rotation = 4, All = 7)
 
 // A body as the simulation knows it: one frame with any number of colliders. Made and removed by its
 // world. Angles are degrees, counter-clockwise; velocities are units and degrees a second.

@@ -10,9 +10,10 @@ namespace Engine {
 
 namespace {
 
-// The solver keeps a skin around its shapes. They are made smaller by it, so that bodies meet where the
-// description says, and a body of one cell fits a shaft of one cell.
-constexpr float SkinUnits = 0.01f;
+// The solver wants a skin around its shapes. Those that move are made smaller by it, so that bodies meet where
+// the description says, and a body of one cell fits a shaft of one cell. What stands still has none: the
+// tiles of a floor must leave no gap. A thinner skin would make the solver look for impacts in every step.
+constexpr float SkinUnits = 0.02f;
 // The middle of a capsule stays behind its round ends by this much: a flat side would catch on the seams
 // of a wall of tiles.
 constexpr float CapsuleWaistUnits = 0.02f;
@@ -170,6 +171,7 @@ void SimCollider::BuildFixtures() {
         definition.shape = &shape;
         _fixtures.push_back(_body->_body->CreateFixture(&definition));
     };
+    float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
     for (const ConvexPiece& piece : _pieces) {
         if (piece.Count == 1) {
             add(Circle(piece.Points[0], piece.Radius));
@@ -179,11 +181,11 @@ void SimCollider::BuildFixtures() {
             Vector2 side = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * half;
             ConvexPiece middle{{from + side, to + side, to - side, from - side}, 4, 0};
             float thickness = Thickness(middle);
-            if (thickness >= ThinnestUnits) add(Polygon(middle, std::min(SkinUnits, thickness / 4), 0));
+            if (thickness >= ThinnestUnits) add(Polygon(middle, std::min(skin, thickness / 4), 0));
             add(Circle(from, piece.Radius));
             add(Circle(to, piece.Radius));
         } else if (Thickness(piece) >= ThinnestUnits) {
-            add(Polygon(piece, std::min(SkinUnits, Thickness(piece) / 4), piece.Radius));
+            add(Polygon(piece, std::min(skin, Thickness(piece) / 4), piece.Radius));
         }
     }
     if (_isTrigger) _body->_world._touches->ListTrigger(*this, true);

@@ -60,6 +60,7 @@ public:
 
 private:
     friend class PhysicsWorld;
+    friend class SimBody;
     friend class TouchTable;
 
     SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& shape);

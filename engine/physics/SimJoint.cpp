@@ -1,9 +1,32 @@
 #include "engine/physics/SimJoint.h"
 
+#include "engine/data/Describe.h"
 #include "engine/physics/Box2D.h"
 #include "engine/physics/PhysicsWorld.h"
 
 namespace Engine {
+
+void JointSettings::Describe(Description<JointSettings>& fields) {
+    fields.Add("Kind", &JointSettings::Kind)
+        .Add("Anchor", &JointSettings::Anchor)
+        .Add("ConnectedAnchor", &JointSettings::ConnectedAnchor)
+        .Add("ConnectsInPlace", &JointSettings::ConnectsInPlace)
+        .Add("CollidesConnected", &JointSettings::CollidesConnected)
+        .Add("Angle", &JointSettings::Angle)
+        .Add("UsesMotor", &JointSettings::UsesMotor)
+        .Add("MotorSpeed", &JointSettings::MotorSpeed)
+        .Add("MaxMotorForce", &JointSettings::MaxMotorForce)
+        .Add("UsesLimits", &JointSettings::UsesLimits)
+        .Add("LowerLimit", &JointSettings::LowerLimit)
+        .Add("UpperLimit", &JointSettings::UpperLimit)
+        .Add("LinearOffset", &JointSettings::LinearOffset)
+        .Add("AngularOffset", &JointSettings::AngularOffset)
+        .Add("MaxForce", &JointSettings::MaxForce)
+        .Add("MaxTorque", &JointSettings::MaxTorque)
+        .Add("Frequency", &JointSettings::Frequency)
+        .Add("DampingRatio", &JointSettings::DampingRatio)
+        .Add("Target", &JointSettings::Target);
+}
 
 SimJoint::SimJoint(PhysicsWorld& world, const JointSettings& settings, SimBody& body, SimBody* connected)
     : _world(world), _settings(settings), _body(&body), _connected(connected) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Matrix.h"
+#include "engine/data/Description.h"
 
 class b2Joint;
 
@@ -10,13 +12,10 @@ class Joint;
 class PhysicsWorld;
 class SimBody;
 
-enum class JointKindEnum {
-    Fixed,     // the bodies keep their places to each other
-    Slider,    // moves along a line, with motor and limits
-    Hinge,     // turns around a point, with motor and limits: a wheel, a lid
-    Relative,  // is drawn to an offset from the other body
-    Target     // is drawn to a point in the world
-};
+// Fixed: the bodies keep their places to each other. Slider: moves along a line, with motor and limits.
+// Hinge: turns around a point, with motor and limits: a wheel, a lid. Relative: is drawn to an offset from
+// the other body. Target: is drawn to a point in the world.
+NAMED_ENUM(JointKindEnum, Fixed, Slider, Hinge, Relative, Target)
 
 struct JointSettings {
     JointKindEnum Kind = JointKindEnum::Fixed;
@@ -49,6 +48,8 @@ struct JointSettings {
     float Frequency = 0;
     float DampingRatio = 1;
     Vector2 Target;
+
+    static void Describe(Description<JointSettings>& fields);
 };
 
 // A joint between a body and another one, or the world. It rests while it is switched off, or one of its

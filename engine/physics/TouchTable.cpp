@@ -1,6 +1,7 @@
 #include "engine/physics/TouchTable.h"
 
 #include "engine/physics/PhysicsWorld.h"
+#include "engine/physics/Seam.h"
 
 #include <algorithm>
 #include <utility>
@@ -37,40 +38,6 @@ float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Ve
     return low;
 }
 
-// Whether a round shape only brushes the corner of a polygon, and another contact of its body is a flat side
-// above which that corner doesn't stick out: the next tile of an even floor. Solving it would make the body
-// hop at every seam.
-bool IsSeam(b2Contact* contact) {
-    if (contact->GetFixtureA()->GetType() != b2Shape::e_polygon ||
-        contact->GetFixtureB()->GetType() != b2Shape::e_circle)
-        return false;
-    auto isFlat = [](b2Contact* of) {
-        const b2Manifold& manifold = *of->GetManifold();
-        if (manifold.type == b2Manifold::e_circles) return false;
-        if (manifold.pointCount == 2 || of->GetFixtureB()->GetType() != b2Shape::e_circle) return true;
-        auto* polygon = static_cast<b2PolygonShape*>(of->GetFixtureA()->GetShape());
-        for (int i = 0; i < polygon->m_count; i++)
-            if (b2Dot(polygon->m_normals[i], manifold.localNormal) > 0.99999f) return true;
-        return false;
-    };
-    if (isFlat(contact)) return false;
-    constexpr float EvenUnits = 0.01f;
-    b2Body* ground = contact->GetFixtureA()->GetBody();
-    b2Body* body = contact->GetFixtureB()->GetBody();
-    b2Vec2 corner = ground->GetWorldPoint(contact->GetManifold()->localPoint);
-    for (b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next) {
-        b2Contact* other = edge->contact;
-        if (other == contact || !other->IsTouching() || other->GetFixtureB()->GetBody() != body ||
-            other->GetFixtureA()->GetType() != b2Shape::e_polygon || !isFlat(other))
-            continue;
-        b2Body* floor = other->GetFixtureA()->GetBody();
-        b2Vec2 normal = floor->GetWorldVector(other->GetManifold()->localNormal);
-        b2Vec2 point = floor->GetWorldPoint(other->GetManifold()->localPoint);
-        if (std::abs(b2Dot(normal, corner - point)) < EvenUnits) return true;
-    }
-    return false;
-}
-
 }  // namespace
 
 TouchTable::Pair* TouchTable::Find(std::uint64_t key) {
@@ -90,7 +57,7 @@ TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
 
 TouchTable::KindEnum TouchTable::Now(const Pair& pair) {
     if (!pair.First->IsActive() || !pair.Second->IsActive()) return KindEnum::None;
-    if (pair.Contacts > 0 && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
+    if (pair.Contacts > pair.Seams && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
     return pair.IsInside ? KindEnum::Trigger : KindEnum::None;
 }
 
@@ -114,13 +81,29 @@ void TouchTable::BeginContact(b2Contact* contact) {
 }
 
 void TouchTable::EndContact(b2Contact* contact) {
+    MarkSeam(contact, false);
     Pair* pair = Find(KeyOf(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())));
     if (pair && --pair->Contacts == 0) _changed.push_back(pair->Key);
 }
 
+void TouchTable::MarkSeam(b2Contact* contact, bool isSeam) {
+    if (!isSeam && _seams.empty()) return;
+    auto at = std::find(_seams.begin(), _seams.end(), contact);
+    if (isSeam == (at != _seams.end())) return;
+    if (isSeam)
+        _seams.push_back(contact);
+    else
+        _seams.erase(at);
+    Pair& pair = FindOrAdd(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
+    pair.Seams += isSeam ? 1 : -1;
+    _changed.push_back(pair.Key);
+}
+
 void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     SimCollider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
-    if (IsSeam(contact)) contact->SetEnabled(false);
+    bool isSeam = IsSeam(*contact);
+    MarkSeam(contact, isSeam);
+    if (isSeam) contact->SetEnabled(false);
     if (!a._isOneWay && !b._isOneWay) return;
     Pair& pair = FindOrAdd(a, b);
     if (pair.OneWay != OneWayEnum::Holds) {
@@ -195,20 +178,25 @@ void TouchTable::FindInTriggers() {
 }
 
 void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
-    // In the order of the colliders' age, not in the solver's. A listener may add to the list.
+    // In the order of the colliders' age, not in the solver's. What begins comes first, so that who walks
+    // from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
-    for (std::size_t i = 0; i < _changed.size(); i++) {
-        std::uint64_t key = _changed[i];
-        Pair* pair = Find(key);
-        if (!pair) continue;
-        KindEnum now = Now(*pair), before = pair->Reported;
-        if (now == before) continue;
-        // A trigger that became solid is left before it is touched.
-        bool isEnter = before == KindEnum::None;
-        pair->Reported = isEnter ? now : KindEnum::None;
-        if (!isEnter && now != KindEnum::None) _changed.push_back(key);
-        if (listener)
-            listener({*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
+    for (bool isEndToo : {false, true}) {
+        // A listener may add to the list.
+        for (std::size_t i = 0; i < _changed.size(); i++) {
+            std::uint64_t key = _changed[i];
+            Pair* pair = Find(key);
+            if (!pair) continue;
+            KindEnum now = Now(*pair), before = pair->Reported;
+            bool isEnter = before == KindEnum::None;
+            if (now == before || (!isEnter && !isEndToo)) continue;
+            // A trigger that became solid is left before it is touched.
+            pair->Reported = isEnter ? now : KindEnum::None;
+            if (!isEnter && now != KindEnum::None) _changed.push_back(key);
+            if (listener)
+                listener(
+                    {*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
+        }
     }
     if (_changed.empty()) return;
     _changed.clear();

@@ -48,6 +48,7 @@ private:
         SimCollider* Second = nullptr;
         std::uint32_t FoundInStep = 0;
         int Contacts = 0;
+        int Seams = 0;
         bool IsInside = false;
         KindEnum Reported = KindEnum::None;
         OneWayEnum OneWay = OneWayEnum::Undecided;
@@ -56,11 +57,14 @@ private:
     Pair* Find(std::uint64_t key);
     Pair& FindOrAdd(SimCollider& a, SimCollider& b);
     static KindEnum Now(const Pair& pair);
+    void MarkSeam(b2Contact* contact, bool isSeam);
 
     PhysicsWorld& _world;
     // Sorted by key, so that the same play always reports in the same order.
     std::vector<Pair> _pairs;
     std::vector<std::uint64_t> _changed;
+    // Contacts that hold nothing, since they are only the edge of the next tile.
+    std::vector<b2Contact*> _seams;
     std::vector<std::uint64_t> _ignored;
     std::vector<SimCollider*> _triggers;
     std::uint32_t _step = 0;

@@ -57,6 +57,53 @@ TEST_F(PhysicsWorldTest, ARoundFootRunsOverSeamsWithoutHopping) {
     EXPECT_GT(slowest, 4.5f);
 }
 
+TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
+    AddFloor(-2, 20);
+    Add(BodyTypeEnum::Static, {20, 1}, Cell);
+    for (float speed : {0.1f, 0.5f, 3.0f, 7.0f}) {
+        SimCollider& crate = Add(BodyTypeEnum::Dynamic, {0, 1}, Cell);
+        crate.SetMaterial(0, 0);
+        crate.Body().SetFreeze(BodyFreezeEnum::Rotation);
+        Step(5);
+        crate.Body().SetVelocity({speed, 0});
+        for (int i = 0; i < int(2.4f / speed / 0.02f); i++) World.Step();
+        EXPECT_NEAR(crate.Body().Velocity().X, speed, speed * 0.01f);
+        EXPECT_NEAR(crate.Body().Position().X, 2.4f, 0.2f);
+        crate.Body().SetVelocity({10, 0});
+        Step(200);
+        EXPECT_NEAR(crate.Body().Position().X, 19, 0.01f);
+        World.Remove(crate.Body());
+    }
+}
+
+TEST_F(PhysicsWorldTest, WhoWalksOverTilesAlwaysHasGroundThatPointsUp) {
+    AddFloor(0, 20);
+    for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
+        SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
+        walker.Body().SetFreeze(BodyFreezeEnum::Rotation);
+        int tiles = 0, entered = 0;
+        World.OnTouch = [&](const Touch& touch) {
+            tiles += touch.IsEnter ? 1 : -1;
+            if (!touch.IsEnter) return;
+            entered++;
+            ContactPoint points[20];
+            float up = 0;
+            for (ContactPoint& point : World.Contacts(walker, points))
+                if (point.Other == &touch.First) up = std::max(up, point.Normal.Y);
+            EXPECT_GT(up, 0.99f);
+        };
+        Step(5);
+        for (int i = 0; i < 250; i++) {
+            walker.Body().SetVelocity({2, walker.Body().Velocity().Y});
+            World.Step();
+            EXPECT_GE(tiles, 1);
+        }
+        EXPECT_EQ(entered, 11);
+        World.Remove(walker.Body());
+        Step(1);
+    }
+}
+
 TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
     for (int y = 0; y < 20; y++) {
         Add(BodyTypeEnum::Static, {0, float(y)}, Cell);
@@ -125,7 +172,7 @@ TEST_F(PhysicsWorldTest, TriggersSeeWhatTheSolverDoesNotMove) {
 TEST_F(PhysicsWorldTest, AListenerMayRemoveWhatItIsToldOf) {
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     AddTrigger(BodyTypeEnum::Static, {0, 0.5f}, ColliderShape::Box({9, 1}));
-    for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 1}, Cell);
+    for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 0.99f}, Cell);
     int ends = 0;
     World.OnTouch = [&](const Touch& touch) {
         if (!touch.IsEnter) ends++;
@@ -142,8 +189,7 @@ TEST_F(PhysicsWorldTest, AListenerMayRemoveWhatItIsToldOf) {
 
 TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhoTouches) {
     PhysicsLayers layers;
-    layers.SetName(31, "Ghost");
-    layers.SetTouch(layers.Find("Ghost"), 0, false);
+    layers.SetTouch(31, 0, false);
     World.SetLayers(layers);
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     SimCollider& ghost = Add(BodyTypeEnum::Dynamic, {-2, 1}, Cell);

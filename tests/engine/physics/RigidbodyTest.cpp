@@ -1,9 +1,14 @@
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+#include "engine/inject/Container.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerNames.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
 
 #include <gtest/gtest.h>
 
@@ -155,6 +160,30 @@ TEST_F(RigidbodyTest, AJointFollowsAnObjectThatIsPlacedAfterItWasMade) {
     door.SetActive(false);
     door.Destroy();
     Step(1);
+}
+
+TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
+    LayerNames::Set(12, "NonInteractive");
+    Template cart(Json::Parse(R"({
+        "Name": "Cart", "Layer": "NonInteractive",
+        "Components": [{"Type": "Rigidbody", "Mass": 0, "GravityScale": 0, "Freeze": "Rotation"},
+                       {"Type": "BoxCollider", "Size": {"x": 2, "y": 1}, "Friction": 0.1}],
+        "Children": [{"Name": "Wheel", "Position": {"x": 1, "y": -1, "z": 0},
+                      "Components": [{"Type": "Rigidbody", "GravityScale": 0}, {"Type": "CircleCollider", "Radius": 0.3},
+                                     {"Type": "Joint", "Settings": {"Kind": "Hinge"}, "Connected": ".."}]}]
+    })"));
+    Container container;
+    SceneObject& made = cart.Instantiate(GameLoop.GetWorld().Scene(), container);
+    made.SetPosition({40, 5});
+    made.Get<Rigidbody>()->SetVelocity({1, 0});
+    Step(50);
+    EXPECT_EQ(made.Get<Rigidbody>()->Mass(), 1);
+    SceneObject& wheel = *made.Find("Wheel");
+    EXPECT_NEAR(Distance(wheel.Position().XY(), made.Position().XY() + Vector2{1, -1}), 0, 0.01f);
+    PhysicsHit hits[4];
+    EXPECT_EQ(TheirPhysics.OverlapPoint(made.Position().XY(), hits, {.Layers = 1u << 12}).size(), 1u);
+    EXPECT_EQ(FromJson<LayerMask>(Json::Parse(R"(["NonInteractive", "Default"])")), LayerMask(1 << 12 | 1));
+    EXPECT_THROW(FromJson<LayerMask>(Json::Parse(R"(["Nowhere"])")), DataError);
 }
 
 }  // namespace

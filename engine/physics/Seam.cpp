@@ -1,0 +1,73 @@
+#include "engine/physics/Seam.h"
+
+#include "engine/physics/Box2D.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// What sticks out by less is even. More than the skins that the solver keeps between two shapes.
+constexpr float EvenUnits = 0.025f;
+
+// One contact as the moving body feels it.
+struct Side {
+    b2Vec2 Normal;  // towards the body
+    b2Vec2 Point;
+    b2Fixture* Obstacle = nullptr;
+    bool IsFlat = true;
+};
+
+bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
+    return std::any_of(polygon.m_normals, polygon.m_normals + polygon.m_count,
+                       [&](const b2Vec2& face) { return b2Dot(face, normal) > 0.99999f; });
+}
+
+// False if the body touches no polygon that stands or is moved by hand.
+bool Feel(b2Contact& contact, const b2Body* body, Side& side) {
+    b2Fixture *a = contact.GetFixtureA(), *b = contact.GetFixtureB();
+    side.Obstacle = a->GetBody() == body ? b : a;
+    const b2Manifold& manifold = *contact.GetManifold();
+    if (side.Obstacle->GetType() != b2Shape::e_polygon || manifold.pointCount == 0 ||
+        manifold.type == b2Manifold::e_circles || side.Obstacle->GetBody()->GetType() == b2_dynamicBody)
+        return false;
+    b2Fixture* reference = manifold.type == b2Manifold::e_faceA ? a : b;
+    side.Normal = reference->GetBody()->GetWorldVector(manifold.localNormal);
+    if (reference != side.Obstacle) side.Normal = -side.Normal;
+    side.Point = reference->GetBody()->GetWorldPoint(manifold.localPoint);
+    // A disc also touches corners, and then its normal is no side's.
+    side.IsFlat = b->GetType() != b2Shape::e_circle ||
+                  IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
+    return true;
+}
+
+// How far the obstacle sticks out of the floor.
+float HeightAbove(const Side& floor, b2Fixture& obstacle) {
+    auto& polygon = *static_cast<b2PolygonShape*>(obstacle.GetShape());
+    const b2Body& body = *obstacle.GetBody();
+    b2Vec2 up = body.GetLocalVector(floor.Normal);
+    float height = b2Dot(up, polygon.m_vertices[0]);
+    for (int i = 1; i < polygon.m_count; i++) height = std::max(height, b2Dot(up, polygon.m_vertices[i]));
+    return height - b2Dot(up, body.GetLocalPoint(floor.Point));
+}
+
+}  // namespace
+
+bool IsSeam(b2Contact& contact) {
+    b2Body* body = contact.GetFixtureA()->GetBody();
+    if (body->GetType() != b2_dynamicBody) body = contact.GetFixtureB()->GetBody();
+    b2ContactEdge* edge = body->GetContactList();
+    if (!edge->next) return false;
+    Side side, floor;
+    if (!Feel(contact, body, side)) return false;
+    for (; edge; edge = edge->next) {
+        if (edge->contact == &contact || !edge->contact->IsTouching()) continue;
+        if (!Feel(*edge->contact, body, floor) || !floor.IsFlat) continue;
+        if (b2Dot(floor.Normal, side.Normal) > 0.9999f) continue;
+        if (std::abs(HeightAbove(floor, *side.Obstacle)) < EvenUnits) return true;
+    }
+    return false;
+}
+
+}  // namespace Engine

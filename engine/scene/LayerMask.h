@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/data/FieldKind.h"
+
+#include <cstdint>
+
+namespace Engine {
+
+// A choice of layers, one bit each. In JSON a list of their names, or the number.
+struct LayerMask {
+    // All but the last.
+    std::uint32_t Bits = 0x7fffffff;
+
+    constexpr LayerMask() = default;
+    constexpr LayerMask(std::uint32_t bits) : Bits(bits) {}
+
+    constexpr bool Has(int layer) const { return Bits >> layer & 1u; }
+    constexpr bool operator==(const LayerMask&) const = default;
+};
+
+template <>
+struct FieldKind<LayerMask> {
+    static constexpr std::string_view Name = "layers";
+    static void Read(LayerMask& value, const Json& json, FieldContext& context);
+    static void Write(const LayerMask& value, Json& json, FieldContext& context);
+};
+
+}  // namespace Engine
