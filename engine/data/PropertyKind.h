@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// Properties as fields, {"Value":5,"HasValue":true}. Reading tells those who watch.
+// Properties as fields, {"Value":5,"HasValue":true}; people may write the value alone. Reading tells those who
+// watch.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;
@@ -14,7 +15,8 @@ struct FieldKind<Property<T>> {
     static void Read(Property<T>& property, const Json& json, FieldContext& context) {
         if (json.IsNull()) return;
         T value{};
-        FieldKind<T>::Read(value, json.At("Value"), context);
+        bool isWrapped = !context.Strict || json.Find("Value");
+        FieldKind<T>::Read(value, isWrapped ? json.At("Value") : json, context);
         property.Set(std::move(value));
     }
     static void Write(const Property<T>& property, Json& json, FieldContext& context) {

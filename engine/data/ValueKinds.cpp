@@ -2,12 +2,14 @@
 
 #include "engine/base/Bounds.h"
 #include "engine/base/Color.h"
+#include "engine/base/ColorText.h"
 #include "engine/base/Rect.h"
 #include "engine/base/Vector2Int.h"
 #include "engine/base/Vector3.h"
 #include "engine/base/Vector3Int.h"
 #include "engine/base/Vector4.h"
 #include "engine/data/DataError.h"
+#include "engine/data/ListKinds.h"
 
 namespace Engine {
 
@@ -22,8 +24,12 @@ struct PartOf {
 template <class Type, class Part>
 void ReadParts(Type& value, const Json& json, std::initializer_list<PartOf<Type, Part>> parts) {
     Type read{};
-    if (!json.IsNull()) {
-        FieldContext none;
+    FieldContext none;
+    if (json.IsList()) {
+        CheckCount(json.AsList().size(), parts.size());
+        auto part = parts.begin();
+        ReadItems(json, [&](const Json& item) { FieldKind<Part>::Read(read.*(part++)->Value, item, none); });
+    } else if (!json.IsNull()) {
         for (const auto& part : parts) {
             const Json& member = json.At(part.Name);
             try {
@@ -58,8 +64,23 @@ PARTS(Vector3, float, {{"x", &Vector3::X}, {"y", &Vector3::Y}, {"z", &Vector3::Z
 PARTS(Vector4, float, {{"x", &Vector4::X}, {"y", &Vector4::Y}, {"z", &Vector4::Z}, {"w", &Vector4::W}})
 PARTS(Vector2Int, int, {{"x", &Vector2Int::X}, {"y", &Vector2Int::Y}})
 PARTS(Vector3Int, int, {{"x", &Vector3Int::X}, {"y", &Vector3Int::Y}, {"z", &Vector3Int::Z}})
-PARTS(Color, float, {{"a", &Color::A}, {"r", &Color::R}, {"g", &Color::G}, {"b", &Color::B}})
 PARTS(Rect, float, {{"x", &Rect::X}, {"y", &Rect::Y}, {"width", &Rect::Width}, {"height", &Rect::Height}})
 PARTS(Bounds, Vector3, {{"center", &Bounds::Center}, {"size", &Bounds::Size}})
+
+#define COLOR_PARTS                                                              \
+    {                                                                            \
+        {"a", &Color::A}, {"r", &Color::R}, {"g", &Color::G}, { "b", &Color::B } \
+    }
+
+void FieldKind<Color>::Read(Color& value, const Json& json, FieldContext&) {
+    if (!json.IsText()) return ReadParts<Color, float>(value, json, COLOR_PARTS);
+    std::optional<Color> color = ParseColor(json.AsText());
+    if (!color) throw DataError("\"" + json.AsText() + "\" is no colour");
+    value = *color;
+}
+
+void FieldKind<Color>::Write(const Color& value, Json& json, FieldContext&) {
+    WriteParts<Color, float>(value, json, COLOR_PARTS);
+}
 
 }  // namespace Engine

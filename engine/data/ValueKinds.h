@@ -16,7 +16,8 @@ struct Vector3Int;
 struct Vector4;
 
 // The engine's small values, {"x":1.5,"y":2.0} and alike. Null reads as zero; a missing coordinate
-// is an error, others are passed over.
+// is an error, others are passed over. People may also write [1.5, 2], and colours as "#ffcc00" or, with
+// opacity, "#ffcc0080".
 #define ENGINE_VALUE_KIND(Type, name)                                    \
     template <>                                                          \
     struct FieldKind<Type> {                                             \

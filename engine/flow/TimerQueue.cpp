@@ -1,7 +1,5 @@
 #include "engine/flow/TimerQueue.h"
 
-#include "engine/base/Log.h"
-
 #include <cmath>
 
 namespace Engine {
@@ -32,11 +30,7 @@ void TimerQueue::Run(double now) {
     while (!_heap.empty() && _heap.front().Time <= now) {
         TimerNode* node = _heap.front().Node;
         Remove(0);
-        try {
-            node->Due();
-        } catch (...) {
-            Log::Exception("timer", std::current_exception());
-        }
+        node->Due();
     }
     _runningUntil = -HUGE_VAL;
 }

@@ -1,5 +1,7 @@
 #include "engine/graphics/RichText.h"
 
+#include "engine/base/ColorText.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cstdint>
@@ -22,25 +24,6 @@ std::optional<T> Number(std::string_view text) {
     T number{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
-
-std::optional<Color> ReadColor(std::string_view text) {
-    static constexpr std::pair<std::string_view, Color> named[] = {
-        {"white", {1, 1, 1}},        {"black", {0, 0, 0}},
-        {"red", {1, 0, 0}},          {"green", {0, 0.5f, 0}},
-        {"blue", {0, 0, 1}},         {"yellow", {1, 0.92f, 0.02f}},
-        {"orange", {1, 0.5f, 0}},    {"purple", {0.63f, 0.13f, 0.94f}},
-        {"grey", {0.5f, 0.5f, 0.5f}}};
-    for (const auto& [name, color] : named) {
-        if (text == name) return color;
-    }
-    if (text.empty() || text[0] != '#' || (text.size() != 7 && text.size() != 9)) return {};
-    std::uint32_t bits = 0;
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-    if (text.size() == 7) bits = bits << 8 | 0xff;
-    auto part = [&](int shift) { return static_cast<float>(bits >> shift & 0xff) / 255; };
-    return Color{part(24), part(16), part(8), part(0)};
 }
 
 class Reader {
@@ -80,7 +63,7 @@ private:
             case Italic:
                 return _tags.Italic = true;
             case ColorKind: {
-                std::optional<Color> color = ReadColor(value);
+                std::optional<Color> color = ParseColor(value);
                 if (color) _tags.Color = color;
                 return color.has_value();
             }

@@ -6,6 +6,7 @@
 #include "engine/input/FingerTouches.h"
 #include "engine/input/Gamepad.h"
 #include "engine/input/Key.h"
+#include "engine/scene/World.h"
 
 #include <span>
 #include <string>
@@ -30,7 +31,7 @@ public:
 
 // What the player's fingers do, as of this frame. The game reads it at any time; the devices, a robot or a
 // test tell it what happens between two frames.
-class InputState {
+class InputState : public WorldSystem {
 public:
     InputState();
 

@@ -25,6 +25,7 @@ Loop::~Loop() = default;
 void Loop::Step(double realSeconds) {
     _clocks.BeginFrame(realSeconds, LongestGameFrameSeconds);
     _workers.DeliverDone();
+    Tell(Input, "input");
 
     _untaken += _clocks.Delta();
     while (_untaken >= FixedStepSeconds) {

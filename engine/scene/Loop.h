@@ -11,7 +11,7 @@ namespace Engine {
 // or a test as fast as it can.
 //
 // A frame, in order:
-//   results from other threads
+//   results from other threads; `Input`
 //   as many fixed steps as fit in its game time, each:
 //     components' OnFixedStep, `FixedStep`, `Solve` (physics moves, then tells of contacts)
 //   `Between` (bodies stand where they are between two fixed steps)
@@ -33,6 +33,7 @@ public:
     Clocks& Time() { return _clocks; }
     World& GetWorld() { return _world; }
 
+    Subject<> Input;
     Subject<> FixedStep;
     Subject<> Solve;
     Subject<> Between;

@@ -38,14 +38,19 @@ public:
     // Ends the present scene's objects and starts an empty one.
     void ReplaceScene(std::string name);
 
-    // `world.System<PhysicsSystem>()`. A system's constructor takes the world.
+    // `world.System<PhysicsSystem>()`. A system's constructor takes the world, or nothing.
     template <class S>
     S& System() {
         for (auto& [key, system] : _systems) {
             if (key == KeyOf<S>()) return static_cast<S&>(*system);
         }
-        // In place before it is made: it may ask for others, which then end before it.
-        auto system = std::make_unique<S>(*this);
+        // What it asks for while it is made comes before it, and ends after it.
+        std::unique_ptr<S> system;
+        if constexpr (std::is_constructible_v<S, World&>) {
+            system = std::make_unique<S>(*this);
+        } else {
+            system = std::make_unique<S>();
+        }
         S& made = *system;
         _systems.emplace_back(KeyOf<S>(), std::move(system));
         return made;

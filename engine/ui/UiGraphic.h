@@ -29,6 +29,8 @@ public:
     static void Describe(Description<UiGraphic>& fields);
 
     Engine::Color Color;
+    // Laid over the colour by what shows a state on it.
+    Engine::Color Tint;
     // None: the common way.
     std::shared_ptr<Engine::Material> Material;
     // Whether fingers and pointers stop here, or go through to what lies behind.
@@ -38,7 +40,7 @@ public:
 
 protected:
     Look LookIn(const UiPass& pass) const;
-    std::uint32_t TintIn(const UiPass& pass) const { return PackTint(Color.WithAlpha(Color.A * pass.Alpha)); }
+    Engine::Color ColorIn(const UiPass& pass) const { return Color * Tint.WithAlpha(Tint.A * pass.Alpha); }
 };
 
 }  // namespace Engine

@@ -57,17 +57,17 @@ void UiImage::Draw(const UiPass& pass) {
 }
 
 void UiImage::DrawWhole(const UiPass& pass, const Rect& area) const {
-    if (!_sprite) {
-        pass.Queue.AddQuads(LookIn(pass), PlainQuad(area), Object().ToWorld(),
-                            Color.WithAlpha(Color.A * pass.Alpha));
+    Engine::Sprite* sprite = SpriteInstead ? SpriteInstead.get() : _sprite.get();
+    if (!sprite) {
+        pass.Queue.AddQuads(LookIn(pass), PlainQuad(area), Object().ToWorld(), ColorIn(pass));
         return;
     }
     // Sprites measure in units of the world.
     constexpr float Unit = Engine::Sprite::UsualPixelsPerUnit;
     Matrix toCanvas = Object().ToWorld() * Matrix{Unit, 0, 0, Unit, 0, 0};
-    DrawSprite(pass.Queue, LookIn(pass), *_sprite,
+    DrawSprite(pass.Queue, LookIn(pass), *sprite,
                {area.X / Unit, area.Y / Unit, area.Width / Unit, area.Height / Unit}, Mode, toCanvas,
-               TintIn(pass));
+               PackTint(ColorIn(pass)));
 }
 
 void UiImage::AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const {

@@ -23,6 +23,8 @@ public:
     UiFill Fill = UiFill::None;
     float FillAmount = 1;
     bool FillsBackwards = false;
+    // Shown in place of its own for as long as it is set.
+    std::shared_ptr<Engine::Sprite> SpriteInstead;
 
     const std::shared_ptr<Engine::Sprite>& Sprite() const { return _sprite; }
     void SetSprite(std::shared_ptr<Engine::Sprite> sprite);

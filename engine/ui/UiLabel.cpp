@@ -46,7 +46,7 @@ void UiLabel::Draw(const UiPass& pass) {
     Look look = LookIn(pass);
     for (const TextMesh& mesh : layout.Meshes()) {
         look.Texture = mesh.Texture.get();
-        pass.Queue.AddQuads(look, mesh.Corners, toCanvas, Color.WithAlpha(Color.A * pass.Alpha));
+        pass.Queue.AddQuads(look, mesh.Corners, toCanvas, ColorIn(pass));
     }
 }
 

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/ui/PointerTarget.h"
+
+namespace Engine {
+
+// Shows a part of something larger, moved by dragging, with momentum, and by the wheel. Past its ends the
+// content gives way and springs back.
+class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
+public:
+    static void Describe(Description<ScrollArea>& fields);
+
+    ScrollArea() { Takes = TakesDrag | TakesWheel; }
+
+    // The larger part; an object below this one.
+    Ref<UiRect> Content;
+    bool MovesX = false;
+    bool MovesY = true;
+
+    // How far the content has been moved: (0, 0) shows its left and lower end, (1, 1) its right and upper
+    // one.
+    const Property<Vector2>& Position() const { return _position; }
+    void SetPosition(Vector2 position);
+    void Stop() { _speed = {}; }
+    // Brings a part of the content into view, with a little room around it.
+    void Show(const UiRect& part);
+
+    void OnDragBegan(const PointerEvent& event) override;
+    void OnDragged(const PointerEvent& event) override;
+    void OnDragEnded(const PointerEvent& event) override;
+    void OnWheel(const PointerEvent& event) override;
+    void OnFrame() override;
+
+private:
+    // How far the content's lower left corner may lie from the area's, at most 0.
+    Vector2 Room() const;
+    Vector2 Offset() const;
+    void SetOffset(Vector2 offset);
+    static float Beyond(float offset, float room);
+
+    Property<Vector2> _position{Vector2{0, 1}};
+    Vector2 _speed;
+    Vector2 _dragged;
+    bool _isDragging = false;
+    bool _isPlaced = false;
+};
+
+}  // namespace Engine

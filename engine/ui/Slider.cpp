@@ -1,0 +1,64 @@
+#include "engine/ui/Slider.h"
+
+#include "engine/data/PropertyKind.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+REGISTER_COMPONENT(Slider);
+
+void Slider::Describe(Description<Slider>& fields) {
+    fields.Include<Selectable>()
+        .Add("Min", &Slider::Min)
+        .Add("Max", &Slider::Max)
+        .Add("IsWhole", &Slider::IsWhole)
+        .Add("Filled", &Slider::Filled)
+        .Add("Handle", &Slider::Handle)
+        .Add("Value", &Slider::_value);
+}
+
+void Slider::OnEnabled() {
+    Selectable::OnEnabled();
+    Show();
+}
+
+void Slider::Set(float value) {
+    value = std::clamp(value, std::min(Min, Max), std::max(Min, Max));
+    _value.Set(IsWhole ? std::round(value) : value);
+    Show();
+}
+
+void Slider::OnPressed(const PointerEvent& event) {
+    Selectable::OnPressed(event);
+    MoveTo(event.Position);
+}
+
+void Slider::OnDragged(const PointerEvent& event) { MoveTo(event.Position); }
+
+void Slider::MoveTo(Vector2 canvasPoint) {
+    UiRect* handle = Handle.Get();
+    UiRect* way = handle && handle->Object().Parent() ? UiRect::Of(*handle->Object().Parent()) : nullptr;
+    if (!way || !CanBeUsed()) return;
+    Vector2 point = way->Object().ToWorld().Inverse().Point(canvasPoint);
+    float part = (point.X - way->Local().X) / std::max(1.0f, way->Size().X);
+    Set(Min + (Max - Min) * std::clamp(part, 0.0f, 1.0f));
+}
+
+bool Slider::OnStep(Vector2 step) {
+    if (step.X == 0) return false;
+    Set(_value.Value() + step.X * (IsWhole ? 1 : (Max - Min) / 10));
+    return true;
+}
+
+void Slider::Show() {
+    float part = Max != Min ? (_value.Value() - Min) / (Max - Min) : 0;
+    if (UiRect* filled = Filled.Get())
+        filled->SetAnchors({0, filled->AnchorMin().Y}, {part, filled->AnchorMax().Y});
+    if (UiRect* handle = Handle.Get())
+        handle->SetAnchors({part, handle->AnchorMin().Y}, {part, handle->AnchorMax().Y});
+}
+
+}  // namespace Engine

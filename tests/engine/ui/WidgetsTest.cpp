@@ -1,0 +1,128 @@
+#include "engine/data/Assets.h"
+#include "engine/graphics/Window.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/FocusSystem.h"
+#include "engine/ui/PointerSystem.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// A list of three buttons, 100 high each, in an area of 200; a slider of 200 on the left.
+constexpr const char* Menu = R"({"Components": [{"Type": "Canvas"}], "Children": [
+    {"Name": "Slider", "Components": [{"Type": "UiRect", "AnchoredPosition": [-300, 0], "SizeDelta": [200, 20]},
+        {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "IsWhole": true, "Handle": "Handle"}], "Children": [
+        {"Name": "Handle", "Components": [{"Type": "UiRect", "SizeDelta": [10, 10]}]}]},
+    {"Name": "List", "Components": [{"Type": "UiRect", "SizeDelta": [200, 200]}, {"Type": "UiMask"},
+        {"Type": "UiImage"}, {"Type": "ScrollArea", "Content": "All"}], "Children": [
+        {"Name": "All", "Components": [{"Type": "UiRect", "SizeDelta": [200, 300]}, {"Type": "StackLayout"}],
+            "Children": [
+            {"Name": "A", "Components": [{"Type": "UiRect", "SizeDelta": [200, 100]}, {"Type": "UiImage"}, {"Type": "Button"}]},
+            {"Name": "B", "Components": [{"Type": "UiRect", "SizeDelta": [200, 100]}, {"Type": "UiImage"}, {"Type": "Button"}]},
+            {"Name": "C", "Components": [{"Type": "UiRect", "SizeDelta": [200, 100]}, {"Type": "UiImage"}, {"Type": "Button"}]}
+    ]}]}]})";
+
+struct WidgetsTest : testing::Test {
+    WidgetsTest() {
+        Game.GetWorld().System<PointerSystem>();
+        Game.GetWorld().System<FocusSystem>();
+        Root = &Template(Json::Parse(Menu)).Instantiate(Game.GetWorld().Scene(), Wiring);
+        Root->ForEach<Button>(true, [this](Button& button) {
+            button.Clicked.Subscribe([this, &button] { Clicks += button.Object().Name(); }).Detach();
+        });
+        Frame();
+        Frame();
+    }
+    void Frame() {
+        Game.Step(0.02);
+        Input.NextFrame(0.02f);
+    }
+    void Press(Key key) {
+        Input.SetKey(key, true);
+        Frame();
+        Input.SetKey(key, false);
+        Frame();
+    }
+    // From the middle of the screen.
+    void Drag(Vector2 from, Vector2 to, int frames = 10) {
+        Vector2 middle{640, 360};
+        Input.PressFinger(1, middle + from);
+        for (int i = 0; i <= frames; ++i) {
+            Frame();
+            Input.MoveFinger(1, middle + Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+        }
+        Input.LiftFinger(1);
+        Frame();
+        Frame();
+    }
+    template <class T>
+    T& At(const char* path) {
+        return *Root->Find(path)->Get<T>();
+    }
+
+    Assets Content{"assets"};
+    Window Screen{Window::Kind::None, {}};
+    Loop Game{Workers::Mode::Repeatable};
+    InputState& Input = Game.GetWorld().System<InputState>();
+    Container Wiring;
+    SceneObject* Root = nullptr;
+    std::string Clicks;
+};
+
+}  // namespace
+
+TEST_F(WidgetsTest, ATouchClicksUnlessItScrollsOrLeaves) {
+    Drag({0, 50}, {2, 52});
+    EXPECT_EQ(Clicks, "A");
+    Drag({0, 50}, {0, 90});
+    EXPECT_EQ(Clicks, "A");
+    EXPECT_LT(At<ScrollArea>("List").Position().Value().Y, 0.9f);
+    for (int i = 0; i < 200; ++i) Frame();
+    At<ScrollArea>("List").SetPosition({0, 0});
+    Drag({0, -50}, {0, -50});
+    EXPECT_EQ(Clicks, "AC");
+}
+
+TEST_F(WidgetsTest, AnAreaSpringsBackFromBeyondItsEnd) {
+    Drag({0, 50}, {0, -80});
+    EXPECT_GT(At<ScrollArea>("List").Position().Value().Y, 1);
+    for (int i = 0; i < 100; ++i) Frame();
+    EXPECT_FLOAT_EQ(At<ScrollArea>("List").Position().Value().Y, 1);
+}
+
+TEST_F(WidgetsTest, AButtonThatEndsWhilePressedIsForgotten) {
+    Input.PressFinger(1, {640, 410});
+    Frame();
+    At<Button>("List/All/A").Object().DestroyNow();
+    Input.LiftFinger(1);
+    Frame();
+    EXPECT_EQ(Clicks, "");
+}
+
+TEST_F(WidgetsTest, KeysMoveTheFocusUseButtonsAndStepSliders) {
+    Press(Key::Down);
+    Press(Key::Down);
+    Press(Key::Enter);
+    EXPECT_EQ(Clicks.size(), 1u);
+    Selectable* slider = &At<Slider>("Slider");
+    Game.GetWorld().System<FocusSystem>().Select(slider);
+    Press(Key::Right);
+    Press(Key::Right);
+    EXPECT_EQ(At<Slider>("Slider").Value().Value(), 2);
+    slider->SetInteractable(false);
+    Press(Key::Right);
+    EXPECT_NE(Game.GetWorld().System<FocusSystem>().Selected(), slider);
+}
+
+TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
+    Drag({-390, 0}, {-250, 100});
+    EXPECT_EQ(At<Slider>("Slider").Value().Value(), 8);
+}
