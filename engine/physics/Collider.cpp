@@ -70,7 +70,7 @@ void Collider::OnDisabled() {
     if (!_shape) return;
     _shape->SetEnabled(false);
     // Told at once, while those who are left can still see what it was.
-    _physics->ReportEnds(*_shape);
+    _physics->ReportEnds();
 }
 
 void Collider::OnDestroyed() { Detach(); }

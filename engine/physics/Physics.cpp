@@ -85,7 +85,8 @@ void Physics::PlaceObjects(float part) {
         _isSorted = true;
     }
     _isPlacing = true;
-    for (Rigidbody* body : _rigidbodies) body->PlaceObject(part);
+    // By number: what watches a transform may end a body.
+    for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(part);
     _isPlacing = false;
 }
 

@@ -129,7 +129,7 @@ void PhysicsWorld::ReportTouches() {
     FreeRemoved();
 }
 
-void PhysicsWorld::ReportEnds(const SimCollider& collider) { _touches->ReportEnds(collider, OnTouch); }
+void PhysicsWorld::ReportEnds() { _touches->Report(OnTouch, true); }
 
 void PhysicsWorld::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
     _touches->SetIgnored(a, b, isIgnored);

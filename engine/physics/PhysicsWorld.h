@@ -62,8 +62,8 @@ public:
     // The two halves of it, for whoever has something to do between them.
     void Move();
     void ReportTouches();
-    // Reports at once what has ended for this collider, since it was switched off.
-    void ReportEnds(const SimCollider& collider);
+    // Reports at once which touches have ended since then, because something was switched off.
+    void ReportEnds();
     // Told of every touch, after the step. It may do whatever it likes to the world, except step it.
     std::function<void(const Touch&)> OnTouch;
 

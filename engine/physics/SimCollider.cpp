@@ -10,9 +10,10 @@ namespace Engine {
 
 namespace {
 
-// The solver wants a skin around its shapes. Those that move are made smaller by it, so that bodies meet where
-// the description says, and a body of one cell fits a shaft of one cell. What stands still has none: the
-// tiles of a floor must leave no gap. A thinner skin would make the solver look for impacts in every step.
+// The solver wants a skin around its shapes. Those that move are made smaller by it, so that bodies meet
+// where the description says, and a body of one cell fits a shaft of one cell. What stands still has none:
+// the tiles of a floor must leave no gap. A thinner skin would make the solver look for impacts in every
+// step.
 constexpr float SkinUnits = 0.02f;
 // The middle of a capsule stays behind its round ends by this much: a flat side would catch on the seams
 // of a wall of tiles.

@@ -177,11 +177,13 @@ void TouchTable::FindInTriggers() {
     }
 }
 
-void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
+void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool onlyEnds) {
+    // What a listener switches off is left by all once they have been told that it was there.
+    if (std::exchange(_isReporting, true)) return;
     // In the order of the colliders' age, not in the solver's. What begins comes first, so that who walks
     // from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
-    for (bool isEndToo : {false, true}) {
+    for (bool isForEnds : {false, true}) {
         // A listener may add to the list.
         for (std::size_t i = 0; i < _changed.size(); i++) {
             std::uint64_t key = _changed[i];
@@ -189,7 +191,7 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
             if (!pair) continue;
             KindEnum now = Now(*pair), before = pair->Reported;
             bool isEnter = before == KindEnum::None;
-            if (now == before || (!isEnter && !isEndToo)) continue;
+            if (now == before || (isEnter ? onlyEnds : !isForEnds)) continue;
             // A trigger that became solid is left before it is touched.
             pair->Reported = isEnter ? now : KindEnum::None;
             if (!isEnter && now != KindEnum::None) _changed.push_back(key);
@@ -198,22 +200,18 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener) {
                     {*pair->First, *pair->Second, (isEnter ? now : before) == KindEnum::Trigger, isEnter});
         }
     }
-    if (_changed.empty()) return;
-    _changed.clear();
+    _isReporting = false;
+    if (_changed.empty() && !_hasEmptyPairs) return;
+    _hasEmptyPairs = true;
+    std::erase_if(_changed, [&](std::uint64_t key) {
+        Pair* pair = onlyEnds ? Find(key) : nullptr;
+        return !pair || Now(*pair) == pair->Reported;
+    });
+    if (onlyEnds) return;
+    _hasEmptyPairs = false;
     std::erase_if(_pairs, [](const Pair& pair) {
         return pair.Contacts == 0 && !pair.IsInside && pair.Reported == KindEnum::None;
     });
-}
-
-void TouchTable::ReportEnds(const SimCollider& collider, const std::function<void(const Touch&)>& listener) {
-    // By number: no pair comes or goes while a listener runs, but others may be reported.
-    for (std::size_t i = 0; i < _pairs.size(); i++) {
-        Pair& pair = _pairs[i];
-        if (pair.First != &collider && pair.Second != &collider) continue;
-        if (pair.Reported == KindEnum::None || Now(pair) != KindEnum::None) continue;
-        bool isTrigger = std::exchange(pair.Reported, KindEnum::None) == KindEnum::Trigger;
-        if (listener) listener({*pair.First, *pair.Second, isTrigger, false});
-    }
 }
 
 void TouchTable::End(const SimCollider& collider) {

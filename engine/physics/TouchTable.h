@@ -22,8 +22,8 @@ public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
 
     void FindInTriggers();
-    void Report(const std::function<void(const Touch&)>& listener);
-    void ReportEnds(const SimCollider& collider, const std::function<void(const Touch&)>& listener);
+    // `onlyEnds`: who touches something new hears of it later, after the step.
+    void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
     // The collider is leaving: all its pairs end with the next report.
     void End(const SimCollider& collider);
 
@@ -68,6 +68,8 @@ private:
     std::vector<std::uint64_t> _ignored;
     std::vector<SimCollider*> _triggers;
     std::uint32_t _step = 0;
+    bool _isReporting = false;
+    bool _hasEmptyPairs = false;
 };
 
 }  // namespace Engine

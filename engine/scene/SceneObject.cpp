@@ -226,6 +226,7 @@ void SceneObject::DestroyNow() {
     if (_active) {
         _activeSelf = false;
         RefreshActive();
+        if (_destroyed) return;  // one of its hooks was faster
     }
     EndAll();
     if (!_parent) return;

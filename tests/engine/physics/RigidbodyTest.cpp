@@ -10,6 +10,10 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Template.h"
 
+#include <functional>
+#include <random>
+#include <set>
+
 #include <gtest/gtest.h>
 
 namespace Engine {
@@ -184,6 +188,86 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
     EXPECT_EQ(TheirPhysics.OverlapPoint(made.Position().XY(), hits, {.Layers = 1u << 12}).size(), 1u);
     EXPECT_EQ(FromJson<LayerMask>(Json::Parse(R"(["NonInteractive", "Default"])")), LayerMask(1 << 12 | 1));
     EXPECT_THROW(FromJson<LayerMask>(Json::Parse(R"(["Nowhere"])")), DataError);
+}
+
+// Counts who is inside or touches; nobody may come twice, or leave without having come.
+struct Guest : ComponentOf<Guest> {
+    std::multiset<std::uint64_t> Touching;
+    std::function<void(SceneObject&)> During;
+
+    void Enter(Collider& other) {
+        EXPECT_EQ(Touching.count(other.Id()), 0u);
+        Touching.insert(other.Id());
+        if (During) During(other.Object());
+    }
+    void Leave(Collider& other) {
+        EXPECT_EQ(Touching.erase(other.Id()), 1u);
+        if (During) During(other.Object());
+    }
+    void OnCollisionEnter(const Collision& collision) override { Enter(collision.Other); }
+    void OnCollisionExit(const Collision& collision) override { Leave(collision.Other); }
+    void OnTriggerEnter(Collider& other) override { Enter(other); }
+    void OnTriggerExit(Collider& other) override { Leave(other); }
+};
+
+TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
+    std::mt19937 random(7);
+    auto roll = [&](int sides) { return int(random() % unsigned(sides)); };
+    std::vector<Ref<SceneObject>> objects;
+    auto meddle = [&](SceneObject& object) {
+        switch (roll(12)) {
+            case 0:
+                return object.Destroy();
+            case 1:
+                return object.DestroyNow();
+            case 2:
+                return object.SetActive(false);
+            case 3:
+                return object.Get<Collider>()->SetEnabled(roll(2));
+            case 4:
+                return object.Get<Collider>()->SetTrigger(roll(2));
+            case 5:
+                return object.SetLayer(roll(3));
+            case 6:
+                return object.SetPosition(Vector2{float(roll(8)), float(roll(8))});
+            case 7:
+                return object.Get<Collider>()->SetOneWay(roll(2));
+            case 8:
+                if (auto* body = object.Get<Rigidbody>()) body->SetBodyType(BodyTypeEnum(roll(3)));
+                return;
+            case 9:
+                if (auto* body = object.Get<Rigidbody>()) body->SetSimulated(roll(2));
+                return;
+            default:
+                return;
+        }
+    };
+    PhysicsLayers layers;
+    layers.SetTouch(1, 2, false);
+    TheirPhysics.SetLayers(layers);
+    for (int step = 0; step < 1500; step++) {
+        if (objects.size() < 60) {
+            SceneObject& object = Add("", {float(roll(8)), float(roll(8))});
+            if (roll(3)) object.Add<Rigidbody>();
+            if (roll(2))
+                object.Add<BoxCollider>();
+            else
+                object.Add<CapsuleCollider>();
+            object.Add<Guest>().During = meddle;
+            objects.push_back(&object);
+        }
+        SceneObject* object = objects[std::size_t(roll(int(objects.size())))].Get();
+        if (object && !object->IsActive())
+            object->SetActive(true);
+        else if (object)
+            meddle(*object);
+        Step(1);
+        std::erase_if(objects, [](auto& each) { return !each; });
+    }
+    for (auto& object : objects) object->Get<Guest>()->During = nullptr;
+    for (auto& object : objects) object->Get<Collider>()->SetEnabled(false);
+    Step(1);
+    for (auto& object : objects) EXPECT_TRUE(object->Get<Guest>()->Touching.empty());
 }
 
 }  // namespace
