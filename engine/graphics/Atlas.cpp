@@ -7,16 +7,16 @@ namespace Engine {
 
 namespace {
 
-// Each picture gets a rim of its own outermost pixels: neighbours must not shine in where it is smoothed.
-constexpr int Rim = 1;
+constexpr int Rim = Atlas::RimPixels;
 
 Bitmap WithRim(const Bitmap& bitmap) {
     Bitmap wide(bitmap.Width + 2 * Rim, bitmap.Height + 2 * Rim);
-    for (int y = 0; y < wide.Height; ++y) {
-        int from = std::clamp(y - Rim, 0, bitmap.Height - 1);
-        std::memcpy(wide.At(Rim, y), bitmap.At(0, from), static_cast<std::size_t>(bitmap.Width) * 4);
-        std::memcpy(wide.At(0, y), bitmap.At(0, from), 4);
-        std::memcpy(wide.At(wide.Width - 1, y), bitmap.At(bitmap.Width - 1, from), 4);
+    for (int y = 1; y < wide.Height - 1; ++y) {
+        const std::uint8_t* row = bitmap.At(0, std::clamp(y - Rim, 0, bitmap.Height - 1));
+        std::size_t length = static_cast<std::size_t>(bitmap.Width) * 4;
+        std::memcpy(wide.At(1, y), row, 4);
+        std::memcpy(wide.At(Rim, y), row, length);
+        std::memcpy(wide.At(wide.Width - 2, y), row + length - 4, 4);
     }
     return wide;
 }

@@ -13,6 +13,9 @@ namespace Engine {
 class Atlas {
 public:
     static constexpr int PagePixels = 2048;
+    // Around each picture lies a rim of its own outermost pixels, so that neighbours never shine in, and one
+    // that is clear, into which turned pictures fade. A picture with a page of its own has none.
+    static constexpr int RimPixels = 2;
 
     struct Page {
         struct Shelf {

@@ -52,6 +52,16 @@ struct Cut {
     int Middles = 1;
 };
 
+// Slanting edges would show steps: lets the picture fade into its clear rim, half a pixel to either side of
+// its true edge.
+void Soften(Piece& piece, float pixels) {
+    float pixel = (piece.To - piece.From) / pixels;
+    piece.From -= pixel / 2;
+    piece.To += pixel / 2;
+    piece.UvFrom -= 1.5f / pixels;
+    piece.UvTo += 1.5f / pixels;
+}
+
 }  // namespace
 
 bool IsVisible(const Rect& visible, const Rect& place, const Matrix& m) {
@@ -83,7 +93,13 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
         corners[3] = {toWorld.Point({x.To, y.From}), {right, bottom}, tint};
     };
     if (mode == SpriteMode::Simple) {
-        fill(queue.AddQuads(look, 1).data(), {place.X, place.Max().X, 0, 1}, {place.Y, place.Max().Y, 0, 1});
+        Piece x{place.X, place.Max().X, 0, 1}, y{place.Y, place.Max().Y, 0, 1};
+        bool isTurned = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
+        if (isTurned && uv.Width < 1) {
+            Soften(x, uv.Width * Atlas::PagePixels);
+            Soften(y, uv.Height * Atlas::PagePixels);
+        }
+        fill(queue.AddQuads(look, 1).data(), x, y);
         return;
     }
     const Vector4& border = sprite.Border();
