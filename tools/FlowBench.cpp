@@ -74,14 +74,16 @@ void Operators(benchmark::State& state) {
                                  Select([](int l, int r) { return l + r; }) | Scan(0L, std::plus<long>()) |
                                  Pairwise() | Throttle(0, TimeKind::Frames))
                                     .Subscribe([&](const Pair<long>& pair) { sum += pair.Current; });
-    right.Next(1);
-    left.Next(1);
-    long before = allocationCount;
-    for (auto _ : state) {
+    auto frame = [&] {
         left.Next(2);
         clocks.BeginFrame(0.01);
         clocks.ResumeDue();
-    }
+    };
+    right.Next(1);
+    // The first frames make room in the timers' list.
+    for (int i = 0; i < 3; ++i) frame();
+    long before = allocationCount;
+    for (auto _ : state) frame();
     state.counters["allocations"] = static_cast<double>(allocationCount - before);
     benchmark::DoNotOptimize(sum);
 }

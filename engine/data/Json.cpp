@@ -1,12 +1,13 @@
 #include "engine/data/Json.h"
 
 #include "engine/data/DataError.h"
+#include "engine/data/SafeFile.h"
 
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <fstream>
-#include <iterator>
+#include <limits>
+#include <optional>
 
 #include <nlohmann/json.hpp>
 
@@ -157,11 +158,10 @@ Json Json::Parse(std::string_view text) {
 }
 
 Json Json::Load(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    std::string text{std::istreambuf_iterator<char>(file), {}};
+    std::optional<std::string> text = SafeFile::Read(path);
     try {
-        if (!file) throw DataError("cannot be read");
-        return Parse(text);
+        if (!text) throw DataError("there is no such file");
+        return Parse(*text);
     } catch (DataError& error) {
         error.InFile(path);
         throw;
@@ -175,9 +175,7 @@ std::string Json::Write(int indentation) const {
     return text;
 }
 
-bool Json::IsNumber() const {
-    return Holds<long long>() || Holds<unsigned long long>() || Holds<float>() || Holds<double>();
-}
+bool Json::IsNumber() const { return IsWhole() || Holds<float>() || Holds<double>(); }
 
 std::string_view Json::KindName() const {
     if (IsNumber()) return "a number";
@@ -226,17 +224,17 @@ unsigned long long Json::AsUnsigned() const {
     return static_cast<unsigned long long>(AsInt(0, std::numeric_limits<long long>::max()));
 }
 
-const std::string& Json::AsText() const {
+const std::string& Json::AsText() const& {
     if (!IsText()) Refuse("text", *this);
     return std::get<std::string>(_value);
 }
 
-const Json::List& Json::AsList() const {
+const Json::List& Json::AsList() const& {
     if (!IsList()) Refuse("a list", *this);
     return std::get<List>(_value);
 }
 
-const Json::Object& Json::AsObject() const {
+const Json::Object& Json::AsObject() const& {
     if (!IsObject()) Refuse("an object", *this);
     return std::get<Object>(_value);
 }

@@ -42,6 +42,8 @@ public:
     bool IsList() const { return Holds<List>(); }
     bool IsObject() const { return Holds<Object>(); }
     bool IsNumber() const;
+    // A number written without a point.
+    bool IsWhole() const { return Holds<long long>() || Holds<unsigned long long>(); }
     // "null", "a number", "text" and so on, for messages.
     std::string_view KindName() const;
 
@@ -50,9 +52,13 @@ public:
     // Whole numbers only; 3.0 is one.
     long long AsInt(long long min, long long max) const;
     unsigned long long AsUnsigned() const;
-    const std::string& AsText() const;
-    const List& AsList() const;
-    const Object& AsObject() const;
+    const std::string& AsText() const&;
+    const List& AsList() const&;
+    const Object& AsObject() const&;
+    // By value from a temporary, so that a loop over `Json::Parse(text).AsList()` is sound.
+    std::string AsText() && { return static_cast<const Json&>(*this).AsText(); }
+    List AsList() && { return static_cast<const Json&>(*this).AsList(); }
+    Object AsObject() && { return static_cast<const Json&>(*this).AsObject(); }
 
     // None if there is no such member, or if this is no object.
     const Json* Find(std::string_view name) const;

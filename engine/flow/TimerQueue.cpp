@@ -1,5 +1,7 @@
 #include "engine/flow/TimerQueue.h"
 
+#include "engine/base/Log.h"
+
 #include <cmath>
 
 namespace Engine {
@@ -30,7 +32,11 @@ void TimerQueue::Run(double now) {
     while (!_heap.empty() && _heap.front().Time <= now) {
         TimerNode* node = _heap.front().Node;
         Remove(0);
-        node->Due();
+        try {
+            node->Due();
+        } catch (...) {
+            Log::Exception("timer", std::current_exception());
+        }
     }
     _runningUntil = -HUGE_VAL;
 }

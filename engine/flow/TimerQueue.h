@@ -41,7 +41,8 @@ public:
 
     // A node that waits already moves to the new time.
     void Add(TimerNode& node, double time);
-    // Calls all that are due by now. What is added meanwhile waits for the next run.
+    // Calls all that are due by now; what one throws is logged. What is added meanwhile waits for the next
+    // run.
     void Run(double now);
 
 private:

@@ -39,6 +39,9 @@ private:
 
 // Runs `work` on another thread and gives its result. It may only touch what it holds by value; if the task
 // is dropped, the result is dropped too.
+//
+// Give a lambda that captures a name first: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
+// Written inside the `co_await`, g++ 12 destroys its captures twice.
 template <class F>
 Task<std::invoke_result_t<F>> OnWorker(F work) {
     using Result = std::invoke_result_t<F>;

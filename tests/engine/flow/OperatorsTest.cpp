@@ -223,26 +223,60 @@ TEST_F(OperatorsTest, TimersTell) {
 }
 
 TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
-    for (int kind = 0; kind < 5; ++kind) {
-        auto numbers = std::make_unique<Subject<int>>();
-        Subscription self;
-        Stream<int> stream = *numbers;
-        if (kind == 1) stream = stream | Throttle(0);
-        if (kind == 2) stream = stream | Later(0);
-        if (kind == 3) stream = Merge(stream, stream);
-        if (kind == 4)
-            stream =
-                stream | Select([](int n) { return Stream<int>(ReadOnlyProperty<int>(n)); }) | SwitchLatest();
-        self = stream.Subscribe([&](int n) {
-            Heard += Text(n);
-            self.Dispose();
-            numbers.reset();
-        });
-        stream = {};
-        numbers->Next(1);
-        if (numbers) Frame();
-        EXPECT_EQ(Said(), "1") << kind;
+    using Numbers = Stream<int>;
+    const std::pair<const char*, std::function<Numbers(const Numbers&)>> operators[] = {
+        {"none", [](const Numbers& above) { return above; }},
+        {"Select", [](const Numbers& above) { return above | Select([](int n) { return n; }); }},
+        {"Scan", [](const Numbers& above) { return above | Scan(0, Sum); }},
+        {"First", [](const Numbers& above) { return above | First(); }},
+        {"Retry", [](const Numbers& above) { return above | Retry(); }},
+        {"Throttle", [](const Numbers& above) { return above | Throttle(0); }},
+        {"Later", [](const Numbers& above) { return above | Later(0); }},
+        {"Merge", [](const Numbers& above) { return Merge(above, above); }},
+        {"CombineLatest",
+         [](const Numbers& above) {
+             return CombineLatest(above, above) | Select([](int n, int) { return n; });
+         }},
+        {"SwitchLatest",
+         [](const Numbers& above) {
+             return above | Select([](int n) { return ReadOnlyProperty<int>(n); }) | SwitchLatest();
+         }},
+        {"TakeUntil", [](const Numbers& above) { return above | TakeUntil(above | Skip(1)); }},
+    };
+    for (const auto& [name, apply] : operators) {
+        for (std::string ends : {"observer, source", "source, observer", "source", "observer"}) {
+            auto numbers = std::make_unique<Subject<int>>();
+            Subscription self;
+            self = apply(*numbers).Subscribe([&](int n) {
+                Heard += Text(n);
+                if (ends.starts_with("observer")) self.Dispose();
+                if (ends.find("source") != std::string::npos) numbers.reset();
+                if (ends.ends_with(", observer")) self.Dispose();
+            });
+            numbers->Next(1);
+            Frame();
+            Frame();
+            EXPECT_EQ(Said(), "1") << name << ": " << ends;
+            if (numbers) {
+                EXPECT_FALSE(numbers->HasObservers()) << name;
+            }
+        }
     }
+}
+
+TEST_F(OperatorsTest, WhatAnObserverThrowsStopsNeitherTheTimerNorOthers) {
+    auto fails = [](auto&&) { throw std::runtime_error("observer"); };
+    Subject<int> numbers;
+    Subscription bad = Interval(0.1).Subscribe(fails), late = (numbers | Later(0.05)).Subscribe([&](int n) {
+        Heard += Text(n);
+        throw std::runtime_error("observer");
+    });
+    Subscription good = Hear(Interval(0.1));
+    for (int n : {1, 2}) numbers.Next(n);
+    for (int i = 0; i < 2; ++i) Frame(0.101);
+    EXPECT_EQ(Said(), "1*2*");
+    // Goes on without an owner until the clocks end.
+    Interval(1).Subscribe([] {}).Detach();
 }
 
 TEST_F(OperatorsTest, APropertyFollowsAStreamForAsLongAsItIsHeld) {

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+
+#include <memory>
+#include <string>
+
+namespace Engine {
+
+// A sound. Short ones lie ready in memory, long ones are read while they play. One that is missing or damaged
+// is told of in the log and stays silent.
+class AudioClip {
+public:
+    static constexpr float LongestInMemorySeconds = 10;
+
+    AudioClip(std::string name, std::string path);
+    ~AudioClip();
+    AudioClip(const AudioClip&) = delete;
+    AudioClip& operator=(const AudioClip&) = delete;
+
+    const std::string& Name() const { return _name; }
+    const std::string& Path() const { return _path; }
+    // 0 for a silent one.
+    float Seconds() const { return _seconds; }
+    bool IsStreamed() const { return _seconds > LongestInMemorySeconds; }
+
+    // OpenAL's number for its samples; 0 for a silent one. Only while there is an `AudioEngine`.
+    unsigned Buffer() const;
+
+private:
+    std::string _name;
+    std::string _path;
+    float _seconds = 0;
+    mutable unsigned _buffer = 0;
+    // Which engine has the buffer.
+    mutable int _engine = 0;
+};
+
+template <>
+struct AssetKind<AudioClip> {
+    static constexpr std::string_view Extension = ".ogg";
+    static std::shared_ptr<AudioClip> Load(Assets& assets, const std::string& address) {
+        return std::make_shared<AudioClip>(address, assets.PathOf(address, Extension));
+    }
+};
+
+}  // namespace Engine

@@ -1,0 +1,92 @@
+#include "engine/audio/AudioDevice.h"
+
+#include "engine/base/Log.h"
+
+#include <cstdlib>
+#include <stdexcept>
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/alc.h>
+#include <AL/alext.h>
+#ifdef __linux__
+#include <dlfcn.h>
+#endif
+
+namespace Engine {
+
+static void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+// A machine that has no sound but still the library for it gets a page of complaints from there.
+static void QuietSystem() {
+#if defined(__linux__) && !defined(__ANDROID__)
+    static void* library = dlopen("libasound.so.2", RTLD_NOW);
+    if (!library) return;
+    using Handler = void (*)(const char*, int, const char*, int, const char*, ...);
+    auto setHandler = reinterpret_cast<int (*)(Handler)>(dlsym(library, "snd_lib_error_set_handler"));
+    if (setHandler) setHandler(SayNothing);
+#endif
+}
+
+AudioDevice::AudioDevice(int renderRate) {
+#ifndef _WIN32
+    // What goes wrong we say ourselves. OpenAL reads this once, when it is first used.
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
+#endif
+    if (renderRate > 0) {
+        OpenRendered(renderRate);
+        return;
+    }
+    QuietSystem();
+    _device = alcOpenDevice(nullptr);
+    // Headphones shall sound like speakers.
+    const ALCint wishes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
+    if (_device) _context = alcCreateContext(_device, wishes);
+    if (_context) {
+        alcMakeContextCurrent(_context);
+        return;
+    }
+    if (_device) alcCloseDevice(_device);
+    Log::Warning("This machine has no sound device: the game is silent");
+    OpenRendered(8000);
+}
+
+void AudioDevice::OpenRendered(int rate) {
+    _renderRate = rate;
+    _device = alcLoopbackOpenDeviceSOFT(nullptr);
+    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
+                             ALC_STEREO_SOFT,
+                             ALC_FORMAT_TYPE_SOFT,
+                             ALC_FLOAT_SOFT,
+                             ALC_FREQUENCY,
+                             rate,
+                             ALC_HRTF_SOFT,
+                             ALC_FALSE,
+                             0};
+    if (_device) _context = alcCreateContext(_device, format);
+    if (!_context) throw std::runtime_error("OpenAL cannot render sound");
+    alcMakeContextCurrent(_context);
+    // A quarter of a second, the longest frame there usually is.
+    _rendered.reserve(static_cast<std::size_t>(rate) / 2);
+}
+
+AudioDevice::~AudioDevice() {
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(_context);
+    alcCloseDevice(_device);
+}
+
+void AudioDevice::Render(float seconds, bool isSilent) {
+    double exact = static_cast<double>(seconds) * _renderRate + _left;
+    auto frames = static_cast<int>(exact);
+    _left = exact - frames;
+    std::size_t before = _rendered.size();
+    _rendered.resize(before + static_cast<std::size_t>(frames) * 2);
+    if (!isSilent) alcRenderSamplesSOFT(_device, _rendered.data() + before, frames);
+}
+
+void AudioDevice::SetPaused(bool isPaused) {
+    if (IsRendered()) return;
+    isPaused ? alcDevicePauseSOFT(_device) : alcDeviceResumeSOFT(_device);
+}
+
+}  // namespace Engine

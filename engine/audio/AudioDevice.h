@@ -1,0 +1,39 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+struct ALCdevice_struct;
+struct ALCcontext_struct;
+
+namespace Engine {
+
+// Where the mixed sound goes: the machine's speakers, or a stretch of memory that is filled on demand.
+class AudioDevice {
+public:
+    // With a rate it renders to memory; with 0 it takes the speakers, or memory if there are none.
+    explicit AudioDevice(int renderRate);
+    ~AudioDevice();
+    AudioDevice(const AudioDevice&) = delete;
+    AudioDevice& operator=(const AudioDevice&) = delete;
+
+    bool IsRendered() const { return _renderRate > 0; }
+    void BeginRecord() { _rendered.clear(); }
+    // Moves a rendered device on.
+    void Render(float seconds, bool isSilent);
+    std::span<const float> Rendered() const { return _rendered; }
+    // Stops and restarts the speakers.
+    void SetPaused(bool isPaused);
+
+private:
+    void OpenRendered(int rate);
+
+    ALCdevice_struct* _device = nullptr;
+    ALCcontext_struct* _context = nullptr;
+    int _renderRate = 0;
+    // Parts of a sample that the last frames had too much.
+    double _left = 0;
+    std::vector<float> _rendered;
+};
+
+}  // namespace Engine

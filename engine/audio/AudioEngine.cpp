@@ -1,0 +1,230 @@
+#include "engine/audio/AudioEngine.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/AudioVoice.h"
+#include "engine/base/Log.h"
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/efx.h>
+
+namespace Engine {
+
+namespace {
+
+AudioEngine* current = nullptr;
+int engines = 0;
+
+// Streams are ahead by more than half a second. Speakers that play on need them fed by a thread of their own;
+// what we render ourselves waits for us.
+constexpr auto FeedPeriod = std::chrono::milliseconds(50);
+constexpr float LongestRenderSeconds = 0.1f;
+
+// Sounds that nobody hears need not be fine.
+constexpr int UnheardRate = 8000;
+
+}  // namespace
+
+struct AudioEngine::System {
+    AudioDevice Device;
+    unsigned Filter = 0;
+    std::deque<AudioVoice> Voices;
+    // For everything that touches a voice's stream.
+    std::mutex Streams;
+    std::condition_variable_any StreamAdded;
+    std::jthread Feeder;
+
+    explicit System(int renderRate) : Device(renderRate) {
+        alGenFilters(1, &Filter);
+        alFilteri(Filter, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
+        for (int i = 0; i < MostVoices; ++i) Voices.emplace_back(Filter);
+        if (!Device.IsRendered()) Feeder = std::jthread([this](std::stop_token stop) { FeedUntil(stop); });
+    }
+    ~System() {
+        Feeder = {};
+        Voices.clear();
+        alDeleteFilters(1, &Filter);
+    }
+
+    bool Feed() {
+        bool hasStreams = false;
+        for (AudioVoice& voice : Voices) {
+            if (!voice.Stream) continue;
+            voice.Stream->Feed();
+            hasStreams = true;
+        }
+        return hasStreams;
+    }
+    void FeedUntil(const std::stop_token& stop) {
+        std::unique_lock lock(Streams);
+        while (!stop.stop_requested()) {
+            if (Feed())
+                StreamAdded.wait_for(lock, stop, FeedPeriod, [] { return false; });
+            else
+                StreamAdded.wait(lock, stop, [this] { return HasStreams(); });
+        }
+    }
+    bool HasStreams() const {
+        return std::any_of(Voices.begin(), Voices.end(),
+                           [](const AudioVoice& voice) { return !!voice.Stream; });
+    }
+    void End(AudioVoice& voice) {
+        std::lock_guard lock(Streams);
+        voice.End();
+    }
+};
+
+AudioEngine::AudioEngine(Kind kind)
+    : _number(++engines),
+      _system(std::make_unique<System>(kind == Kind::Speakers   ? 0
+                                       : kind == Kind::Recorded ? RecordedRate
+                                                                : UnheardRate)) {
+    current = this;
+}
+
+AudioEngine::~AudioEngine() {
+    _system.reset();
+    current = nullptr;
+}
+
+AudioEngine* AudioEngine::Current() { return current; }
+
+AudioOutput::~AudioOutput() {
+    if (current) current->StopAll(*this);
+}
+
+void AudioEngine::Update(float realSeconds) {
+    _system->Device.BeginRecord();
+    if (!_isPaused) {
+        AudioMixer::UpdateAll(realSeconds);
+        for (AudioVoice& voice : _system->Voices) {
+            if (!voice.Output) continue;
+            if (voice.Stream) {
+                std::lock_guard lock(_system->Streams);
+                voice.Update(realSeconds);
+            } else {
+                voice.Update(realSeconds);
+            }
+        }
+    }
+    if (_system->Device.IsRendered()) Render(realSeconds);
+    if (_isPaused) return;
+    for (AudioVoice& voice : _system->Voices) {
+        if (voice.Output && voice.HasEnded()) _system->End(voice);
+    }
+}
+
+void AudioEngine::Render(float seconds) {
+    while (seconds > 0) {
+        if (!_isPaused) _system->Feed();
+        _system->Device.Render(std::min(seconds, LongestRenderSeconds), _isPaused);
+        seconds -= LongestRenderSeconds;
+    }
+    // Tells streams that have just ended.
+    if (!_isPaused) _system->Feed();
+}
+
+void AudioEngine::SetPaused(bool isPaused) {
+    if (isPaused == _isPaused) return;
+    _isPaused = isPaused;
+    _system->Device.SetPaused(isPaused);
+}
+
+AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
+                               const Start& start) {
+    if (!clip || clip->Seconds() == 0 || (!clip->IsStreamed() && !clip->Buffer())) return {};
+    AudioVoice* voice = FreeVoice();
+    if (!voice) return {};
+    bool isStreamed = clip->IsStreamed();
+    try {
+        std::lock_guard lock(_system->Streams);
+        voice->Begin(output, std::move(clip), start);
+    } catch (const std::exception& error) {
+        // The file was there when the clip was loaded.
+        Log::Error(std::string("A sound cannot be read any more: ") + error.what());
+        _system->End(*voice);
+        return {};
+    }
+    if (isStreamed) _system->StreamAdded.notify_all();
+    voice->Turn = ++_lastTurn;
+    auto place = std::find_if(_system->Voices.begin(), _system->Voices.end(),
+                              [&](const AudioVoice& other) { return &other == voice; });
+    return {static_cast<std::uint32_t>(place - _system->Voices.begin()), voice->Turn};
+}
+
+AudioVoice* AudioEngine::FreeVoice() {
+    AudioVoice* softest = nullptr;
+    for (AudioVoice& voice : _system->Voices) {
+        if (!voice.Output) return &voice;
+        if (!voice.IsOneShot) continue;
+        if (!softest || voice.Gain < softest->Gain ||
+            (voice.Gain == softest->Gain && voice.Turn < softest->Turn))
+            softest = &voice;
+    }
+    if (softest) _system->End(*softest);
+    return softest;
+}
+
+AudioVoice* AudioEngine::Find(AudioVoiceId id) const {
+    if (id.Turn == 0) return nullptr;
+    AudioVoice& voice = _system->Voices[id.Place];
+    return voice.Output && voice.Turn == id.Turn ? &voice : nullptr;
+}
+
+void AudioEngine::Pause(AudioVoiceId id) {
+    std::lock_guard lock(_system->Streams);
+    if (AudioVoice* voice = Find(id)) voice->Pause();
+}
+
+void AudioEngine::Resume(AudioVoiceId id) {
+    std::lock_guard lock(_system->Streams);
+    if (AudioVoice* voice = Find(id)) voice->Resume();
+}
+
+void AudioEngine::Stop(AudioVoiceId id) {
+    if (AudioVoice* voice = Find(id)) _system->End(*voice);
+}
+
+void AudioEngine::StopAll(const AudioOutput& output) {
+    for (AudioVoice& voice : _system->Voices) {
+        if (voice.Output == &output) _system->End(voice);
+    }
+}
+
+void AudioEngine::Seek(AudioVoiceId id, float seconds) {
+    std::lock_guard lock(_system->Streams);
+    if (AudioVoice* voice = Find(id)) voice->Seek(seconds);
+}
+
+bool AudioEngine::IsPlaying(AudioVoiceId id) const {
+    const AudioVoice* voice = Find(id);
+    return voice && !voice->IsPaused;
+}
+
+bool AudioEngine::IsPaused(AudioVoiceId id) const {
+    const AudioVoice* voice = Find(id);
+    return voice && voice->IsPaused;
+}
+
+float AudioEngine::Seconds(AudioVoiceId id) const {
+    std::lock_guard lock(_system->Streams);
+    const AudioVoice* voice = Find(id);
+    return voice ? voice->Seconds() : 0;
+}
+
+int AudioEngine::VoicesInUse() const {
+    return static_cast<int>(std::count_if(_system->Voices.begin(), _system->Voices.end(),
+                                          [](const AudioVoice& voice) { return voice.Output; }));
+}
+
+std::span<const float> AudioEngine::Heard() const { return _system->Device.Rendered(); }
+
+}  // namespace Engine

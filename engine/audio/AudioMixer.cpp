@@ -1,0 +1,137 @@
+#include "engine/audio/AudioMixer.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/AssetField.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+static std::vector<AudioMixer*>& Mixers() {
+    static std::vector<AudioMixer*> mixers;
+    return mixers;
+}
+
+void AudioGroup::Describe(Description<AudioGroup>& fields) {
+    fields.Add("Name", &AudioGroup::_name).Add("Into", &AudioGroup::_into).Add("Level", &AudioGroup::_own);
+}
+
+void Describe(Description<AudioLevel>& fields) {
+    fields.Add("Volume", &AudioLevel::Volume).Add("Treble", &AudioLevel::Treble);
+}
+
+void Describe(Description<AudioMixer::Snapshot>& fields) {
+    fields.Add("Name", &AudioMixer::Snapshot::Name).Add("Levels", &AudioMixer::Snapshot::Levels);
+}
+
+void Describe(Description<AudioMixer::Snapshot::Entry>& fields) {
+    fields.Add("Group", &AudioMixer::Snapshot::Entry::Group)
+        .Add("Level", &AudioMixer::Snapshot::Entry::Level);
+}
+
+void AudioMixer::Describe(Description<AudioMixer>& fields) {
+    fields.Add("Into", &AudioMixer::_into)
+        .Add("Groups", &AudioMixer::_groups)
+        .Add("Snapshots", &AudioMixer::_snapshots);
+}
+
+AudioLevel AudioGroup::Total() const {
+    AudioLevel total;
+    for (const AudioGroup* group = this; group; group = group->_parent) {
+        total.Volume *= group->_now.Volume;
+        total.Treble *= group->_now.Treble;
+    }
+    return total;
+}
+
+void FieldKind<std::shared_ptr<AudioGroup>>::Read(std::shared_ptr<AudioGroup>& value, const Json& json,
+                                                  FieldContext&) {
+    value = nullptr;
+    if (json.IsNull() || json.AsText().empty()) return;
+    std::string_view name = json.AsText();
+    std::size_t slash = name.rfind('/');
+    if (slash != name.npos)
+        value = Assets::Current().Load<AudioMixer>(name.substr(0, slash))->FindGroup(name.substr(slash + 1));
+    if (!value) throw DataError("there is no sound group " + std::string(name));
+}
+
+void FieldKind<std::shared_ptr<AudioGroup>>::Write(const std::shared_ptr<AudioGroup>&, Json& json,
+                                                   FieldContext&) {
+    json = Json();
+}
+
+AudioMixer::AudioMixer() { Mixers().push_back(this); }
+
+AudioMixer::~AudioMixer() { std::erase(Mixers(), this); }
+
+void AudioMixer::Wire() {
+    if (_isWired) return;
+    _isWired = true;
+    for (std::size_t i = 0; i < _groups.size(); ++i) {
+        AudioGroup& group = _groups[i];
+        group._mixer = this;
+        group._now = group._to = group._own;
+        group._parent = _into.get();
+        if (group._into.empty()) continue;
+        // Only those before it, so that no circle can be built.
+        auto end = _groups.begin() + static_cast<std::ptrdiff_t>(i);
+        auto parent =
+            std::find_if(_groups.begin(), end, [&](const AudioGroup& g) { return g._name == group._into; });
+        if (parent != end)
+            group._parent = &*parent;
+        else
+            Log::Error("The sound group " + group._name + " goes into " + group._into +
+                       ", which is not before it");
+    }
+}
+
+std::shared_ptr<AudioGroup> AudioMixer::FindGroup(std::string_view name) {
+    Wire();
+    for (AudioGroup& group : _groups) {
+        if (group._name == name) return {shared_from_this(), &group};
+    }
+    return nullptr;
+}
+
+const AudioMixer::Snapshot* AudioMixer::FindSnapshot(std::string_view name) const {
+    for (const Snapshot& snapshot : _snapshots) {
+        if (snapshot.Name == name) return &snapshot;
+    }
+    return nullptr;
+}
+
+bool AudioMixer::HasSnapshot(std::string_view name) const { return FindSnapshot(name); }
+
+bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
+    const Snapshot* snapshot = FindSnapshot(name);
+    if (!snapshot) return false;
+    Wire();
+    for (AudioGroup& group : _groups) {
+        group._from = group._now;
+        group._to = group._own;
+        for (const Snapshot::Entry& entry : snapshot->Levels) {
+            if (entry.Group == group._name) group._to = entry.Level;
+        }
+    }
+    _seconds = 0;
+    _length = seconds;
+    if (seconds <= 0) Update(0);
+    return true;
+}
+
+void AudioMixer::Update(float realSeconds) {
+    if (_length < 0) return;
+    _seconds += realSeconds;
+    float part = _seconds < _length ? _seconds / _length : 1;
+    for (AudioGroup& group : _groups) {
+        group._now.Volume = group._from.Volume + (group._to.Volume - group._from.Volume) * part;
+        group._now.Treble = group._from.Treble + (group._to.Treble - group._from.Treble) * part;
+    }
+    if (part == 1) _length = -1;
+}
+
+void AudioMixer::UpdateAll(float realSeconds) {
+    for (AudioMixer* mixer : Mixers()) mixer->Update(realSeconds);
+}
+
+}  // namespace Engine

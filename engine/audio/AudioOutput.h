@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/audio/AudioMixer.h"
+
+#include <memory>
+
+namespace Engine {
+
+// How the sounds of one source are heard. Change it at any time, it is looked at every frame. All its sounds
+// end with it.
+struct AudioOutput {
+    AudioOutput() = default;
+    AudioOutput(const AudioOutput&) = delete;
+    AudioOutput& operator=(const AudioOutput&) = delete;
+    ~AudioOutput();
+
+    // None is straight to the speakers.
+    std::shared_ptr<AudioGroup> Group;
+    float Volume = 1;
+    // 2 is an octave higher and twice as fast.
+    float Pitch = 1;
+    // Where it is heard: -1 left, 1 right. Sounds that are stereo themselves don't care.
+    float Pan = 0;
+    // One-shots are never repeated.
+    bool Loop = false;
+};
+
+}  // namespace Engine

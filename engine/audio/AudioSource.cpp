@@ -1,0 +1,74 @@
+#include "engine/audio/AudioSource.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <utility>
+
+namespace Engine {
+
+REGISTER_COMPONENT(AudioSource);
+
+void AudioSource::Describe(Description<AudioSource>& fields) {
+    fields.Add("Clip", &AudioSource::Clip)
+        .Add("Group", &AudioSource::Group)
+        .Add("Volume", &AudioSource::Volume)
+        .Add("Pitch", &AudioSource::Pitch)
+        .Add("Pan", &AudioSource::Pan)
+        .Add("Loop", &AudioSource::Loop)
+        .Add("PlayOnEnabled", &AudioSource::PlayOnEnabled);
+}
+
+void AudioSource::Play(float delaySeconds) {
+    AudioEngine* engine = AudioEngine::Current();
+    if (!engine || !IsActive()) return;
+    if (engine->IsPaused(_voice)) return engine->Resume(_voice);
+    engine->Stop(_voice);
+    _voice =
+        engine->Play(*this, Clip, {.DelaySeconds = delaySeconds, .FromSeconds = std::exchange(_from, 0.0f)});
+}
+
+void AudioSource::Pause() {
+    if (AudioEngine* engine = AudioEngine::Current()) engine->Pause(_voice);
+}
+
+void AudioSource::Stop() {
+    if (AudioEngine* engine = AudioEngine::Current()) engine->Stop(_voice);
+    _from = 0;
+}
+
+bool AudioSource::IsPlaying() const {
+    const AudioEngine* engine = AudioEngine::Current();
+    return engine && engine->IsPlaying(_voice);
+}
+
+float AudioSource::Seconds() const {
+    const AudioEngine* engine = AudioEngine::Current();
+    return engine ? engine->Seconds(_voice) : 0;
+}
+
+void AudioSource::SetSeconds(float seconds) {
+    AudioEngine* engine = AudioEngine::Current();
+    if (engine && (engine->IsPlaying(_voice) || engine->IsPaused(_voice)))
+        engine->Seek(_voice, seconds);
+    else
+        _from = seconds;
+}
+
+void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume, float delaySeconds) {
+    AudioEngine* engine = AudioEngine::Current();
+    if (engine && IsActive())
+        engine->Play(*this, std::move(clip),
+                     {.IsOneShot = true, .Volume = volume, .DelaySeconds = delaySeconds});
+}
+
+void AudioSource::OnEnabled() {
+    if (PlayOnEnabled) Play();
+}
+
+void AudioSource::OnDisabled() {
+    if (AudioEngine* engine = AudioEngine::Current()) engine->StopAll(*this);
+}
+
+}  // namespace Engine

@@ -1,0 +1,112 @@
+#include "engine/audio/AudioStream.h"
+
+#include <algorithm>
+
+#include <AL/al.h>
+
+namespace Engine {
+
+AudioStream::AudioStream(const std::string& path, unsigned source) : _file(path), _source(source) {
+    alGenBuffers(Pieces, _buffers.data());
+    _free.assign(_buffers.begin(), _buffers.end());
+    _queued.reserve(Pieces);
+    _samples.resize(static_cast<std::size_t>(PieceFrames) * _file.Channels());
+}
+
+AudioStream::~AudioStream() {
+    Empty();
+    alDeleteBuffers(Pieces, _buffers.data());
+}
+
+void AudioStream::Empty() {
+    alSourceStop(_source);
+    alSourcei(_source, AL_BUFFER, 0);
+    _free.assign(_buffers.begin(), _buffers.end());
+    _queued.clear();
+}
+
+void AudioStream::Play() {
+    _isPlaying = true;
+    Feed();
+    ALint state;
+    alGetSourcei(_source, AL_SOURCE_STATE, &state);
+    if (state != AL_PLAYING && !_queued.empty()) alSourcePlay(_source);
+}
+
+void AudioStream::Pause() {
+    _isPlaying = false;
+    alSourcePause(_source);
+}
+
+void AudioStream::Seek(float seconds) {
+    Empty();
+    _next = std::clamp<std::int64_t>(static_cast<std::int64_t>(seconds * static_cast<float>(_file.Rate())), 0,
+                                     _file.Frames() - 1);
+    _file.Seek(_next);
+    _hasEnded = false;
+    if (_isPlaying) Play();
+}
+
+void AudioStream::Feed() {
+    ALint played = 0;
+    alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
+    for (; played > 0 && !_queued.empty(); --played) {
+        ALuint buffer;
+        alSourceUnqueueBuffers(_source, 1, &buffer);
+        _free.push_back(buffer);
+        _queued.erase(_queued.begin());
+    }
+    while (!_free.empty() && (_next < _file.Frames() || Loop)) {
+        unsigned buffer = _free.back();
+        _free.pop_back();
+        Fill(buffer);
+    }
+    if (_queued.empty()) {
+        _hasEnded = true;
+        return;
+    }
+    // It ran dry because the machine was busy: go on where it stopped.
+    ALint state;
+    alGetSourcei(_source, AL_SOURCE_STATE, &state);
+    if (_isPlaying && state == AL_STOPPED) alSourcePlay(_source);
+}
+
+void AudioStream::Fill(unsigned buffer) {
+    std::int64_t start = _next;
+    int filled = 0;
+    bool isFromStart = false;
+    while (filled < PieceFrames) {
+        int count = _file.Read(_samples.data() + filled * _file.Channels(), PieceFrames - filled);
+        filled += count;
+        _next += count;
+        if (filled == PieceFrames) break;
+        // The end, or as far as a damaged file can be read.
+        if (!Loop || (isFromStart && count == 0)) {
+            _next = _file.Frames();
+            break;
+        }
+        _file.Seek(0);
+        _next = 0;
+        isFromStart = true;
+    }
+    if (filled == 0) {
+        _free.push_back(buffer);
+        Loop = false;
+        return;
+    }
+    alBufferData(buffer, _file.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, _samples.data(),
+                 filled * _file.Channels() * static_cast<int>(sizeof(std::int16_t)), _file.Rate());
+    alSourceQueueBuffers(_source, 1, &buffer);
+    _queued.push_back({buffer, start});
+}
+
+float AudioStream::Seconds() const {
+    if (_queued.empty()) return 0;
+    // Counts from the first buffer that is still queued, played or not.
+    ALint offset = 0;
+    alGetSourcei(_source, AL_SAMPLE_OFFSET, &offset);
+    return static_cast<float>((_queued.front().Start + offset) % _file.Frames()) /
+           static_cast<float>(_file.Rate());
+}
+
+}  // namespace Engine

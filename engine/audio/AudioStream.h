@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/audio/SoundFile.h"
+
+#include <array>
+#include <atomic>
+#include <vector>
+
+namespace Engine {
+
+// Reads a long sound while an OpenAL source plays it. `Feed` keeps it a good half second ahead. Everything
+// but `Loop` and `HasEnded` is for one thread at a time.
+class AudioStream {
+public:
+    // Throws if the file cannot be read.
+    AudioStream(const std::string& path, unsigned source);
+    // Stops the source.
+    ~AudioStream();
+    AudioStream(const AudioStream&) = delete;
+    AudioStream& operator=(const AudioStream&) = delete;
+
+    void Play();
+    void Pause();
+    void Seek(float seconds);
+    void Feed();
+    float Seconds() const;
+    bool HasEnded() const { return _hasEnded; }
+
+    std::atomic<bool> Loop = false;
+
+private:
+    static constexpr int PieceFrames = 8192;
+    static constexpr int Pieces = 4;
+
+    void Fill(unsigned buffer);
+    void Empty();
+
+    SoundFile _file;
+    unsigned _source;
+    std::array<unsigned, Pieces> _buffers{};
+    // Buffers that wait to be filled; those that play, in order, with the frame at which each starts.
+    std::vector<unsigned> _free;
+    struct Queued {
+        unsigned Buffer;
+        std::int64_t Start;
+    };
+    std::vector<Queued> _queued;
+    std::vector<std::int16_t> _samples;
+    std::int64_t _next = 0;
+    bool _isPlaying = false;
+    std::atomic<bool> _hasEnded = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/audio/AudioEngine.h"
+#include "engine/audio/AudioStream.h"
+
+#include <memory>
+
+namespace Engine {
+
+// One OpenAL source and what it plays.
+class AudioVoice {
+public:
+    // The filter is any one of OpenAL's; each voice sets it anew.
+    explicit AudioVoice(unsigned filter);
+    ~AudioVoice();
+    AudioVoice(const AudioVoice&) = delete;
+    AudioVoice& operator=(const AudioVoice&) = delete;
+
+    // Streams are read by another thread too, so begin, end, pause, resume and seek come under its lock.
+    void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
+               const AudioEngine::Start& start);
+    void End();
+    void Pause();
+    void Resume();
+    void Seek(float seconds);
+
+    // Counts the delay down and takes over what the output says.
+    void Update(float realSeconds);
+    bool HasEnded() const;
+    float Seconds() const;
+
+    const AudioOutput* Output = nullptr;
+    std::uint32_t Turn = 0;
+    bool IsOneShot = false;
+    bool IsPaused = false;
+    // As it was last heard.
+    float Gain = 0;
+    std::unique_ptr<AudioStream> Stream;
+
+private:
+    void PlaySource();
+    void Apply();
+
+    unsigned _filter;
+    unsigned _source = 0;
+    std::shared_ptr<const AudioClip> _clip;
+    float _volume = 1;
+    float _delay = 0;
+    // What OpenAL was told last.
+    float _treble = 1;
+    float _pitch = 1;
+    float _pan = 0;
+    bool _loops = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,138 @@
+#include "engine/data/SafeFile.h"
+
+#include "engine/base/Log.h"
+
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <mutex>
+#include <stdexcept>
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace Engine::SafeFile {
+
+namespace {
+
+// A write goes through two names: ".part" while it grows, ".new" once it is whole and on the disk. So a
+// file called ".new" can always be trusted.
+std::string PartOf(const std::string& path) { return path + ".part"; }
+std::string NewOf(const std::string& path) { return path + ".new"; }
+
+[[noreturn]] void Fail(const std::string& path, const char* what) {
+    throw std::runtime_error(path + ": " + what + ": " + std::strerror(errno));
+}
+
+class OpenFile {
+public:
+    OpenFile(const std::string& path, int flags) : _number(::open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    ~OpenFile() {
+        if (_number >= 0) ::close(_number);
+    }
+    OpenFile(const OpenFile&) = delete;
+    OpenFile& operator=(const OpenFile&) = delete;
+    explicit operator bool() const { return _number >= 0; }
+    int Number() const { return _number; }
+
+private:
+    int _number;
+};
+
+void WriteToDisk(const std::string& path, std::string_view content) {
+    OpenFile file(path, O_WRONLY | O_CREAT | O_TRUNC);
+    if (!file) Fail(path, "cannot be written");
+    while (!content.empty()) {
+        ssize_t written = ::write(file.Number(), content.data(), content.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written < 0) Fail(path, "cannot be written");
+        content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    if (::fsync(file.Number()) != 0) Fail(path, "cannot be written");
+}
+
+// Makes renames in a folder last. Some file systems cannot; the content is safe without it.
+void FlushFolderOf(const std::string& path) {
+    auto parent = std::filesystem::path(path).parent_path();
+    OpenFile folder(parent.empty() ? "." : parent.string(), O_RDONLY);
+    if (folder) ::fsync(folder.Number());
+}
+
+void Rename(const std::string& from, const std::string& to) {
+    if (std::rename(from.c_str(), to.c_str()) != 0) Fail(to, "cannot be replaced");
+}
+
+std::mutex& OneWriter() {
+    static std::mutex mutex;
+    return mutex;
+}
+
+// Finishes a write that was cut off between its last two steps.
+void Recover(const std::string& path) {
+    if (::access(path.c_str(), F_OK) == 0 || ::access(NewOf(path).c_str(), F_OK) != 0) return;
+    Rename(NewOf(path), path);
+    Log::Warning(path + " was missing; took what was last written");
+}
+
+}  // namespace
+
+void Write(const std::string& path, std::string_view content) {
+    std::lock_guard lock(OneWriter());
+    if (auto folder = std::filesystem::path(path).parent_path(); !folder.empty())
+        std::filesystem::create_directories(folder);
+    try {
+        WriteToDisk(PartOf(path), content);
+    } catch (...) {
+        ::unlink(PartOf(path).c_str());
+        throw;
+    }
+    Rename(PartOf(path), NewOf(path));
+    Rename(NewOf(path), path);
+    FlushFolderOf(path);
+}
+
+std::optional<std::string> Read(const std::string& path) {
+    std::lock_guard lock(OneWriter());
+    Recover(path);
+    OpenFile file(path, O_RDONLY);
+    if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
+    if (!file) Fail(path, "cannot be read");
+    std::string content;
+    char block[1 << 16];
+    for (;;) {
+        ssize_t read = ::read(file.Number(), block, sizeof block);
+        if (read < 0 && errno == EINTR) continue;
+        if (read < 0) Fail(path, "cannot be read");
+        if (read == 0) return content;
+        content.append(block, static_cast<std::size_t>(read));
+    }
+}
+
+bool Exists(const std::string& path) {
+    std::lock_guard lock(OneWriter());
+    Recover(path);
+    return ::access(path.c_str(), F_OK) == 0;
+}
+
+void Remove(const std::string& path) {
+    std::lock_guard lock(OneWriter());
+    // The real one last: until then the file exists, and after it nothing is left to recover.
+    for (const std::string& name : {PartOf(path), NewOf(path), path}) {
+        if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
+            Fail(name, "cannot be removed");
+    }
+    FlushFolderOf(path);
+}
+
+std::string KeepAside(const std::string& path) {
+    std::lock_guard lock(OneWriter());
+    std::string aside = path + ".damaged";
+    for (int number = 2; ::access(aside.c_str(), F_OK) == 0; ++number)
+        aside = path + ".damaged" + std::to_string(number);
+    Rename(path, aside);
+    return aside;
+}
+
+}  // namespace Engine::SafeFile

@@ -1,0 +1,255 @@
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioEngine.h"
+#include "engine/base/Log.h"
+#include "engine/data/AssetField.h"
+#include "tools/AllocationCount.h"
+
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <numbers>
+
+#include <gmock/gmock.h>
+#include <sndfile.h>
+
+namespace Engine {
+
+// Hears what the speakers would play.
+class AudioEngineTest : public testing::Test {
+protected:
+    static constexpr int Rate = AudioEngine::RecordedRate;
+
+    AudioEngineTest() {
+        _folder = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(::getpid()));
+        std::filesystem::create_directories(_folder);
+        _listener = Log::Listen([this](const LogLine& line) { Lines.push_back(line.Text); });
+        Log::PrintFrom(static_cast<LogLevel>(100));
+    }
+    ~AudioEngineTest() override {
+        Log::StopListening(_listener);
+        Log::PrintFrom(LogLevel::Info);
+        std::filesystem::remove_all(_folder);
+    }
+
+    // A tone that grows from silence to full over its length, or is even.
+    std::shared_ptr<AudioClip> Tone(float seconds, float hertz, bool grows = false) {
+        std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
+        std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
+        for (std::size_t i = 0; i < samples.size(); ++i) {
+            float part = grows ? static_cast<float>(i) / static_cast<float>(samples.size()) : 1;
+            samples[i] =
+                0.5f * part * std::sin(2 * std::numbers::pi_v<float> * hertz * static_cast<float>(i) / Rate);
+        }
+        SF_INFO info{.samplerate = Rate, .channels = 1, .format = SF_FORMAT_WAV | SF_FORMAT_PCM_16};
+        SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+        sf_writef_float(file, samples.data(), static_cast<sf_count_t>(samples.size()));
+        sf_close(file);
+        return std::make_shared<AudioClip>("tone", path);
+    }
+    std::string Write(const char* name, std::string_view content) {
+        std::string path = _folder / name;
+        std::ofstream(path) << content;
+        return path;
+    }
+
+    // How loud the next moments are, on both sides together.
+    float Loudness(float seconds = 0.05f) {
+        Audio.Update(seconds);
+        double sum = 0;
+        for (float sample : Audio.Heard()) sum += sample * sample;
+        return static_cast<float>(std::sqrt(sum / static_cast<double>(Audio.Heard().size())));
+    }
+
+    AudioEngine Audio{AudioEngine::Kind::Recorded};
+    AudioOutput Output;
+    std::vector<std::string> Lines;
+
+private:
+    std::filesystem::path _folder;
+    int _listener;
+};
+
+static std::shared_ptr<AudioMixer> MakeMixer() {
+    auto mixer = std::make_shared<AudioMixer>();
+    FieldContext context(true);
+    DescriptionOf<AudioMixer>().Read(mixer.get(), Json::Parse(R"({
+        "Groups": [{"Name": "Master"}, {"Name": "Music", "Into": "Master", "Level": {"Volume": 0.5}}],
+        "Snapshots": [{"Name": "Normal"},
+                      {"Name": "Silent", "Levels": [{"Group": "Master", "Level": {"Volume": 0}}]},
+                      {"Name": "Dull", "Levels": [{"Group": "Master", "Level": {"Treble": 0.1}}]}]})"),
+                                     context);
+    return mixer;
+}
+
+TEST_F(AudioEngineTest, BlendsSnapshotsFromWhatIsHeardNow) {
+    auto mixer = MakeMixer();
+    Output.Loop = true;
+    Audio.Play(Output, Tone(1, 500), {});
+    Loudness();
+    float full = Loudness();
+    Output.Group = mixer->FindGroup("Music");
+    Loudness();
+    EXPECT_NEAR(Loudness() / full, 0.5f, 0.02f);
+
+    EXPECT_FALSE(mixer->TransitionTo("Nowhere", 1));
+    EXPECT_TRUE(mixer->TransitionTo("Silent", 1));
+    Audio.Update(0.45f);
+    EXPECT_NEAR(Loudness() / full, 0.25f, 0.03f);
+    // Half way it turns back.
+    mixer->TransitionTo("Normal", 1);
+    Audio.Update(0.45f);
+    EXPECT_NEAR(Loudness() / full, 0.375f, 0.03f);
+    mixer->TransitionTo("Silent", 0);
+    Loudness();
+    EXPECT_EQ(Loudness(), 0);
+}
+
+TEST_F(AudioEngineTest, MutesAGroupOfTheGameWhateverTheMainMixerDoes) {
+    Assets assets("assets");
+    auto music = assets.Load<AudioMixer>("sound/mixers/Music");
+    auto main = assets.Load<AudioMixer>("sound/mixers/Main");
+    Output.Group = music->FindGroup("Music");
+    Output.Loop = true;
+    Audio.Play(Output, Tone(1, 500), {});
+    Loudness();
+    EXPECT_GT(Loudness(), 0);
+    music->TransitionTo("Muted", 0.1f);
+    main->TransitionTo("Pause", 0.5f);
+    Audio.Update(0.6f);
+    EXPECT_EQ(Loudness(), 0);
+    music->TransitionTo("Normal", 0);
+    Loudness();
+    EXPECT_GT(Loudness(), 0);
+}
+
+TEST_F(AudioEngineTest, TakesTheTrebleOnly) {
+    auto mixer = MakeMixer();
+    Output.Group = mixer->FindGroup("Music");
+    Output.Loop = true;
+    for (auto [hertz, least, most] : {std::tuple(200.0f, 0.9f, 1.0f), std::tuple(12000.0f, 0.0f, 0.25f)}) {
+        mixer->TransitionTo("Normal", 0);
+        AudioVoiceId voice = Audio.Play(Output, Tone(1, hertz), {});
+        Loudness();
+        float clear = Loudness();
+        mixer->TransitionTo("Dull", 0);
+        Loudness();
+        float ratio = Loudness() / clear;
+        EXPECT_TRUE(ratio >= least && ratio <= most + 0.01f) << hertz << " Hz: " << ratio;
+        Audio.Stop(voice);
+    }
+}
+
+TEST_F(AudioEngineTest, PausesAndGoesOnInPlace) {
+    // One lies in memory, one is streamed.
+    for (float length : {2.0f, 12.0f}) {
+        auto clip = Tone(length, 500, true);
+        EXPECT_EQ(clip->IsStreamed(), length > 10);
+        AudioVoiceId voice = Audio.Play(Output, clip, {});
+        Audio.Update(length / 2);
+        float before = Loudness();
+        float at = Audio.Seconds(voice);
+        EXPECT_NEAR(at, length / 2 + 0.05f, 0.01f);
+
+        Audio.SetPaused(true);
+        EXPECT_EQ(Loudness(1), 0);
+        Audio.SetPaused(false);
+        EXPECT_EQ(Audio.Seconds(voice), at);
+        EXPECT_NEAR(Loudness() / before, 1, 0.06f);
+
+        Audio.Pause(voice);
+        Loudness();
+        EXPECT_EQ(Loudness(length), 0);
+        EXPECT_TRUE(Audio.IsPaused(voice));
+        Audio.Resume(voice);
+        Loudness();
+        EXPECT_NEAR(Loudness() / before, 1, 0.2f);
+        EXPECT_NEAR(Audio.Seconds(voice), at + 0.15f, 0.03f);
+
+        Audio.Seek(voice, length - 0.1f);
+        Audio.Update(0.05f);
+        EXPECT_TRUE(Audio.IsPlaying(voice));
+        Audio.Update(0.1f);
+        EXPECT_FALSE(Audio.IsPlaying(voice));
+        EXPECT_EQ(Audio.Seconds(voice), 0);
+    }
+}
+
+TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
+    Output.Loop = true;
+    for (float length : {0.5f, 11.0f}) {
+        AudioVoiceId voice = Audio.Play(Output, Tone(length, 500), {.FromSeconds = length - 0.2f});
+        Loudness();
+        float loud = Loudness();
+        for (int i = 0; i < 8; ++i) EXPECT_NEAR(Loudness() / loud, 1, 0.02f) << length;
+        EXPECT_TRUE(Audio.IsPlaying(voice));
+        Audio.StopAll(Output);
+    }
+}
+
+TEST_F(AudioEngineTest, WaitsBeforeADelayedSoundAndTurnsItToASide) {
+    Output.Pan = 1;
+    AudioVoiceId voice = Audio.Play(Output, Tone(0.5f, 500), {.DelaySeconds = 0.2f});
+    EXPECT_EQ(Loudness(0.1f), 0);
+    EXPECT_TRUE(Audio.IsPlaying(voice));
+    Loudness(0.1f);
+    EXPECT_GT(Loudness(), 0.1f);
+    float left = 0, right = 0;
+    for (std::size_t i = 0; i < Audio.Heard().size(); i += 2) {
+        left = std::max(left, std::abs(Audio.Heard()[i]));
+        right = std::max(right, std::abs(Audio.Heard()[i + 1]));
+    }
+    EXPECT_LT(left, right / 10);
+}
+
+TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
+    AudioOutput music;
+    AudioVoiceId song = Audio.Play(music, Tone(1, 300), {});
+    auto clip = Tone(1, 500);
+    AudioVoiceId soft;
+    for (int i = 1; i < AudioEngine::MostVoices; ++i) {
+        AudioVoiceId shot = Audio.Play(Output, clip, {.IsOneShot = true, .Volume = i == 20 ? 0.1f : 0.5f});
+        if (i == 20) soft = shot;
+    }
+    EXPECT_TRUE(Audio.IsPlaying(soft));
+    AudioVoiceId last = Audio.Play(Output, clip, {.IsOneShot = true});
+    EXPECT_FALSE(Audio.IsPlaying(soft));
+    EXPECT_TRUE(Audio.IsPlaying(last) && Audio.IsPlaying(song));
+    // An output that ends takes its sounds along.
+    {
+        AudioOutput brief;
+        EXPECT_TRUE(Audio.IsPlaying(Audio.Play(brief, clip, {})));
+    }
+    EXPECT_EQ(Audio.VoicesInUse(), AudioEngine::MostVoices - 1);
+}
+
+TEST_F(AudioEngineTest, SaysOnceWhatCannotBePlayed) {
+    for (std::string path : {std::string("/nowhere.ogg"), Write("noise.ogg", "OggS and then nothing")}) {
+        Lines.clear();
+        AudioClip clip("bark", path);
+        auto shared = std::make_shared<AudioClip>("bark", path);
+        EXPECT_EQ(clip.Seconds(), 0);
+        EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
+        EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
+        EXPECT_EQ(Lines.size(), 2u);
+        EXPECT_THAT(Lines[0], testing::StartsWith("The sound bark cannot be played: "));
+    }
+}
+
+TEST_F(AudioEngineTest, AllocatesNothingInSteadyPlay) {
+    auto mixer = MakeMixer();
+    auto song = Tone(12, 300), bark = Tone(0.1f, 500);
+    Output.Group = mixer->FindGroup("Music");
+    Output.Loop = true;
+    Audio.Play(Output, song, {});
+    Audio.Update(0.1f);
+    long before = allocationCount;
+    for (int i = 0; i < 200; ++i) {
+        if (i % 10 == 0) Audio.Play(Output, bark, {.IsOneShot = true});
+        if (i % 50 == 0) mixer->TransitionTo(i % 100 ? "Normal" : "Dull", 0.3f);
+        Output.Volume = 0.5f + 0.001f * static_cast<float>(i);
+        Audio.Update(0.016f);
+    }
+    EXPECT_EQ(allocationCount, before);
+}
+
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#include "engine/data/DataError.h"
+#include "engine/data/Json.h"
+
+#include <cmath>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+std::string ErrorOf(const std::string& text) {
+    try {
+        Json::Parse(text);
+        return "read";
+    } catch (const DataError& error) {
+        return error.what();
+    }
+}
+
+}  // namespace
+
+TEST(Json, WritesWhatItReadsInTheSameOrder) {
+    for (const char* text :
+         {R"({"z":1,"a":[null,true,-5,"\"\\\n é"],"m":{}})", "[]", "0.1", "18446744073709551615",
+          "-9223372036854775808", R"("")", "1e+300", R"({"":{"":[[]]}})"}) {
+        EXPECT_EQ(Json::Parse(text).Write(), text);
+    }
+    EXPECT_EQ(Json::Parse(R"({"a":[1,{}],"b":[]})").Write(2),
+              "{\n  \"a\": [\n    1,\n    {}\n  ],\n  \"b\": []\n}");
+    // The last of two members with one name counts.
+    EXPECT_EQ(Json::Parse(R"({"a":1,"a":2})").At("a").AsInt(0, 9), 2);
+}
+
+TEST(Json, WritesNumbersShortAndLosesNone) {
+    EXPECT_EQ(Json(0.1f).Write(), "0.1");
+    EXPECT_EQ(Json(3.0f).Write(), "3.0");
+    EXPECT_EQ(Json(16777216.0f).Write(), "16777216.0");
+    EXPECT_EQ(Json(0.1).Write(), "0.1");
+    for (double value : {HUGE_VAL, -HUGE_VAL, 5e-324})
+        EXPECT_EQ(Json::Parse(Json(value).Write()).AsNumber(), value);
+    EXPECT_TRUE(std::isnan(Json::Parse(Json(std::nan("")).Write()).AsNumber()));
+}
+
+TEST(Json, WritesAnyBytesAsValidText) {
+    EXPECT_EQ(Json::Parse(Json("cut \xe2\x82").Write()).AsText(), "cut \xef\xbf\xbd");
+}
+
+TEST(Json, RefusesDamagedText) {
+    std::string whole = R"({"Name":"Pelko \u00e9","Tiles":[{"x":1.5e3,"y":-2},null,true],"Last":"end"})";
+    for (std::size_t length = 0; length < whole.size(); ++length) {
+        EXPECT_NE(ErrorOf(whole.substr(0, length)), "read") << length;
+        std::string changed = whole;
+        for (char byte : {'\0', '"', '}', '\xff'}) {
+            changed[length] = byte;
+            ErrorOf(changed);  // read or refused, but whole
+        }
+    }
+    EXPECT_EQ(ErrorOf("{\n\"a\": 1,\n}").substr(0, 8), "line 3: ");
+    EXPECT_NE(ErrorOf("1 2"), "read");
+    EXPECT_NE(ErrorOf("1e999"), "read");
+    EXPECT_EQ(ErrorOf(std::string(10000, '[')), "nested too deeply");
+    EXPECT_EQ(ErrorOf(std::string(10000, '[') + std::string(10000, ']')), "nested too deeply");
+    EXPECT_THROW(Json::Load("no/such/file.json"), DataError);
+    EXPECT_THROW(Json::Load("/"), std::runtime_error);
+}

@@ -1,0 +1,71 @@
+#include "engine/data/Preferences.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct PreferencesTest : testing::Test {
+    Clocks Time;
+    Workers Elsewhere{Workers::Mode::Repeatable};
+    TestFolder Folder;
+    std::string Path = Folder / "preferences.json";
+
+    void Frame(double seconds) {
+        Time.BeginFrame(seconds);
+        Elsewhere.DeliverDone();
+        Time.ResumeDue();
+    }
+};
+
+}  // namespace
+
+TEST_F(PreferencesTest, KeepsValuesByNameAndKind) {
+    {
+        Preferences preferences(Path);
+        preferences.SetInt("language", 3);
+        preferences.SetFloat("volume", 1);
+        preferences.SetText("queue", "{\"a\":\"ü\"}");
+        preferences.SetInt("gone", 1);
+        preferences.Delete("gone");
+    }
+    Preferences preferences(Path);
+    EXPECT_EQ(preferences.GetInt("language", 7), 3);
+    EXPECT_EQ(preferences.GetFloat("volume", 7), 1);
+    EXPECT_EQ(preferences.GetText("queue"), "{\"a\":\"ü\"}");
+    EXPECT_FALSE(preferences.Has("gone"));
+    EXPECT_EQ(preferences.GetInt("volume", 7), 7);
+    EXPECT_EQ(preferences.GetText("language", "none"), "none");
+}
+
+TEST_F(PreferencesTest, SavesSoonAfterChanges) {
+    Preferences preferences(Path);
+    preferences.SetInt("a", 1);
+    preferences.SetInt("b", 2);
+    Frame(0.1);
+    EXPECT_FALSE(SafeFile::Exists(Path));
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    std::string saved = SafeFile::Read(Path).value();
+    EXPECT_EQ(Json::Parse(saved).Write(), R"({"a":1,"b":2})");
+    // A change that a direct save has overtaken writes nothing old.
+    preferences.SetInt("a", 3);
+    EXPECT_TRUE(preferences.Save());
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    EXPECT_EQ(Json::Parse(SafeFile::Read(Path).value()).At("a").AsInt(0, 9), 3);
+}
+
+TEST_F(PreferencesTest, KeepsADamagedFileAside) {
+    for (const char* damaged : {"{\"a\":1", "", "[1]"}) {
+        SafeFile::Write(Path, damaged);
+        Preferences preferences(Path);
+        EXPECT_FALSE(preferences.Has("a"));
+        preferences.SetInt("a", 2);
+    }
+    EXPECT_EQ(SafeFile::Read(Path + ".damaged"), "{\"a\":1");
+    EXPECT_EQ(SafeFile::Read(Path + ".damaged3"), "[1]");
+}

@@ -1,0 +1,71 @@
+#include "engine/data/SafeFile.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <fstream>
+
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace Engine;
+
+TEST(SafeFile, WritesReadsAndRemoves) {
+    TestFolder folder;
+    std::string path = folder / "deep/er/save.json";
+    EXPECT_EQ(SafeFile::Read(path), std::nullopt);
+    SafeFile::Write(path, "first");
+    SafeFile::Write(path, std::string("\0new", 4));
+    EXPECT_EQ(SafeFile::Read(path), std::string("\0new", 4));
+    SafeFile::Remove(path);
+    SafeFile::Remove(path);
+    EXPECT_FALSE(SafeFile::Exists(path));
+}
+
+TEST(SafeFile, FailsLoudlyAndLeavesTheOldFile) {
+    TestFolder folder;
+    std::filesystem::create_directories(folder / "taken/inside");
+    EXPECT_THROW(SafeFile::Write(folder / "taken", "text"), std::runtime_error);
+    EXPECT_THROW(SafeFile::Read(folder / "taken"), std::runtime_error);
+}
+
+TEST(SafeFile, TakesAWholeNewFileWhenTheRealOneIsMissing) {
+    TestFolder folder;
+    std::ofstream(folder / "a.new") << "whole";
+    std::ofstream(folder / "b.part") << "ha";
+    EXPECT_EQ(SafeFile::Read(folder / "a"), "whole");
+    EXPECT_EQ(SafeFile::Read(folder / "b"), std::nullopt);
+}
+
+TEST(SafeFile, KeepsEveryDamagedFile) {
+    TestFolder folder;
+    std::string path = folder / "save";
+    std::string asides[2];
+    for (int i = 0; i < 2; ++i) {
+        SafeFile::Write(path, std::to_string(i));
+        asides[i] = SafeFile::KeepAside(path);
+        EXPECT_FALSE(SafeFile::Exists(path));
+    }
+    EXPECT_EQ(SafeFile::Read(asides[0]), "0");
+    EXPECT_EQ(SafeFile::Read(asides[1]), "1");
+}
+
+// A process that does nothing but save is killed again and again.
+TEST(SafeFile, IsWholeAfterAKillAtAnyMoment) {
+    TestFolder folder;
+    std::string path = folder / "save";
+    const std::string contents[] = {std::string(300000, 'a'), std::string(200000, 'b')};
+    SafeFile::Write(path, contents[0]);
+    for (int round = 0; round < 40; ++round) {
+        pid_t saver = ::fork();
+        if (saver == 0) {
+            for (int i = 0;; ++i) SafeFile::Write(path, contents[i % 2]);
+        }
+        ::usleep(static_cast<useconds_t>(500 + round * 137));
+        ::kill(saver, SIGKILL);
+        ::waitpid(saver, nullptr, 0);
+        std::string found = SafeFile::Read(path).value();
+        ASSERT_TRUE(found == contents[0] || found == contents[1])
+            << "round " << round << ": " << found.size();
+    }
+}
