@@ -32,6 +32,9 @@ public:
     Held(Held&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
     template <class U>
     requires std::is_convertible_v<U*, T*> Held(const Held<U>& other) : _object(other.Get()) { Hold(); }
+    template <class U>
+    requires std::is_convertible_v<U*, T*> Held(Held<U>&& other)
+    noexcept : _object(std::exchange(other._object, nullptr)) {}
     ~Held() { Drop(); }
     Held& operator=(Held other) noexcept {
         std::swap(_object, other._object);
@@ -45,6 +48,8 @@ public:
     bool operator==(const Held&) const = default;
 
 private:
+    template <class U>
+    friend class Held;
     void Hold() {
         if (_object) ++static_cast<const Counted*>(_object)->_holders;
     }

@@ -23,6 +23,8 @@ Clocks& Clocks::Current() {
     return *current;
 }
 
+Clocks* Clocks::TryCurrent() { return current; }
+
 void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
     ++_frame;
     _realDelta = static_cast<float>(realSeconds);

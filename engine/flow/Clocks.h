@@ -22,6 +22,8 @@ public:
     Clocks(const Clocks&) = delete;
     Clocks& operator=(const Clocks&) = delete;
     static Clocks& Current();
+    // Null where no game runs.
+    static Clocks* TryCurrent();
 
     // Seconds or frames since the start.
     double Now(TimeKind kind = TimeKind::Game) const {

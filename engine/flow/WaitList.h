@@ -49,6 +49,11 @@ public:
         }
     }
 
+    // Hands its waiters over to another list.
+    void MoveTo(WaitList& other) {
+        while (!IsEmpty()) other.Add(*_ring._next);
+    }
+
     bool IsEmpty() const { return _ring._next == &_ring; }
 
 private:

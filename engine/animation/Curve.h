@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+namespace Engine {
+
+// A point of a curve, and how steeply the curve comes in and goes out: value per unit of time. An infinite
+// tangent makes the curve stay until the next key and jump there.
+struct CurveKey {
+    float Time = 0;
+    float Value = 0;
+    float InTangent = 0;
+    float OutTangent = 0;
+
+    constexpr bool operator==(const CurveKey&) const = default;
+};
+
+// A value over time, drawn by a designer through a few keys. Before the first key and after the last one it
+// keeps their values.
+class Curve {
+public:
+    Curve() = default;
+    // Keys may come in any order.
+    explicit Curve(std::vector<CurveKey> keys);
+    static Curve Line(float startTime, float startValue, float endTime, float endValue);
+
+    // An empty curve is 0.
+    float Evaluate(float time) const;
+    const std::vector<CurveKey>& Keys() const { return _keys; }
+    float EndTime() const { return _keys.empty() ? 0 : _keys.back().Time; }
+    bool operator==(const Curve&) const = default;
+
+private:
+    std::vector<CurveKey> _keys;
+};
+
+}  // namespace Engine

@@ -1,0 +1,58 @@
+#include "engine/animation/Ease.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Engine {
+
+namespace {
+
+constexpr float Pi = std::numbers::pi_v<float>;
+
+// Each curve is written once, as its slow start; the other two forms are mirrors of it.
+enum class Shape { Sine, Quad, Cubic, Quart, Circ, Expo, Elastic, Back };
+
+float In(Shape shape, float t, float overshoot) {
+    switch (shape) {
+        case Shape::Sine:
+            return 1 - std::cos(t * Pi / 2);
+        case Shape::Quad:
+            return t * t;
+        case Shape::Cubic:
+            return t * t * t;
+        case Shape::Quart:
+            return t * t * t * t;
+        case Shape::Circ:
+            return 1 - std::sqrt(1 - t * t);
+        case Shape::Expo:
+            return std::exp2(10 * (t - 1));
+        case Shape::Elastic:
+            return -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * 2 * Pi / 0.3f);
+        case Shape::Back:
+            return t * t * ((overshoot + 1) * t - overshoot);
+    }
+    return t;
+}
+
+}  // namespace
+
+float Eased(Ease ease, float time, float overshoot) {
+    if (time <= 0) return 0;
+    if (time >= 1) return 1;
+    if (ease == Ease::Linear) return time;
+    int place = static_cast<int>(ease) - 1;
+    auto shape = static_cast<Shape>(place / 3);
+    switch (place % 3) {
+        case 0:
+            return In(shape, time, overshoot);
+        case 1:
+            return 1 - In(shape, 1 - time, overshoot);
+        default:
+            // The halves are shorter, so the swing past the goal must be stronger to look the same.
+            overshoot *= 1.525f;
+            return time < 0.5f ? In(shape, time * 2, overshoot) / 2
+                               : 1 - In(shape, 2 - time * 2, overshoot) / 2;
+    }
+}
+
+}  // namespace Engine

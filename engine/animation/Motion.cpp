@@ -1,0 +1,147 @@
+#include "engine/animation/Motion.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Ref.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Engine {
+
+namespace {
+
+// All that play by themselves, so that an object's can be found.
+std::vector<Motion*>& Playing() {
+    static auto* list = new std::vector<Motion*>;
+    return *list;
+}
+
+template <class F>
+void Guarded(F&& call) {
+    try {
+        call();
+    } catch (...) {
+        Log::Exception("tween", std::current_exception());
+    }
+}
+
+}  // namespace
+
+void Motion::Play() {
+    Clocks& clocks = Clocks::Current();
+    _last = clocks.Now(_clock);
+    clocks.Timers(_clock).Add(*this, _last);
+    if (_playing) return;
+    _playing = true;
+    _place = static_cast<std::uint32_t>(Playing().size());
+    Playing().push_back(this);
+}
+
+void Motion::Leave() {
+    Cancel();
+    if (!_playing) return;
+    _playing = false;
+    Playing()[_place] = Playing().back();
+    Playing()[_place]->_place = _place;
+    Playing().pop_back();
+}
+
+void Motion::SetClock(TimeKind clock) {
+    _clock = clock;
+    if (_playing) Play();
+}
+
+double Motion::Length() const {
+    // Rounds that take no time are over at once, however many.
+    if (_roundSeconds <= 0) return _delay;
+    return _rounds < 0 ? std::numeric_limits<double>::infinity() : _delay + _roundSeconds * _rounds;
+}
+
+double Motion::Shape(int round, double moment) const {
+    if (_loop == LoopKind::Yoyo && round % 2 == 1) moment = 1 - moment;
+    return _ease == Ease::Linear ? moment : Eased(_ease, static_cast<float>(moment), _overshoot);
+}
+
+void Motion::GoTo(double time, bool tell) {
+    if (IsCut() || (_target && !Referable::Find(_target))) return;
+    double length = Length();
+    _time = std::clamp(time, 0.0, length);
+    double played = _time - _delay;
+    if (played < 0) {
+        if (!_begun) return;
+        played = 0;
+    }
+    if (!_begun) {
+        _begun = true;
+        Begin();
+    }
+    int round = 0;
+    double moment = 1;
+    if (_time == length) {
+        round = std::max(0, _rounds - 1);
+    } else {
+        round = static_cast<int>(played / _roundSeconds);
+        moment = std::min(1.0, played / _roundSeconds - round);
+    }
+    Show(round, moment, tell);
+    if (_onStep && !IsCut()) _onStep();
+    bool wasAtEnd = std::exchange(_atEnd, _time == length);
+    // One that plays by itself tells its end when it has ended, see `Finish`.
+    if (_atEnd && !wasAtEnd && tell && !_playing && _onEnd && !IsCut()) _onEnd();
+}
+
+void Motion::Rewind() {
+    if (IsCut() || !_begun || (_target && !Referable::Find(_target))) return;
+    _time = 0;
+    _atEnd = false;
+    Show(0, 0, false);
+}
+
+void Motion::Complete() {
+    if (IsCut()) return;
+    Held<Motion> alive(this);
+    // An endless one ends where the present round ends.
+    if (std::isinf(Length())) {
+        _rounds = std::max(1, static_cast<int>(std::ceil((_time - _delay) / _roundSeconds)));
+    }
+    Guarded([&] { GoTo(Length(), false); });
+    Finish();
+}
+
+void Motion::Due() {
+    Held<Motion> alive(this);
+    if (_target && !Referable::Find(_target)) return Cut();
+    Clocks& clocks = Clocks::Current();
+    double now = clocks.Now(_clock);
+    double passed = now - std::exchange(_last, now);
+    Guarded([&] { GoTo(_time + passed, true); });
+    if (IsCut()) return;
+    if (_time >= Length()) return Finish();
+    clocks.Timers(_clock).Add(*this, now);
+}
+
+void Motion::Finish() {
+    if (IsCut()) return;
+    _finished = true;
+    Cut();
+    if (_onEnd) Guarded(_onEnd);
+    _waiters.ResumeAll();
+}
+
+void Motion::OnCut() {
+    Leave();
+    // Whoever waits for one that was stopped goes on too, but not from within its end: the waiter itself may
+    // be about to end.
+    Clocks* clocks = Clocks::TryCurrent();
+    if (!_finished && clocks) _waiters.MoveTo(clocks->NextFrame());
+    _self = nullptr;
+}
+
+void Motion::ReleaseAll(std::uint64_t target) {
+    // Ending one may let go of others, so the list is not walked while it changes.
+    std::vector<Held<Motion>> all;
+    for (Motion* motion : Playing()) all.emplace_back(motion);
+    for (const auto& motion : all) motion->Release(target);
+}
+
+}  // namespace Engine

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/animation/Ease.h"
+#include "engine/flow/Clocks.h"
+
+#include <functional>
+#include <vector>
+
+namespace Engine {
+
+class Referable;
+
+// What a repeated tween does at the end of a round: jumps back, plays the next round backwards, or goes on
+// from where it is (one value only; a sequence jumps back).
+enum class LoopKind { Restart, Yoyo, Incremental };
+
+// What plays behind a `Tween`: its time, its rounds and its end. Those who write game code use `Tween`.
+class Motion : public Link, private TimerNode {
+public:
+    ~Motion() override { Leave(); }
+
+    // Plays by itself, on the clock; one that is part of a sequence is moved by that instead.
+    void Play();
+    void Leave();
+    void SetClock(TimeKind clock);
+    void HoldSelf() { _self = Held<Motion>(this); }
+
+    // Moves to a moment of its whole time. `tell` is false for a jump: nobody is called for what lies
+    // between.
+    void GoTo(double time, bool tell);
+    // Back to the values it started from, if it has started.
+    void Rewind();
+    // Jumps to the end and ends there.
+    void Complete();
+    // Delay and all rounds; infinite for an endless one.
+    double Length() const;
+    double RoundLength() const { return _roundSeconds; }
+    bool IsOf(std::uint64_t target) const { return _target == target; }
+    // Ends what moves this target: itself, or parts of it.
+    virtual void Release(std::uint64_t target) {
+        if (IsOf(target)) Cut();
+    }
+    WaitList& Waiters() { return _waiters; }
+
+    static void ReleaseAll(std::uint64_t target);
+
+protected:
+    explicit Motion(double roundSeconds) : _roundSeconds(roundSeconds) {}
+
+    // Called once, at the end of the delay.
+    virtual void Begin() = 0;
+    // Shows a moment of a round, 0 to 1.
+    virtual void Show(int round, double moment, bool tell) = 0;
+    // Where a round stands after its ease; every second round of a yoyo goes backwards.
+    double Shape(int round, double moment) const;
+
+    double _roundSeconds;
+
+private:
+    friend class Tween;
+    void Due() override;
+    void OnCut() override;
+    void Finish();
+
+    std::function<void()> _onStep;
+    std::function<void()> _onEnd;
+    WaitList _waiters;
+    Held<Motion> _self;
+    std::uint64_t _target = 0;
+    double _delay = 0;
+    double _time = 0;
+    double _last = 0;
+    int _rounds = 1;
+    float _overshoot = UsualOvershoot;
+    std::uint32_t _place = 0;
+    TimeKind _clock = TimeKind::Game;
+    bool _begun = false;
+    bool _atEnd = false;
+    bool _playing = false;
+    bool _finished = false;
+
+protected:
+    Ease _ease = Ease::OutQuad;
+    LoopKind _loop = LoopKind::Restart;
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/animation/Sequence.h"
+#include "engine/animation/ShakePattern.h"
+#include "engine/scene/SceneObject.h"
+
+#include <span>
+
+namespace Engine {
+
+// Tweens of an object's transform, local to its parent. They end with the object.
+
+Tween MoveTo(SceneObject& object, const Vector3& position, double seconds);
+Tween MoveToWorld(SceneObject& object, const Vector3& position, double seconds);
+// By the shorter way round.
+Tween RotateTo(SceneObject& object, float degrees, double seconds);
+// By any number of turns.
+Tween RotateBy(SceneObject& object, float degrees, double seconds);
+Tween ScaleTo(SceneObject& object, Vector2 scale, double seconds);
+Tween ScaleTo(SceneObject& object, float scale, double seconds);
+Tween ScaleXTo(SceneObject& object, float scale, double seconds);
+Tween ScaleYTo(SceneObject& object, float scale, double seconds);
+
+// From where it is through all these points, at even speed and without corners.
+Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double seconds);
+
+// Ends where it began. `strength` is the widest swing along each axis, or in degrees.
+Tween ShakePosition(SceneObject& object, Vector2 strength, double seconds, const Shaking& shaking = {});
+Tween ShakeRotation(SceneObject& object, float strength, double seconds, const Shaking& shaking = {});
+
+}  // namespace Engine

@@ -1,0 +1,117 @@
+#include "engine/animation/Sequence.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+namespace Engine {
+
+class Sequence::Track final : public Motion {
+public:
+    Track() : Motion(0) { _ease = Ease::Linear; }
+
+    void Add(double start, Held<Motion> part, std::function<void()> call) {
+        double length = part ? part->Length() : 0;
+        if (std::isinf(length)) throw std::logic_error("an endless tween within a sequence");
+        LastStart = start;
+        _roundSeconds = std::max(_roundSeconds, start + length);
+        auto place = std::upper_bound(_steps.begin(), _steps.end(), start,
+                                      [](double time, const Step& step) { return time < step.Start; });
+        _steps.insert(place, Step{start, start + length, std::move(part), std::move(call)});
+    }
+    void Extend(double seconds) {
+        LastStart = _roundSeconds;
+        _roundSeconds += seconds;
+    }
+    void Release(std::uint64_t target) override {
+        Motion::Release(target);
+        for (Step& step : _steps) {
+            if (step.Part) step.Part->Release(target);
+        }
+    }
+
+    double LastStart = 0;
+
+private:
+    enum class Stage { Before, Within, After };
+    struct Step {
+        double Start;
+        double End;
+        Held<Motion> Part;
+        std::function<void()> Call;
+        Stage Is = Stage::Before;
+    };
+
+    void Begin() override {}
+    void Show(int round, double moment, bool tell) override {
+        for (; _round < round && !IsCut(); ++_round) {
+            Move(EndOf(_round), tell);
+            if (_loop != LoopKind::Yoyo) Move(0, false);
+        }
+        for (; _round > round; --_round) Move(EndOf(_round - 1), false);
+        Move(std::clamp(Shape(round, moment), 0.0, 1.0) * _roundSeconds, tell);
+    }
+    double EndOf(int round) const { return _loop == LoopKind::Yoyo && round % 2 == 1 ? 0 : _roundSeconds; }
+
+    void Move(double to, bool tell) {
+        if (to >= _at) {
+            _at = to;
+            for (std::size_t i = 0; i < _steps.size() && _steps[i].Start <= to && !IsCut(); ++i) {
+                Step& step = _steps[i];
+                if (step.Is == Stage::After) continue;
+                step.Is = to >= step.End ? Stage::After : Stage::Within;
+                if (step.Part)
+                    step.Part->GoTo(step.Is == Stage::After ? step.Part->Length() : to - step.Start, tell);
+                if (step.Call && tell) step.Call();
+            }
+        } else {
+            _at = to;
+            for (std::size_t i = _steps.size(); i-- > 0 && !IsCut();) {
+                Step& step = _steps[i];
+                if (step.Is == Stage::Before || to >= step.End) continue;
+                step.Is = to <= step.Start ? Stage::Before : Stage::Within;
+                if (!step.Part) continue;
+                if (step.Is == Stage::Before) {
+                    step.Part->Rewind();
+                } else {
+                    step.Part->GoTo(to - step.Start, tell);
+                }
+            }
+        }
+    }
+
+    std::vector<Step> _steps;
+    double _at = 0;
+    int _round = 0;
+};
+
+Sequence::Sequence() : Tween(MakeHeld<Track>()) {}
+
+Sequence::Track& Sequence::GetTrack() const { return static_cast<Track&>(*_motion); }
+
+Sequence& Sequence::Append(Tween tween) { return Insert(GetTrack().RoundLength(), std::move(tween)); }
+
+Sequence& Sequence::Join(Tween tween) { return Insert(GetTrack().LastStart, std::move(tween)); }
+
+Sequence& Sequence::Insert(double seconds, Tween tween) {
+    if (!tween._motion) return *this;
+    tween._motion->Leave();
+    GetTrack().Add(seconds, std::exchange(tween._motion, nullptr), nullptr);
+    return *this;
+}
+
+Sequence& Sequence::Wait(double seconds) {
+    GetTrack().Extend(seconds);
+    return *this;
+}
+
+Sequence& Sequence::Call(std::function<void()> call) {
+    return CallAt(GetTrack().RoundLength(), std::move(call));
+}
+
+Sequence& Sequence::CallAt(double seconds, std::function<void()> call) {
+    GetTrack().Add(seconds, nullptr, std::move(call));
+    return *this;
+}
+
+}  // namespace Engine

@@ -1,0 +1,46 @@
+#include "engine/animation/ShakePattern.h"
+
+#include "engine/base/Random.h"
+
+#include <algorithm>
+#include <numbers>
+
+namespace Engine {
+
+namespace {
+
+float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
+
+}  // namespace
+
+ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shaking) {
+    Random& random = Random::Shared();
+    int swings = std::max(2, static_cast<int>(shaking.Vibrato * seconds));
+    bool onLine = strength.X == 0 || strength.Y == 0;
+    float degrees = onLine ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);
+    _turns.push_back({});
+    for (int i = 1; i < swings; ++i) {
+        float size = shaking.FadesOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(swings) : 1;
+        float spread = random.Range(-shaking.Randomness, shaking.Randomness);
+        if (onLine) {
+            // No other direction to go to: the swings differ in size instead.
+            size *= std::cos(Radians(degrees)) * std::cos(Radians(spread / 2));
+            _turns.push_back(strength * size);
+            degrees += 180;
+        } else {
+            _turns.push_back(strength * Vector2(std::cos(Radians(degrees)), std::sin(Radians(degrees))) *
+                             size);
+            degrees += 180 + spread;
+        }
+    }
+    _turns.push_back({});
+}
+
+Vector2 ShakePattern::At(float share) const {
+    float place = std::clamp(share, 0.0f, 1.0f) * static_cast<float>(_turns.size() - 1);
+    std::size_t turn = std::min(static_cast<std::size_t>(place), _turns.size() - 2);
+    float t = place - static_cast<float>(turn);
+    return Lerp(_turns[turn], _turns[turn + 1], t * t * (3 - 2 * t));
+}
+
+}  // namespace Engine

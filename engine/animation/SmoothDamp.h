@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/Vector3.h"
+
+namespace Engine {
+
+// Moves a value towards a target like a spring that does not swing: quick at first, then settling. Call it
+// every frame with the velocity of the last call; the target may move. After about `smoothSeconds` it has
+// nearly arrived, and it never passes the target.
+float SmoothDamp(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds);
+Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothSeconds,
+                   float deltaSeconds);
+Vector3 SmoothDamp(const Vector3& current, const Vector3& target, Vector3& velocity, float smoothSeconds,
+                   float deltaSeconds);
+// For angles in degrees: takes the shorter way round.
+float SmoothDampAngle(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds);
+
+// How far it is from one angle to another by the shorter way: above -180, up to 180 degrees.
+float DeltaAngle(float from, float to);
+
+}  // namespace Engine

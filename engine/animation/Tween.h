@@ -1,0 +1,158 @@
+#pragma once
+
+#include "engine/animation/Motion.h"
+#include "engine/base/Color.h"
+#include "engine/base/Vector3.h"
+#include "engine/flow/Disposables.h"
+#include "engine/scene/Ref.h"
+
+#include <concepts>
+
+namespace Engine {
+
+// A change that plays over time. Starts at once, on game time, easing out; dropping it stops it where it is.
+//
+//   _glow = FadeTo(*_light, 0.5f, 0.3f).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+//   ScaleTo(object, 0, 0.3f).Eased(Ease::InBack).OnEnd([this] { Close(); }).AddTo(UntilDestroyed);
+//   co_await MoveTo(object, {3, 4}, 0.5f);
+class [[nodiscard]] Tween {
+public:
+    Tween() = default;
+    explicit Tween(Held<Motion> motion) : _motion(std::move(motion)) { _motion->Play(); }
+    Tween(Tween&& other) noexcept = default;
+    Tween& operator=(Tween&& other) noexcept {
+        Tween old(std::move(*this));
+        _motion = std::exchange(other._motion, nullptr);
+        return *this;
+    }
+    ~Tween() { Kill(); }
+
+    // --- How it plays; to be said before its first frame ---
+    Tween&& Eased(Ease ease, float overshoot = UsualOvershoot) {
+        _motion->_ease = ease;
+        _motion->_overshoot = overshoot;
+        return std::move(*this);
+    }
+    Tween&& Delayed(double seconds) {
+        _motion->_delay = seconds;
+        return std::move(*this);
+    }
+    Tween&& Repeated(int rounds, LoopKind kind = LoopKind::Restart) {
+        _motion->_rounds = rounds;
+        _motion->_loop = kind;
+        return std::move(*this);
+    }
+    Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
+    // Goes on while the game is paused.
+    Tween&& InRealTime() {
+        _motion->SetClock(TimeKind::Real);
+        return std::move(*this);
+    }
+    // Ends with this object, and can be stopped by `KillTweens(object)`.
+    Tween&& For(const Referable& target) {
+        _motion->_target = target.Id();
+        return std::move(*this);
+    }
+    // Called after each step.
+    Tween&& OnStep(std::function<void()> call) {
+        _motion->_onStep = std::move(call);
+        return std::move(*this);
+    }
+    // Called when it has played to its end or was completed, not when it was stopped.
+    Tween&& OnEnd(std::function<void()> call) {
+        _motion->_onEnd = std::move(call);
+        return std::move(*this);
+    }
+
+    // --- While it plays ---
+    bool IsPlaying() const { return _motion && !_motion->IsCut(); }
+    // Stops it where it is. Tasks that wait for it go on in the next frame.
+    void Kill() {
+        if (_motion) std::exchange(_motion, nullptr)->Cut();
+    }
+    // Jumps to the end. Its `OnEnd` is called; calls within a sequence are left out.
+    void Complete() {
+        if (_motion) std::exchange(_motion, nullptr)->Complete();
+    }
+    // Jumps to a moment and plays on from there.
+    void GoTo(double seconds) {
+        if (_motion) _motion->GoTo(seconds, false);
+    }
+    // Seconds of one round, without the delay.
+    double RoundLength() const { return _motion ? _motion->RoundLength() : 0; }
+
+    // Ends with the owner of these disposables.
+    void AddTo(Disposables& disposables) && {
+        if (_motion) disposables.Add(Subscription(std::exchange(_motion, nullptr)));
+    }
+    // Plays on without an owner: only for what ends with its target and calls nobody else.
+    void Detach() && {
+        if (_motion) std::exchange(_motion, nullptr)->HoldSelf();
+    }
+
+    struct Awaiter {
+        Held<Motion> Playing;
+        WaitNode Node;
+        bool await_ready() const { return !Playing || Playing->IsCut(); }
+        void await_suspend(std::coroutine_handle<> waiting) {
+            Node.Waiting = waiting;
+            Playing->Waiters().Add(Node);
+        }
+        void await_resume() const {}
+    };
+    Awaiter operator co_await() const { return Awaiter{_motion, {}}; }
+
+protected:
+    friend class Sequence;
+    Held<Motion> _motion;
+};
+
+constexpr float Lerp(float a, float b, float t) { return a + (b - a) * t; }
+
+// Moves one value. When it begins, `Get` says where from, and `Goal` where to if that depends on it.
+template <class T, class Get, class Set, class Goal>
+class ValueMotion final : public Motion {
+public:
+    ValueMotion(Get get, Set set, Goal goal, double seconds)
+        : Motion(seconds), _get(std::move(get)), _set(std::move(set)), _goal(std::move(goal)) {}
+
+private:
+    void Begin() override {
+        _from = _get();
+        if constexpr (std::invocable<Goal&, const T&>) {
+            _to = _goal(_from);
+        } else {
+            _to = _goal;
+        }
+    }
+    void Show(int round, double moment, bool) override {
+        auto share = static_cast<float>(Shape(round, moment) + (_loop == LoopKind::Incremental ? round : 0));
+        // Exactly the goal, whatever the sums give.
+        _set(share == 0 ? _from : share == 1 ? _to : Lerp(_from, _to, share));
+    }
+
+    Get _get;
+    Set _set;
+    Goal _goal;
+    T _from{};
+    T _to{};
+};
+
+// Animates anything that is a number, a vector or a colour, from what `get` says when it begins. `to` is
+// the goal, or a function that makes it from the start.
+template <class Get, class Set, class Goal>
+Tween Animate(Get get, Set set, Goal to, double seconds) {
+    using T = std::decay_t<decltype(get())>;
+    return Tween(
+        MakeHeld<ValueMotion<T, Get, Set, Goal>>(std::move(get), std::move(set), std::move(to), seconds));
+}
+// From one value to another.
+template <class T, class Set>
+Tween AnimateFrom(const T& from, const T& to, double seconds, Set set) {
+    return Animate([from] { return from; }, std::move(set), to, seconds);
+}
+
+// Stops all that moves this object, also within sequences; what else these do goes on.
+inline void KillTweens(const Referable& target) { Motion::ReleaseAll(target.Id()); }
+
+}  // namespace Engine
