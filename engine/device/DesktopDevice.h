@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/device/Device.h"
+#include "engine/flow/Subscription.h"
+
+union SDL_Event;
+
+namespace Engine {
+
+class Window;
+
+class DesktopDevice : public Device {
+public:
+    struct Options {
+        std::string AppVersion = "1.0.0";
+        // Empty is the system's place for it.
+        std::string DataFolder;
+    };
+
+    // Throws if there is no place for the player's files.
+    DesktopDevice(Window& window, Options options);
+
+    Engine::Platform Platform() const override { return Engine::Platform::Standalone; }
+    bool IsTv() const override { return false; }
+    std::string Language() const override;
+    std::string AppVersion() const override { return _options.AppVersion; }
+    const std::string& Id() override;
+    const std::string& DataFolder() const override { return _options.DataFolder; }
+    bool OpenLink(const std::string& link) override;
+    void KeepScreenOn(bool isOn) override;
+    bool CanVibrate() const override { return false; }
+    void Vibrate(Haptic) override {}
+    std::string Clipboard() const override;
+    void SetClipboard(const std::string& text) override;
+
+private:
+    void Take(const SDL_Event& event);
+
+    Options _options;
+    std::string _id;
+    Subscription _events;
+};
+
+}  // namespace Engine

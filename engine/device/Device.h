@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+
+#include <string>
+
+namespace Engine {
+
+NAMED_ENUM(Platform, Standalone, Android, IOS, TvOS, Switch)
+
+// What a phone's motor can tell the hand.
+NAMED_ENUM(Haptic, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
+           SoftImpact)
+
+// The machine that the game runs on, apart from its screen, sound and buttons. A port to another kind of
+// machine brings its own.
+class Device {
+public:
+    virtual ~Device() = default;
+
+    virtual Engine::Platform Platform() const = 0;
+    virtual bool IsTv() const = 0;
+    // The player's first choice as the system writes it: "en", "pt-BR", "zh-Hans".
+    virtual std::string Language() const = 0;
+    // Of the game: "1.4.1".
+    virtual std::string AppVersion() const = 0;
+    // Made at random at the first start and kept from then on. Other files may be locked with it.
+    virtual const std::string& Id() = 0;
+    // Where the player's files are. It exists.
+    virtual const std::string& DataFolder() const = 0;
+
+    // In the browser, the store or the mail program. False if nothing opens it.
+    virtual bool OpenLink(const std::string& link) = 0;
+    // Keeps the screen from going dark while nobody touches anything.
+    virtual void KeepScreenOn(bool isOn) = 0;
+    virtual bool CanVibrate() const = 0;
+    virtual void Vibrate(Haptic kind) = 0;
+    virtual std::string Clipboard() const = 0;
+    virtual void SetClipboard(const std::string& text) = 0;
+
+    // Put away: on a phone behind other apps, on a desktop minimised. Save now, the system may end the game
+    // without a word.
+    const Property<bool>& IsPaused() const { return _isPaused; }
+    const Property<bool>& HasFocus() const { return _hasFocus; }
+    // The player or the system wants the game to end; the loop ends after this frame.
+    Subject<> QuitAsked;
+
+protected:
+    Property<bool> _isPaused{false};
+    Property<bool> _hasFocus{true};
+};
+
+}  // namespace Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/device/Device.h"
+
+#include <vector>
+
+namespace Engine {
+
+// A device that is only made up, always the same: for tests, and for runs that a robot plays.
+class SimulatedDevice : public Device {
+public:
+    explicit SimulatedDevice(std::string dataFolder) : _dataFolder(std::move(dataFolder)) {}
+
+    // Change what the game shall find.
+    Engine::Platform Kind = Engine::Platform::Standalone;
+    bool Tv = false;
+    std::string SystemLanguage = "en";
+    std::string Version = "1.0.0";
+    std::string DeviceId = "00000000000000000000000000000000";
+    bool HasMotor = true;
+
+    // What it was asked to do.
+    std::vector<std::string> OpenedLinks;
+    std::vector<Haptic> Vibrations;
+    bool IsScreenKeptOn = false;
+
+    void SetPaused(bool isPaused) { _isPaused.Set(isPaused); }
+    void SetFocus(bool hasFocus) { _hasFocus.Set(hasFocus); }
+
+    Engine::Platform Platform() const override { return Kind; }
+    bool IsTv() const override { return Tv; }
+    std::string Language() const override { return SystemLanguage; }
+    std::string AppVersion() const override { return Version; }
+    const std::string& Id() override { return DeviceId; }
+    const std::string& DataFolder() const override { return _dataFolder; }
+    bool OpenLink(const std::string& link) override {
+        OpenedLinks.push_back(link);
+        return true;
+    }
+    void KeepScreenOn(bool isOn) override { IsScreenKeptOn = isOn; }
+    bool CanVibrate() const override { return HasMotor; }
+    void Vibrate(Haptic kind) override { Vibrations.push_back(kind); }
+    std::string Clipboard() const override { return _clipboard; }
+    void SetClipboard(const std::string& text) override { _clipboard = text; }
+
+private:
+    std::string _dataFolder;
+    std::string _clipboard;
+};
+
+}  // namespace Engine

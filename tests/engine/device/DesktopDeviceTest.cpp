@@ -1,0 +1,83 @@
+#include "engine/base/Log.h"
+#include "engine/device/DesktopDevice.h"
+#include "engine/graphics/Window.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <vector>
+
+#include <SDL.h>
+#include <gmock/gmock.h>
+
+namespace Engine {
+
+class DesktopDeviceTest : public testing::Test {
+protected:
+    DesktopDeviceTest() { std::filesystem::remove_all(Folder); }
+    ~DesktopDeviceTest() override { std::filesystem::remove_all(Folder); }
+
+    void Tell(Uint32 type, Uint8 windowEvent = 0) {
+        SDL_Event event{};
+        event.type = type;
+        event.window.event = windowEvent;
+        Screen.Events.Next(&event);
+    }
+
+    const std::string Folder =
+        std::filesystem::temp_directory_path() / ("device" + std::to_string(::getpid()));
+    Window Screen{Window::Kind::None, {}};
+};
+
+TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
+    std::string id = DesktopDevice(Screen, {.DataFolder = Folder}).Id();
+    EXPECT_EQ(id.size(), 32u);
+    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
+    EXPECT_NE(DesktopDevice(Screen, {.DataFolder = Folder + "/other"}).Id(), id);
+
+    // Half a file is no id, but may help to get the saved games back.
+    std::ofstream(Folder + "/device.id") << id.substr(0, 9);
+    std::string next = DesktopDevice(Screen, {.DataFolder = Folder}).Id();
+    EXPECT_NE(next, id);
+    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), next);
+    std::vector<std::string> contents;
+    for (const auto& file : std::filesystem::directory_iterator(Folder)) {
+        std::string content;
+        std::ifstream(file.path()) >> content;
+        contents.push_back(content);
+    }
+    EXPECT_THAT(contents, testing::Contains(id.substr(0, 9)));
+}
+
+TEST_F(DesktopDeviceTest, TellsWhenTheGameIsPutAwayAndShallEnd) {
+    DesktopDevice device(Screen, {.DataFolder = Folder});
+    std::vector<std::string> told;
+    Subscription paused =
+        device.IsPaused().Subscribe([&](bool is) { told.push_back(is ? "paused" : "goes on"); });
+    Subscription focus =
+        device.HasFocus().Subscribe([&](bool has) { told.push_back(has ? "focus" : "no focus"); });
+    Subscription quit = device.QuitAsked.Subscribe([&] { told.push_back("quit"); });
+    told.clear();
+    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
+    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+    Tell(SDL_APP_WILLENTERBACKGROUND);
+    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
+    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
+    Tell(SDL_QUIT);
+    EXPECT_THAT(told, testing::ElementsAre("no focus", "paused", "goes on", "focus", "quit"));
+}
+
+TEST_F(DesktopDeviceTest, OpensOnlyLinksAndKnowsTheLanguage) {
+    DesktopDevice device(Screen, {.DataFolder = Folder});
+    Log::PrintFrom(LogLevel::Exception);
+    for (const char* link : {"", "--help", "/etc/passwd", ":x"}) EXPECT_FALSE(device.OpenLink(link)) << link;
+    Log::PrintFrom(LogLevel::Info);
+
+    setenv("LANG", "pt_BR.UTF-8", 1);
+    unsetenv("LANGUAGE");
+    EXPECT_EQ(device.Language(), "pt-BR");
+    setenv("LANG", "C", 1);
+    EXPECT_EQ(device.Language(), "en");
+}
+
+}  // namespace Engine
