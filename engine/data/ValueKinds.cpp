@@ -3,11 +3,14 @@
 #include "engine/base/Bounds.h"
 #include "engine/base/Color.h"
 #include "engine/base/ColorText.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Guid.h"
 #include "engine/base/Rect.h"
 #include "engine/base/Vector2Int.h"
 #include "engine/base/Vector3.h"
 #include "engine/base/Vector3Int.h"
 #include "engine/base/Vector4.h"
+#include "engine/base/Version.h"
 #include "engine/data/DataError.h"
 #include "engine/data/ListKinds.h"
 
@@ -66,6 +69,25 @@ PARTS(Vector2Int, int, {{"x", &Vector2Int::X}, {"y", &Vector2Int::Y}})
 PARTS(Vector3Int, int, {{"x", &Vector3Int::X}, {"y", &Vector3Int::Y}, {"z", &Vector3Int::Z}})
 PARTS(Rect, float, {{"x", &Rect::X}, {"y", &Rect::Y}, {"width", &Rect::Width}, {"height", &Rect::Height}})
 PARTS(Bounds, Vector3, {{"center", &Bounds::Center}, {"size", &Bounds::Size}})
+PARTS(Version, int,
+      {{"Major", &Version::Major},
+       {"Minor", &Version::Minor},
+       {"Build", &Version::Build},
+       {"Revision", &Version::Revision}})
+
+void FieldKind<DateTime>::Read(DateTime& value, const Json& json, FieldContext&) {
+    std::optional<DateTime> date = DateTime::Parse(json.AsText());
+    if (!date) throw DataError("\"" + json.AsText() + "\" is no date");
+    value = *date;
+}
+void FieldKind<DateTime>::Write(const DateTime& value, Json& json, FieldContext&) { json = value.ToText(); }
+
+void FieldKind<Guid>::Read(Guid& value, const Json& json, FieldContext&) {
+    std::optional<Guid> guid = Guid::Parse(json.AsText());
+    if (!guid) throw DataError("\"" + json.AsText() + "\" is no identifier");
+    value = *guid;
+}
+void FieldKind<Guid>::Write(const Guid& value, Json& json, FieldContext&) { json = value.ToText(); }
 
 #define COLOR_PARTS                                                              \
     {                                                                            \

@@ -8,12 +8,15 @@ namespace Engine {
 
 struct Bounds;
 struct Color;
+struct DateTime;
+struct Guid;
 struct Rect;
 struct Vector2;
 struct Vector2Int;
 struct Vector3;
 struct Vector3Int;
 struct Vector4;
+struct Version;
 
 // The engine's small values, {"x":1.5,"y":2.0} and alike. Null reads as zero; a missing coordinate
 // is an error, others are passed over. People may also write [1.5, 2], and colours as "#ffcc00" or, with
@@ -34,5 +37,10 @@ ENGINE_VALUE_KIND(Vector3Int, "vector3int")
 ENGINE_VALUE_KIND(Color, "color")
 ENGINE_VALUE_KIND(Rect, "rect")
 ENGINE_VALUE_KIND(Bounds, "bounds")
+// {"Major":1,"Minor":4,"Build":1,"Revision":-1}
+ENGINE_VALUE_KIND(Version, "version")
+// As text; null is an error.
+ENGINE_VALUE_KIND(DateTime, "date")
+ENGINE_VALUE_KIND(Guid, "guid")
 
 }  // namespace Engine

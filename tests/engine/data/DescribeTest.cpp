@@ -1,6 +1,8 @@
 #include "engine/base/Color.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Vector2.h"
 #include "engine/base/Vector2Int.h"
+#include "engine/base/Version.h"
 #include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
 
@@ -114,6 +116,29 @@ TEST(Describe, SaysWhereAndWhyItRefuses) {
             EXPECT_STREQ(error.what(), c.Error);
         }
     }
+}
+
+template <class T>
+std::string ReadAndWrite(const char* text) {
+    return Engine::ToJson(Engine::FromJson<T>(Json::Parse(text))).Write();
+}
+
+TEST(Describe, StoresValuesInTheirSettledForms) {
+    for (const char* text : {R"({"Item1":{"Major":1,"Minor":4,"Build":1,"Revision":0},"Item2":null})",
+                             R"({"Item1":null,"Item2":null})"}) {
+        EXPECT_EQ(
+            (ReadAndWrite<std::pair<std::optional<Engine::Version>, std::optional<Engine::Version>>>(text)),
+            text);
+    }
+    EXPECT_EQ(ReadAndWrite<Engine::DateTime>(R"("2024-03-05T14:07:09.12Z")"), R"("2024-03-05T14:07:09.12Z")");
+    EXPECT_EQ(ReadAndWrite<Engine::Vector2Int>(R"({"y":2,"other":0,"x":1})"), R"({"x":1,"y":2})");
+    EXPECT_EQ(ReadAndWrite<Engine::Vector2Int>("null"), R"({"x":0,"y":0})");
+    EXPECT_EQ((ReadAndWrite<std::unordered_map<int, std::string>>(R"({"10":"b","9":null})")),
+              R"({"9":"","10":"b"})");
+    EXPECT_EQ((ReadAndWrite<std::array<bool, 2>>("[true,false]")), "[true,false]");
+    EXPECT_THROW((ReadAndWrite<std::array<bool, 2>>("[true]")), Engine::DataError);
+    for (const char* text : {"null", "\"\"", "\"yesterday\"", "5"})
+        EXPECT_THROW(ReadAndWrite<Engine::DateTime>(text), Engine::DataError) << text;
 }
 
 }  // namespace Elsewhere

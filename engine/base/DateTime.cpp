@@ -1,0 +1,215 @@
+#include "engine/base/DateTime.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+
+namespace Engine {
+
+namespace {
+
+constexpr long long TicksPerDay = TimeSpan::TicksPerSecond * 86400;
+// From the year 1 to 1970.
+constexpr long long EpochDays = 719162;
+constexpr long long EpochTicks = EpochDays * TicksPerDay;
+
+std::function<DateTime()>& Clock() {
+    static std::function<DateTime()> clock;
+    return clock;
+}
+
+std::chrono::year_month_day CalendarDay(const DateTime& date) {
+    return std::chrono::sys_days(std::chrono::days(date.Ticks / TicksPerDay - EpochDays));
+}
+
+// How far local time is ahead of UTC at that moment.
+TimeSpan LocalOffset(const DateTime& utc) {
+    std::time_t seconds = (utc.Ticks - EpochTicks) / TimeSpan::TicksPerSecond;
+    std::tm local{};
+    ::localtime_r(&seconds, &local);
+    return {local.tm_gmtoff * TimeSpan::TicksPerSecond};
+}
+
+std::string Padded(long long number, std::size_t digits) {
+    std::string text = std::to_string(number);
+    return text.size() < digits ? std::string(digits - text.size(), '0') + text : text;
+}
+
+std::string ZoneText(const DateTime& date) {
+    if (date.Kind == DateKind::Utc) return "Z";
+    if (date.Kind == DateKind::Unspecified) return "";
+    long long minutes = (date - date.ToUtc()).Ticks / TimeSpan::TicksPerSecond / 60;
+    long long size = std::abs(minutes);
+    return (minutes < 0 ? "-" : "+") + Padded(size / 60, 2) + ":" + Padded(size % 60, 2);
+}
+
+// Takes the digits of an ISO text one part after the other.
+class DateReader {
+public:
+    explicit DateReader(std::string_view text) : _text(text) {}
+
+    int Number(std::size_t digits, int min, int max) {
+        int value = 0;
+        for (std::size_t i = 0; i < digits; ++i) {
+            if (_text.empty() || _text[0] < '0' || _text[0] > '9') return Fail();
+            value = value * 10 + (_text[0] - '0');
+            _text.remove_prefix(1);
+        }
+        return value < min || value > max ? Fail() : value;
+    }
+    bool Take(char c) {
+        if (_text.empty() || _text[0] != c) return false;
+        _text.remove_prefix(1);
+        return true;
+    }
+    void Expect(char c) {
+        if (!Take(c)) Fail();
+    }
+    // More than seven digits of a second are cut off.
+    long long Fraction() {
+        long long ticks = 0, unit = TimeSpan::TicksPerSecond / 10;
+        if (_text.empty() || _text[0] < '0' || _text[0] > '9') return Fail();
+        for (; !_text.empty() && _text[0] >= '0' && _text[0] <= '9'; _text.remove_prefix(1), unit /= 10)
+            ticks += unit * (_text[0] - '0');
+        return ticks;
+    }
+    bool IsAtEnd() const { return _text.empty(); }
+    bool Failed() const { return _failed; }
+
+private:
+    int Fail() {
+        _failed = true;
+        return 1;
+    }
+
+    std::string_view _text;
+    bool _failed = false;
+};
+
+}  // namespace
+
+DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int second, DateKind kind) {
+    auto date = std::chrono::year(year) / month / day;
+    long long days = std::chrono::sys_days(date).time_since_epoch().count();
+    return {
+        EpochTicks + days * TicksPerDay + ((hour * 60LL + minute) * 60 + second) * TimeSpan::TicksPerSecond,
+        kind};
+}
+
+DateTime DateTime::UtcNow() {
+    if (Clock()) return Clock()();
+    auto now = std::chrono::system_clock::now().time_since_epoch();
+    using Tick = std::chrono::duration<long long, std::ratio<1, TimeSpan::TicksPerSecond>>;
+    return {EpochTicks + std::chrono::duration_cast<Tick>(now).count(), DateKind::Utc};
+}
+
+void DateTime::SetClock(std::function<DateTime()> utcNow) { Clock() = std::move(utcNow); }
+
+DateTime DateTime::ToLocal() const {
+    if (Kind == DateKind::Local) return *this;
+    return {(*this + LocalOffset(*this)).Ticks, DateKind::Local};
+}
+
+DateTime DateTime::ToUtc() const {
+    if (Kind == DateKind::Utc) return *this;
+    // The offset in force at the local moment; a second look settles hours near a change of the clocks.
+    TimeSpan offset = LocalOffset(*this);
+    offset = LocalOffset(*this - offset);
+    return {(*this - offset).Ticks, DateKind::Utc};
+}
+
+int DateTime::Year() const { return static_cast<int>(CalendarDay(*this).year()); }
+int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(*this).month())); }
+int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(*this).day())); }
+
+DateTime DateTime::operator+(TimeSpan span) const {
+    long long ticks = 0;
+    if (__builtin_add_overflow(Ticks, span.Ticks, &ticks)) ticks = span.Ticks < 0 ? 0 : MaxTicks;
+    return {std::clamp(ticks, 0LL, MaxTicks), Kind};
+}
+
+std::string DateTime::Format(std::string_view pattern) const {
+    std::string text;
+    for (std::size_t i = 0; i < pattern.size();) {
+        char c = pattern[i];
+        if (c == '\'') {
+            std::size_t end = std::min(pattern.find('\'', i + 1), pattern.size());
+            text += pattern.substr(i + 1, end - i - 1);
+            i = end + 1;
+            continue;
+        }
+        std::size_t count = std::min(pattern.find_first_not_of(c, i), pattern.size()) - i;
+        i += count;
+        switch (c) {
+            case 'y':
+                text += Padded(count == 2 ? Year() % 100 : Year(), count);
+                break;
+            case 'M':
+                text += Padded(Month(), count);
+                break;
+            case 'd':
+                text += Padded(Day(), count);
+                break;
+            case 'H':
+                text += Padded(Hour(), count);
+                break;
+            case 'm':
+                text += Padded(Minute(), count);
+                break;
+            case 's':
+                text += Padded(Second(), count);
+                break;
+            case 'K':
+                text += ZoneText(*this);
+                break;
+            case 'f':
+            case 'F': {
+                std::string fraction = Padded(Ticks % TimeSpan::TicksPerSecond, 7).substr(0, count);
+                if (c == 'F') fraction.erase(fraction.find_last_not_of('0') + 1);
+                // Without digits the point before them goes too.
+                if (fraction.empty() && text.ends_with('.')) text.pop_back();
+                text += fraction;
+                break;
+            }
+            default:
+                text.append(count, c);
+        }
+    }
+    return text;
+}
+
+std::string DateTime::ToText() const { return Format("yyyy-MM-dd'T'HH:mm:ss.FFFFFFFK"); }
+
+std::optional<DateTime> DateTime::Parse(std::string_view text) {
+    DateReader reader(text);
+    int year = reader.Number(4, 1, 9999);
+    reader.Expect('-');
+    int month = reader.Number(2, 1, 12);
+    reader.Expect('-');
+    int day = reader.Number(2, 1, 31);
+    if (reader.Failed() || !(std::chrono::year(year) / month / day).ok()) return std::nullopt;
+    DateTime date = Of(year, month, day);
+    if (reader.IsAtEnd()) return date;
+
+    if (!reader.Take(' ')) reader.Expect('T');
+    int hour = reader.Number(2, 0, 23);
+    reader.Expect(':');
+    int minute = reader.Number(2, 0, 59);
+    int second = reader.Take(':') ? reader.Number(2, 0, 59) : 0;
+    date.Ticks += ((hour * 60LL + minute) * 60 + second) * TimeSpan::TicksPerSecond;
+    if (reader.Take('.')) date.Ticks += reader.Fraction();
+
+    if (reader.Take('Z')) {
+        date.Kind = DateKind::Utc;
+    } else if (bool behind = reader.Take('-'); behind || reader.Take('+')) {
+        int hours = reader.Number(2, 0, 14);
+        reader.Expect(':');
+        TimeSpan offset = TimeSpan::Minutes(hours * 60 + reader.Number(2, 0, 59));
+        date = date - (behind ? -offset : offset);
+        date.Kind = DateKind::Utc;
+        date = date.ToLocal();
+    }
+    return reader.Failed() || !reader.IsAtEnd() ? std::nullopt : std::optional(date);
+}
+
+}  // namespace Engine

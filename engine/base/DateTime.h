@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/base/TimeSpan.h"
+
+#include <compare>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+enum class DateKind { Unspecified, Utc, Local };
+
+// A moment on the calendar, in steps of 100 nanoseconds since the year 1. The default, the very first
+// moment, stands for "never". Comparing looks at the ticks alone, whatever the kind.
+struct DateTime {
+    long long Ticks = 0;
+    DateKind Kind = DateKind::Unspecified;
+
+    static constexpr long long MaxTicks = 3'155'378'975'999'999'999;
+
+    static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
+                       DateKind kind = DateKind::Unspecified);
+    static DateTime UtcNow();
+    static DateTime Now() { return UtcNow().ToLocal(); }
+    // Replaces the device's clock, so that a run can be repeated; none gives it back.
+    static void SetClock(std::function<DateTime()> utcNow);
+
+    // Unspecified counts as UTC on the way to local time, and as local on the way back.
+    DateTime ToLocal() const;
+    DateTime ToUtc() const;
+
+    int Year() const;
+    int Month() const;
+    int Day() const;
+    int Hour() const { return static_cast<int>(Ticks / (TimeSpan::TicksPerSecond * 3600) % 24); }
+    int Minute() const { return static_cast<int>(Ticks / (TimeSpan::TicksPerSecond * 60) % 60); }
+    int Second() const { return static_cast<int>(Ticks / TimeSpan::TicksPerSecond % 60); }
+    // Midnight of that day.
+    DateTime Date() const { return {Ticks - Ticks % (TimeSpan::TicksPerSecond * 86400), Kind}; }
+
+    // By a pattern such as "yyyy-MM-dd HH:mm:ss". Also f and F for parts of a second (F without zeros at
+    // the end), K for the zone, and 'text' as it is.
+    std::string Format(std::string_view pattern) const;
+    // "2024-03-05T14:07:09.12Z". Reading it gives the same ticks and kind.
+    std::string ToText() const;
+    static std::optional<DateTime> Parse(std::string_view text);
+
+    // Stops at the first and the last moment of the calendar.
+    DateTime operator+(TimeSpan span) const;
+    DateTime operator-(TimeSpan span) const { return *this + -span; }
+    constexpr TimeSpan operator-(const DateTime& o) const { return {Ticks - o.Ticks}; }
+    constexpr bool operator==(const DateTime& o) const { return Ticks == o.Ticks; }
+    constexpr std::strong_ordering operator<=>(const DateTime& o) const { return Ticks <=> o.Ticks; }
+};
+
+}  // namespace Engine

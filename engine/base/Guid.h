@@ -1,0 +1,25 @@
+#pragma once
+
+#include <array>
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// An identifier that no two things share. Bytes stand in the order of its text.
+struct Guid {
+    std::array<std::uint8_t, 16> Bytes{};
+
+    static Guid New();
+    // With hyphens or without, in any case.
+    static std::optional<Guid> Parse(std::string_view text);
+    // "01234567-89ab-cdef-0123-456789abcdef"
+    std::string ToText() const;
+
+    constexpr auto operator<=>(const Guid&) const = default;
+};
+
+}  // namespace Engine

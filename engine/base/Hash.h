@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string_view>
+#include <type_traits>
+
+namespace Engine {
+
+// A running hash (FNV-1a) of whatever is added, the same on every machine: two runs that went alike end with
+// the same value. Not for secrets.
+class Hash {
+public:
+    Hash& Add(std::string_view text) { return AddBytes(text.data(), text.size()); }
+    // Numbers and enums; of a struct, add the fields.
+    template <class T>
+    requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) Hash& Add(T value) {
+        return AddBytes(&value, sizeof value);
+    }
+
+    std::uint64_t Value() const { return _value; }
+
+private:
+    Hash& AddBytes(const void* data, std::size_t size) {
+        auto* bytes = static_cast<const unsigned char*>(data);
+        for (std::size_t i = 0; i < size; ++i) _value = (_value ^ bytes[i]) * 0x100000001b3;
+        return *this;
+    }
+
+    std::uint64_t _value = 0xcbf29ce484222325;
+};
+
+}  // namespace Engine

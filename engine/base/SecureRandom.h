@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+// Random bytes that nobody can foresee: for keys and identifiers, never for the game itself.
+std::vector<std::uint8_t> SecureRandomBytes(std::size_t count);
+
+}  // namespace Engine

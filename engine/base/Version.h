@@ -1,0 +1,25 @@
+#pragma once
+
+#include <compare>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// A version of up to four parts; -1 stands for a part that is left out, and comes before 0.
+struct Version {
+    int Major = 0;
+    int Minor = 0;
+    int Build = -1;
+    int Revision = -1;
+
+    // "1.4.1": the parts that are there.
+    std::string ToText() const;
+    // Two to four whole numbers with points between.
+    static std::optional<Version> Parse(std::string_view text);
+
+    constexpr auto operator<=>(const Version&) const = default;
+};
+
+}  // namespace Engine
