@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
@@ -15,38 +16,55 @@ namespace Engine {
 
 namespace {
 
-// The numbers of an attribute of the first element; how many there were.
-int Numbers(std::string_view element, std::string_view attribute, float* numbers, int most) {
-    std::string start = " " + std::string(attribute) + "=\"";
-    std::size_t at = element.find(start);
-    if (at == std::string_view::npos) return 0;
-    std::string text(element.substr(at + start.size()));
-    text.resize(std::min(text.find('"'), text.size()));
-    int count = 0;
-    for (const char* next = text.c_str(); count < most;) {
-        char* end = nullptr;
-        numbers[count] = std::strtof(next, &end);
-        if (end == next) break;
-        ++count;
-        next = end + std::strspn(end, " ,px%");
-    }
-    return count;
+// An attribute of the first element, which is taken out of it.
+std::string Take(std::string& element, std::string_view attribute) {
+    std::size_t start = element.find(" " + std::string(attribute) + "=");
+    if (start == std::string::npos) return {};
+    std::size_t text = start + attribute.size() + 3;
+    std::size_t end = text <= element.size() ? element.find(element[text - 1], text) : std::string::npos;
+    if (end == std::string::npos) return {};
+    std::string value = element.substr(text, end - text);
+    element.erase(start, end + 1 - start);
+    return value;
 }
 
+// Fills in as many numbers as there are.
+int ReadNumbers(const std::string& text, float* numbers, int most) {
+    const char* next = text.c_str();
+    for (int count = 0; count < most; ++count) {
+        char* end = nullptr;
+        float number = std::strtof(next, &end);
+        if (end == next) return count;
+        numbers[count] = number;
+        next = end + std::strspn(end, " ,");
+    }
+    return most;
+}
+
+// Null, or what is wrong with it.
 const char* ReadSvg(ArtFile& file) {
     std::size_t start = file.Data.find("<svg");
     std::size_t end = file.Data.find('>', start);
     if (start == std::string::npos || end == std::string::npos) return "is no SVG";
     if (file.Data.find("</svg>", end) == std::string::npos) return "breaks off";
-    std::string element = file.Data.substr(start, end - start);
-    std::replace(element.begin(), element.end(), '\n', ' ');
+    std::string element = file.Data.substr(start + 4, end - start - 4);
+    std::ranges::replace_if(
+        element, [](unsigned char c) { return std::isspace(c); }, ' ');
+
     float box[4] = {};
-    if (Numbers(element, "viewBox", box, 4) == 4) file.Size = {box[2], box[3]};
-    Numbers(element, "width", &file.Size.X, 1);
-    Numbers(element, "height", &file.Size.Y, 1);
-    Numbers(element, "data-pivot", &file.Pivot.X, 2);
-    Numbers(element, "data-border", &file.Border.X, 4);
-    return file.Size.X > 0 && file.Size.Y > 0 ? nullptr : "has no size";
+    file.ViewBox = Take(element, "viewBox");
+    if (ReadNumbers(file.ViewBox, box, 4) == 4) file.Size = {box[2], box[3]};
+    ReadNumbers(Take(element, "width"), &file.Size.X, 1);
+    ReadNumbers(Take(element, "height"), &file.Size.Y, 1);
+    ReadNumbers(Take(element, "data-pivot"), &file.Pivot.X, 2);
+    ReadNumbers(Take(element, "data-border"), &file.Border.X, 4);
+    Take(element, "preserveAspectRatio");
+    if (file.Size.X <= 0 || file.Size.Y <= 0) return "has no size";
+    if (file.ViewBox.empty()) {
+        file.ViewBox = "0 0 " + std::to_string(file.Size.X) + " " + std::to_string(file.Size.Y);
+    }
+    file.Data = element + file.Data.substr(end);
+    return nullptr;
 }
 
 Bitmap ToBitmap(SDL_Surface* surface) {
@@ -91,9 +109,16 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& path) {
 }
 
 Bitmap ArtFile::Draw(int width, int height) const {
-    SDL_RWops* data = SDL_RWFromConstMem(Data.data(), static_cast<int>(Data.size()));
+    // The size is written into the SVG itself: it fills whole pixels then, up to all four edges.
+    std::string sized;
+    if (IsDrawn) {
+        sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +
+                "\" viewBox=\"" + ViewBox + "\" preserveAspectRatio=\"none\"" + Data;
+    }
+    const std::string& text = IsDrawn ? sized : Data;
+    SDL_RWops* data = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
     if (!data) return {};
-    SDL_Surface* surface = IsDrawn ? IMG_LoadSizedSVG_RW(data, width, height) : IMG_Load_RW(data, 0);
+    SDL_Surface* surface = IsDrawn ? IMG_LoadSVG_RW(data) : IMG_Load_RW(data, 0);
     SDL_RWclose(data);
     return ToBitmap(surface);
 }

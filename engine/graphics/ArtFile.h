@@ -22,7 +22,10 @@ struct ArtFile {
     Bitmap Draw(int width, int height) const;
 
     std::string Path;
+    // The whole file; of an SVG, what follows the size in its first element.
     std::string Data;
+    // An SVG's part of the world that is shown: "0 0 100 50".
+    std::string ViewBox;
     Vector2 Size;
     Vector2 Pivot{0.5f, 0.5f};
     Vector4 Border;

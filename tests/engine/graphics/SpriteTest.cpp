@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
+#include "engine/base/Vector2Int.h"
 #include "engine/data/Assets.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/ArtFile.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteDrawing.h"
@@ -96,6 +97,16 @@ TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
     Draw();
     EXPECT_EQ(Row(0.5f), "rbrbrbr...");
     EXPECT_EQ(Row(1.5f), "rbrbrbr...");
+}
+
+TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
+    auto file = ArtFile::Read(Content.PathOf(Frame(), ".svg"));
+    for (Vector2Int size : {Vector2Int{108, 108}, {307, 205}, {33, 91}, {1, 1}}) {
+        Bitmap bitmap = file->Draw(size.X, size.Y);
+        ASSERT_EQ((Vector2Int{bitmap.Width, bitmap.Height}), size);
+        EXPECT_EQ(bitmap.At(0, 0)[3], 255);
+        EXPECT_EQ(bitmap.At(size.X - 1, size.Y - 1)[3], 255) << size.X;
+    }
 }
 
 TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
