@@ -1,0 +1,95 @@
+#include "engine/graphics/SvgReader.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/ArtFile.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cstdlib>
+#include <cstring>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+namespace {
+
+// An attribute of an element, which is taken out of it.
+std::string Take(std::string& element, std::string_view attribute) {
+    std::size_t start = element.find(" " + std::string(attribute) + "=");
+    if (start == std::string::npos) return {};
+    std::size_t text = start + attribute.size() + 3;
+    std::size_t end = text <= element.size() ? element.find(element[text - 1], text) : std::string::npos;
+    if (end == std::string::npos) return {};
+    std::string value = element.substr(text, end - text);
+    element.erase(start, end + 1 - start);
+    return value;
+}
+
+// Fills in as many numbers as there are.
+int ReadNumbers(const std::string& text, float* numbers, int most) {
+    const char* next = text.c_str();
+    for (int count = 0; count < most; ++count) {
+        char* end = nullptr;
+        float number = std::strtof(next, &end);
+        if (end == next) return count;
+        numbers[count] = number;
+        next = end + std::strspn(end, " ,");
+    }
+    return most;
+}
+
+// The library that draws takes a gradient's "0.5" for half a pixel; it means half of the shape.
+void MendGradients(std::string& text) {
+    for (std::size_t at = text.find("Gradient "); at != std::string::npos; at = text.find("Gradient ", at)) {
+        at += std::strlen("Gradient");
+        std::size_t end = std::min(text.find('>', at), text.size());
+        std::string element = text.substr(at, end - at);
+        if (element.find("userSpaceOnUse") != std::string::npos) continue;
+        for (const char* name : {"x1", "y1", "x2", "y2", "cx", "cy", "r", "fx", "fy"}) {
+            std::string value = Take(element, name);
+            if (value.empty()) continue;
+            if (value.back() != '%') value = std::to_string(std::strtof(value.c_str(), nullptr) * 100) + "%";
+            element.insert(0, " " + std::string(name) + "=\"" + value + "\"");
+        }
+        text.replace(at, end - at, element);
+    }
+}
+
+void WarnOfUndrawn(const ArtFile& file) {
+    for (const char* element : {"<use", "<text", "<image", "<filter", "<clipPath", "<mask", "<pattern"}) {
+        if (file.Data.find(element) == std::string::npos) continue;
+        Log::Warning("Art " + file.Path + " has " + element + ">, which is not drawn");
+    }
+}
+
+}  // namespace
+
+const char* ReadSvg(ArtFile& file) {
+    std::ranges::replace_if(
+        file.Data, [](unsigned char c) { return std::isspace(c); }, ' ');
+    std::size_t start = file.Data.find("<svg");
+    std::size_t end = file.Data.find('>', start);
+    if (start == std::string::npos || end == std::string::npos) return "is no SVG";
+    if (file.Data.find("</svg>", end) == std::string::npos) return "breaks off";
+    std::string element = file.Data.substr(start + 4, end - start - 4);
+
+    float box[4] = {};
+    file.ViewBox = Take(element, "viewBox");
+    if (ReadNumbers(file.ViewBox, box, 4) == 4) file.Size = {box[2], box[3]};
+    ReadNumbers(Take(element, "width"), &file.Size.X, 1);
+    ReadNumbers(Take(element, "height"), &file.Size.Y, 1);
+    ReadNumbers(Take(element, "data-pivot"), &file.Pivot.X, 2);
+    ReadNumbers(Take(element, "data-border"), &file.Border.X, 4);
+    Take(element, "preserveAspectRatio");
+    if (file.Size.X <= 0 || file.Size.Y <= 0) return "has no size";
+    if (file.ViewBox.empty()) {
+        file.ViewBox = "0 0 " + std::to_string(file.Size.X) + " " + std::to_string(file.Size.Y);
+    }
+    file.Data = element + file.Data.substr(end);
+    MendGradients(file.Data);
+    WarnOfUndrawn(file);
+    return nullptr;
+}
+
+}  // namespace Engine
