@@ -1,5 +1,8 @@
 #include "engine/animation/Curve.h"
 
+#include "engine/data/DataError.h"
+#include "engine/data/ListKinds.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -30,6 +33,23 @@ float Curve::Evaluate(float time) const {
     float t2 = t * t, t3 = t2 * t;
     return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.OutTangent +
            (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.InTangent;
+}
+
+void FieldKind<Curve>::Read(Curve& value, const Json& json, FieldContext& context) {
+    std::vector<std::vector<float>> keys;
+    FieldKind<decltype(keys)>::Read(keys, json, context);
+    std::vector<CurveKey> read;
+    for (const auto& key : keys) {
+        if (key.size() != 2 && key.size() != 4) throw DataError("a key of a curve has 2 or 4 numbers");
+        read.push_back({key[0], key[1], key.size() == 4 ? key[2] : 0, key.size() == 4 ? key[3] : 0});
+    }
+    value = Curve(std::move(read));
+}
+
+void FieldKind<Curve>::Write(const Curve& value, Json& json, FieldContext&) {
+    json = Json::List{};
+    for (const CurveKey& key : value.Keys())
+        json.Add(Json::List{key.Time, key.Value, key.InTangent, key.OutTangent});
 }
 
 }  // namespace Engine

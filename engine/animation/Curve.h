@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/FieldKind.h"
+
 #include <vector>
 
 namespace Engine {
@@ -32,6 +34,14 @@ public:
 
 private:
     std::vector<CurveKey> _keys;
+};
+
+// In JSON a list of keys: [time, value] for a flat one, or [time, value, in tangent, out tangent].
+template <>
+struct FieldKind<Curve> {
+    static constexpr std::string_view Name = "curve";
+    static void Read(Curve& value, const Json& json, FieldContext& context);
+    static void Write(const Curve& value, Json& json, FieldContext& context);
 };
 
 }  // namespace Engine

@@ -137,11 +137,13 @@ void Motion::OnCut() {
     _self = nullptr;
 }
 
-void Motion::ReleaseAll(std::uint64_t target) {
+void Motion::CutAll(std::uint64_t target) {
     // Ending one may let go of others, so the list is not walked while it changes.
-    std::vector<Held<Motion>> all;
-    for (Motion* motion : Playing()) all.emplace_back(motion);
-    for (const auto& motion : all) motion->Release(target);
+    std::vector<Held<Motion>> found;
+    for (Motion* motion : Playing()) {
+        if (motion->_target == target) found.emplace_back(motion);
+    }
+    for (const auto& motion : found) motion->Cut();
 }
 
 }  // namespace Engine

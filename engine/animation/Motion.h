@@ -35,14 +35,10 @@ public:
     // Delay and all rounds; infinite for an endless one.
     double Length() const;
     double RoundLength() const { return _roundSeconds; }
-    bool IsOf(std::uint64_t target) const { return _target == target; }
-    // Ends what moves this target: itself, or parts of it.
-    virtual void Release(std::uint64_t target) {
-        if (IsOf(target)) Cut();
-    }
     WaitList& Waiters() { return _waiters; }
 
-    static void ReleaseAll(std::uint64_t target);
+    // Stops those that play by themselves for this target.
+    static void CutAll(std::uint64_t target);
 
 protected:
     explicit Motion(double roundSeconds) : _roundSeconds(roundSeconds) {}

@@ -23,12 +23,6 @@ public:
         LastStart = _roundSeconds;
         _roundSeconds += seconds;
     }
-    void Release(std::uint64_t target) override {
-        Motion::Release(target);
-        for (Step& step : _steps) {
-            if (step.Part) step.Part->Release(target);
-        }
-    }
 
     double LastStart = 0;
 

@@ -27,41 +27,38 @@ public:
     }
     ~Tween() { Kill(); }
 
-    // --- How it plays; to be said before its first frame ---
+    // --- How it plays; to be said before its first frame. An empty one takes it all and does nothing ---
     Tween&& Eased(Ease ease, float overshoot = UsualOvershoot) {
-        _motion->_ease = ease;
-        _motion->_overshoot = overshoot;
-        return std::move(*this);
+        return With([&](Motion& motion) {
+            motion._ease = ease;
+            motion._overshoot = overshoot;
+        });
     }
     Tween&& Delayed(double seconds) {
-        _motion->_delay = seconds;
-        return std::move(*this);
+        return With([&](Motion& motion) { motion._delay = seconds; });
     }
     Tween&& Repeated(int rounds, LoopKind kind = LoopKind::Restart) {
-        _motion->_rounds = rounds;
-        _motion->_loop = kind;
-        return std::move(*this);
+        return With([&](Motion& motion) {
+            motion._rounds = rounds;
+            motion._loop = kind;
+        });
     }
     Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
     // Goes on while the game is paused.
     Tween&& InRealTime() {
-        _motion->SetClock(TimeKind::Real);
-        return std::move(*this);
+        return With([](Motion& motion) { motion.SetClock(TimeKind::Real); });
     }
     // Ends with this object, and can be stopped by `KillTweens(object)`.
     Tween&& For(const Referable& target) {
-        _motion->_target = target.Id();
-        return std::move(*this);
+        return With([&](Motion& motion) { motion._target = target.Id(); });
     }
     // Called after each step.
     Tween&& OnStep(std::function<void()> call) {
-        _motion->_onStep = std::move(call);
-        return std::move(*this);
+        return With([&](Motion& motion) { motion._onStep = std::move(call); });
     }
     // Called when it has played to its end or was completed, not when it was stopped.
     Tween&& OnEnd(std::function<void()> call) {
-        _motion->_onEnd = std::move(call);
-        return std::move(*this);
+        return With([&](Motion& motion) { motion._onEnd = std::move(call); });
     }
 
     // --- While it plays ---
@@ -104,6 +101,12 @@ public:
 
 protected:
     friend class Sequence;
+    template <class F>
+    Tween&& With(F set) {
+        if (_motion) set(*_motion);
+        return std::move(*this);
+    }
+
     Held<Motion> _motion;
 };
 
@@ -152,7 +155,22 @@ Tween AnimateFrom(const T& from, const T& to, double seconds, Set set) {
     return Animate([from] { return from; }, std::move(set), to, seconds);
 }
 
-// Stops all that moves this object, also within sequences; what else these do goes on.
-inline void KillTweens(const Referable& target) { Motion::ReleaseAll(target.Id()); }
+// For all that has a `Color`: sprites, texts, lines, images.
+template <class T>
+Tween ColorTo(T& what, const Color& color, double seconds) {
+    return Animate([&what] { return what.Color; }, [&what](const Color& value) { what.Color = value; }, color,
+                   seconds)
+        .For(what);
+}
+template <class T>
+Tween FadeTo(T& what, float alpha, double seconds) {
+    return Animate([&what] { return what.Color.A; }, [&what](float value) { what.Color.A = value; }, alpha,
+                   seconds)
+        .For(what);
+}
+
+// Stops the tweens that move this object, where they are. A sequence goes on with all its parts, unless it
+// is itself `For` the object.
+inline void KillTweens(const Referable& target) { Motion::CutAll(target.Id()); }
 
 }  // namespace Engine

@@ -36,6 +36,11 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
     float step = std::numeric_limits<float>::infinity();
     EXPECT_EQ(Curve({{0, 1, 0, step}, {1, 5, step, 0}}).Evaluate(0.9f), 1);
     EXPECT_EQ(Curve().Evaluate(1), 0);
+
+    FieldContext context;
+    Curve read;
+    FieldKind<Curve>::Read(read, Json::Parse("[[0, 1], [2, 0, 0, 0]]"), context);
+    EXPECT_EQ(read, fall);
 }
 
 TEST(SmoothDamp, SettlesWithoutPassingItsTarget) {

@@ -72,12 +72,13 @@ TEST_F(SequenceTest, JumpsWithoutCalls) {
     EXPECT_EQ(Said, "end");
 }
 
-TEST_F(SequenceTest, GoesOnWithoutAPartWhoseTargetWasStopped) {
+TEST_F(SequenceTest, GoesOnWhenAPartHasLostItsTarget) {
     SceneObject& object = Game.GetWorld().Scene().AddChild("Leaf");
     Sequence sequence;
     sequence.Append(To(X, 1, 0.5).For(object)).Join(To(Y, 1, 0.5)).OnEnd(Say("end"));
-    Play(1);
     KillTweens(object);
+    Play(1);
+    object.DestroyNow();
     Play(1);
     EXPECT_EQ(X, 0.5f);
     EXPECT_EQ(Y, 1);

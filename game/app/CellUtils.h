@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/base/Bounds.h"
+#include "engine/base/Vector2Int.h"
+#include "game/Namespaces.h"
+#include "game/content/ObjectCell.h"
+
+#include <climits>
+#include <vector>
+
+// Cells and where they are in the world. A cell (x, y) of a level is a square centred on the point (x, y);
+// the world map's cells are diamonds, flattened as if seen from above at a slant.
+namespace Quarro::Utils::CellUtils {
+
+constexpr float AspectRatio = 0.5305555f;
+constexpr Vector2Int InfiniteGridSize{INT_MAX, INT_MAX};
+
+// Cells of a grid numbered row by row.
+constexpr int CellToIndex(Vector2Int size, Vector2Int cell) { return cell.Y * size.X + cell.X; }
+constexpr Vector2Int IndexToCell(Vector2Int size, int index) { return {index % size.X, index / size.X}; }
+
+inline Vector2Int WorldToSquareCell(const Vector3& point) { return RoundToVector2Int(point.XY()); }
+constexpr Vector3 SquareSpaceToWorld(Vector2Int cell) { return Vector3(static_cast<Vector2>(cell)); }
+
+constexpr Vector3 IsometricSpaceToWorld(Vector2 position) {
+    return {(position.X - position.Y) * 0.5f, (position.X + position.Y) * 0.5f * AspectRatio};
+}
+constexpr Vector3 IsometricSpaceToWorld(Vector2Int cell) {
+    return {static_cast<float>(cell.X - cell.Y) * 0.5f,
+            static_cast<float>(cell.X + cell.Y) * 0.5f * AspectRatio};
+}
+constexpr Vector2 WorldToIsometricSpace(const Vector3& point) {
+    float y = point.Y / AspectRatio - point.X;
+    return {point.X + point.X + y, y};
+}
+inline Vector2Int WorldToIsometricCell(const Vector3& point) {
+    return RoundToVector2Int(WorldToIsometricSpace(point));
+}
+
+// The nearest cell of the grid, or the nearest position that still rounds to one of its cells.
+Vector2Int ClampToGrid(Vector2Int cell, Vector2Int gridSize);
+Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize);
+inline Vector2Int ClampToInfiniteGrid(Vector2Int cell) { return ClampToGrid(cell, InfiniteGridSize); }
+inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(position, InfiniteGridSize); }
+
+// Adds the cells that the rectangle covers, moved by `position`, unless the list has them in any role. What
+// reaches into a cell by no more than 0.01 does not cover it.
+void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
+void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
+// The cells within 0.1 of a point.
+void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,
+                         Vector2 point);
+// Adds what is missing between any two cells of a row or a column, in the role of the first of them.
+void FillHoles(std::vector<ObjectCell>& cells);
+
+}  // namespace Quarro::Utils::CellUtils

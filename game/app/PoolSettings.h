@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+
+namespace Engine {
+class Template;
+}
+
+namespace Quarro {
+
+// What a pool keeps ready, and how many of it.
+struct PoolSettings {
+    static void Describe(Description<PoolSettings>& fields);
+
+    std::shared_ptr<Engine::Template> Template;
+    // Made together with the pool.
+    int InitialSize = 10;
+    // Refilled up to this while the game runs.
+    int MinimalSize = 10;
+    // What comes back moves below the pool's object again.
+    bool OverrideTransform = false;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/animation/ObjectTweens.h"
+#include "game/Namespaces.h"
+
+// How things appear and vanish everywhere in the game. Each first stops what moves the object already, and
+// answers the tween for the caller to keep: `EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed)`.
+namespace Quarro::Extensions {
+
+// Pops up from nothing. The items of a list pop up one after another.
+Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, double delayDeltaTime = 0.05);
+// Shrinks to nothing. No tween, and so no end to hear of, for what is not to be seen.
+Tween EaseInHide(SceneObject& object, double hideTime = 0.3);
+// Grows to its full size from the size that it has.
+Tween EaseOutShow(SceneObject& object, double showTime = 0.5);
+
+}  // namespace Quarro::Extensions

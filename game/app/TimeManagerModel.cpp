@@ -1,0 +1,62 @@
+#include "game/app/TimeManagerModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro::TimeTools {
+
+TimeManagerModel::~TimeManagerModel() {
+    for (auto& claim : _claims) claim->Manager = nullptr;
+}
+
+void TimeManagerModel::Construct(AppModel& appModel) {
+    appModel.CurrentSceneEnum.Subscribe([this] { Reset(); }).AddTo(_disposables);
+}
+
+TimeManagerModel::ControlToken TimeManagerModel::GetControl(float timeScale) {
+    auto claim = MakeHeld<Claim>();
+    claim->Manager = this;
+    claim->TimeScale = timeScale;
+    _claims.push_back(claim);
+    Update();
+    return ControlToken(std::move(claim));
+}
+
+void TimeManagerModel::Reset() {
+    while (!_claims.empty()) {
+        Held<Claim> newest = _claims.back();
+        newest->Cut();
+    }
+}
+
+void TimeManagerModel::Claim::OnCut() {
+    if (Manager) Manager->Remove(*this);
+}
+
+void TimeManagerModel::Change(Claim& claim, float timeScale) {
+    if (std::exchange(claim.TimeScale, timeScale) != timeScale && &claim == _active) BlendTo(timeScale);
+}
+
+void TimeManagerModel::Remove(Claim& claim) {
+    std::erase_if(_claims, [&](const auto& held) { return held.Get() == &claim; });
+    Update();
+}
+
+void TimeManagerModel::Update() {
+    Claim* newest = _claims.empty() ? nullptr : _claims.back().Get();
+    if (newest == _active) return;
+    _active = newest;
+    BlendTo(newest ? newest->TimeScale : 1);
+}
+
+void TimeManagerModel::BlendTo(float timeScale) {
+    Clocks* clocks = Clocks::TryCurrent();
+    if (!clocks) return;
+    float seconds = std::abs(timeScale - clocks->TimeScale()) / BlendVelocity;
+    _blend = Animate([clocks] { return clocks->TimeScale(); },
+                     [clocks](float scale) { clocks->SetTimeScale(scale); }, timeScale, seconds)
+                 .Eased(Ease::Linear)
+                 .InRealTime();
+}
+
+}  // namespace Quarro::TimeTools

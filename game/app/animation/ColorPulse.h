@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/graphics/Drawable.h"
+#include "game/app/animation/SyncScriptedAnimation.h"
+
+namespace Quarro::Utils::Animation {
+
+// Blends into a colour and back.
+class ColorPulse : public ComponentOf<ColorPulse, SyncScriptedAnimation> {
+public:
+    static void Describe(Description<ColorPulse>& fields);
+
+protected:
+    void InitInternal() override;
+    float GetSelfPeriod() override { return _period; }
+    Sequence CreateSequenceInternal(float period) override;
+
+private:
+    float _period = 10;
+    Color _tint;
+    // What its own object shows, unless another is named.
+    Ref<Drawable> _target;
+};
+
+}  // namespace Quarro::Utils::Animation

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// How an object stands at its place: mirrored, turned, sized, and with which of its skins.
+struct TransformationSettings {
+    bool FlipX = false;
+    bool FlipY = false;
+    // Whole degrees, counter-clockwise.
+    int Rotation = 0;
+    float Scale = 1;
+    int SkinId = 0;
+
+    // Scales and mirrors, then turns, around zero.
+    Vector2 TransformPoint(Vector2 point) const { return Rotate(ScalePoint(point)); }
+    Vector2 ScalePoint(Vector2 point) const {
+        return {(FlipX ? -point.X : point.X) * Scale, (FlipY ? -point.Y : point.Y) * Scale};
+    }
+    Vector2 Rotate(Vector2 point) const;
+    constexpr bool operator==(const TransformationSettings&) const = default;
+};
+
+}  // namespace Quarro
