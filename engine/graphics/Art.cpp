@@ -21,20 +21,6 @@ constexpr int MostPixelsAFrame = 400 * 400;
 constexpr int MostPixelsASide = 4096;
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
-Bitmap Checkered() {
-    Bitmap bitmap(64, 64);
-    for (int y = 0; y < 64; ++y) {
-        for (int x = 0; x < 64; ++x) {
-            bool isBright = (x / 16 + y / 16) % 2 == 0;
-            std::uint8_t* pixel = bitmap.At(x, y);
-            pixel[0] = pixel[2] = isBright ? 255 : 40;
-            pixel[1] = isBright ? 0 : 40;
-            pixel[3] = 255;
-        }
-    }
-    return bitmap;
-}
-
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
     float scale = std::min(pixelsPerUnit / Sprite::UsualPixelsPerUnit,
                            MostPixelsASide / std::max(file.Size.X, file.Size.Y));
@@ -69,7 +55,7 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
 }
 
 void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
-    if (!sprite._file) return Take(sprite, Checkered(), pixelsPerUnit);
+    if (!sprite._file) return Take(sprite, Bitmap::Checkered(), pixelsPerUnit);
     Vector2Int size = PixelsOf(*sprite._file, pixelsPerUnit);
     Take(sprite, sprite._file->Draw(size.X, size.Y), pixelsPerUnit);
 }
@@ -80,7 +66,7 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
         Log::Error("Art " + sprite._file->Path + " is damaged");
         sprite._file = nullptr;
     }
-    Atlas::Place place = _atlas.Add(isDamaged ? Checkered() : bitmap);
+    Atlas::Place place = _atlas.Add(isDamaged ? Bitmap::Checkered() : bitmap);
     if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
     sprite._images.push_back({place.On->Texture, place.Uv, pixelsPerUnit, place, _frame});
 }

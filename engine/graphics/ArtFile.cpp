@@ -1,9 +1,11 @@
 #include "engine/graphics/ArtFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/data/Assets.h"
 #include "engine/graphics/SvgReader.h"
 
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 
@@ -52,6 +54,11 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& path) {
     if (!fault) return file;
     Log::Error("Art " + path + " " + fault);
     return nullptr;
+}
+
+std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::string& address) {
+    std::string path = assets.PathOf(address, ".png");
+    return Read(std::filesystem::exists(path) ? path : assets.PathOf(address, ".svg"));
 }
 
 Bitmap ArtFile::Draw(int width, int height) const {

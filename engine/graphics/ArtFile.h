@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+class Assets;
+
 // A picture as its artist left it: an SVG, drawn anew for each size, or a PNG.
 //
 // An SVG can say more of itself in its first element, in its own pixels:
@@ -18,6 +20,8 @@ namespace Engine {
 struct ArtFile {
     // Null, with a line in the log, if there is no such file or it is damaged.
     static std::shared_ptr<const ArtFile> Read(const std::string& path);
+    // An address names a PNG if there is one, else an SVG.
+    static std::shared_ptr<const ArtFile> Read(const Assets& assets, const std::string& address);
 
     // Draws it in this size. Any thread may. Empty if it turns out to be damaged.
     Bitmap Draw(int width, int height) const;

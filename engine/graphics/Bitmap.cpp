@@ -6,6 +6,20 @@
 
 namespace Engine {
 
+Bitmap Bitmap::Checkered() {
+    Bitmap bitmap(64, 64);
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 0; x < 64; ++x) {
+            bool isBright = (x / 16 + y / 16) % 2 == 0;
+            std::uint8_t* pixel = bitmap.At(x, y);
+            pixel[0] = pixel[2] = isBright ? 255 : 40;
+            pixel[1] = isBright ? 0 : 40;
+            pixel[3] = 255;
+        }
+    }
+    return bitmap;
+}
+
 bool Bitmap::SavePng(const std::string& path) const {
     // PNG keeps colours as they are without their opacity.
     Bitmap plain = *this;

@@ -20,6 +20,9 @@ struct Bitmap {
     std::uint8_t* At(int x, int y) { return Pixels.data() + (static_cast<std::size_t>(y) * Width + x) * 4; }
     const std::uint8_t* At(int x, int y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
+    // What is shown in place of missing art.
+    static Bitmap Checkered();
+
     // False, with a line in the log, if the file cannot be written.
     bool SavePng(const std::string& path) const;
 };

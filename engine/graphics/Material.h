@@ -62,7 +62,7 @@ private:
 
 // Materials by address, from JSON:
 //     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
-// The shader is a .glsl file; without one only the blending differs.
+// The shader is a .glsl file; without one only the blending differs. A value can also be the address of art.
 template <>
 struct AssetKind<Material> {
     static constexpr std::string_view Extension = ".json";

@@ -36,7 +36,12 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     auto material = std::make_shared<Material>(shader->AsText(), text, blend);
     if (const Json* values = json.Find("Values")) {
         for (const Json::Member& value : values->AsObject()) {
-            material->Set(material->Find(value.Name), ReadNumbers(value.Value));
+            int number = material->Find(value.Name);
+            if (value.Value.IsText()) {
+                material->Set(number, assets.Load<Texture>(value.Value.AsText()));
+            } else {
+                material->Set(number, ReadNumbers(value.Value));
+            }
         }
     }
     return material;

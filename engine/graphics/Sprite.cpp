@@ -5,7 +5,6 @@
 #include "engine/graphics/GraphicsContext.h"
 
 #include <algorithm>
-#include <filesystem>
 
 namespace Engine {
 
@@ -83,9 +82,7 @@ void Sprite::Prepare(float pixelsPerUnit) {
 }
 
 std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {
-    std::string path = assets.PathOf(address, ".png");
-    if (!std::filesystem::exists(path)) path = assets.PathOf(address, ".svg");
-    return std::make_shared<Sprite>(ArtFile::Read(path));
+    return std::make_shared<Sprite>(ArtFile::Read(assets, address));
 }
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/graphics/Texture.h"
 
+#include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
 
 #include <vector>
@@ -32,6 +33,14 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8
 
 Texture::~Texture() {
     if (Handle()) glDeleteTextures(1, &_handle);
+}
+
+std::shared_ptr<Texture> AssetKind<Texture>::Load(Assets& assets, const std::string& address) {
+    std::shared_ptr<const ArtFile> file = ArtFile::Read(assets, address);
+    Bitmap bitmap;
+    if (file) bitmap = file->Draw(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
+    if (!bitmap.Width) bitmap = Bitmap::Checkered();
+    return Texture::Create(bitmap.Width, bitmap.Height, bitmap.Pixels.data());
 }
 
 std::uint32_t Texture::Handle() const { return _context == GraphicsContext::Current() ? _handle : 0; }

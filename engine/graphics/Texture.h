@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/Assets.h"
+
 #include <cstdint>
 #include <memory>
 
@@ -33,6 +35,13 @@ private:
     int _height;
     std::uint32_t _handle = 0;
     std::uint32_t _context = 0;
+};
+
+// Art as a texture of its own, in its natural size: for materials and meshes. Sprites share theirs.
+template <>
+struct AssetKind<Texture> {
+    static constexpr std::string_view Extension = ".svg";
+    static std::shared_ptr<Texture> Load(Assets& assets, const std::string& address);
 };
 
 }  // namespace Engine

@@ -1,12 +1,16 @@
 #include "engine/base/Log.h"
 #include "engine/base/Vector2Int.h"
-#include "engine/data/Assets.h"
+#include "engine/data/DataError.h"
 #include "engine/graphics/ArtFile.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteDrawing.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Window.h"
+#include "engine/inject/Container.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -120,6 +124,27 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     // What nobody draws any more goes, the newest stays.
     for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
+}
+
+TEST_F(SpriteTest, TemplatesNameSpritesAndMaterials) {
+    Frame();
+    Write("blue.glsl", R"(uniform vec4 _Color; uniform sampler2D _Art;
+                          vec4 Shade(vec2 uv, vec4 tint) { return _Color + texture(_Art, vec2(0.5)); })");
+    Write("water.json", R"({"Shader": "blue", "Values": {"_Color": [0, 0, 1, 1], "_Art": "frame"}})");
+    Write("pond.json", R"({"Components": [{"Type": "SpriteRenderer", "Sprite": "frame", "Mode": "Sliced",
+                           "Size": {"x": 4, "y": 3}, "Material": "water"}]})");
+    Container container;
+    SceneObject& scene = TheLoop.GetWorld().Scene();
+    auto& pond = *Content.Load<Template>("pond")->Instantiate(scene, container).Get<SpriteRenderer>();
+    EXPECT_EQ(pond.LocalRect(), (Rect{0, 0, 4, 3}));
+    scene.AddChild("Camera").Add<Camera>();
+    TheLoop.Step(0.02);
+    // Blue, and the green from the art's middle.
+    const std::uint8_t* pixel = (Seen = Screen.Read()).At(60, 40);
+    EXPECT_EQ((std::vector<int>{pixel[0], pixel[1], pixel[2]}), (std::vector{0, 255, 255}));
+
+    Write("faulty.json", R"({"Shader": "blue", "Blend": "Never"})");
+    EXPECT_THROW(Content.Load<Material>("faulty"), DataError);
 }
 
 TEST_F(SpriteTest, MissingAndDamagedArtShowsAPlaceholder) {
