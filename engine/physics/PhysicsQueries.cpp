@@ -14,7 +14,7 @@ struct Visitor {
 
     SimCollider* Visit(int32 proxy) const {
         b2Fixture* fixture = static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture;
-        auto* collider = reinterpret_cast<SimCollider*>(fixture->GetUserData().pointer);
+        SimCollider* collider = &ColliderOf(fixture);
         bool isSeen = Filter.Layers.Has(collider->Layer()) && (Filter.Triggers || !collider->IsTrigger());
         return isSeen ? collider : nullptr;
     }

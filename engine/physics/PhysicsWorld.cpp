@@ -12,10 +12,6 @@ namespace {
 constexpr int VelocityIterations = 8;
 constexpr int PositionIterations = 3;
 
-SimCollider* ColliderOf(const b2Fixture* fixture) {
-    return reinterpret_cast<SimCollider*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);
-}
-
 }  // namespace
 
 PhysicsWorld::PhysicsWorld(Vector2 gravity)
@@ -150,7 +146,7 @@ std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCol
     for (b2ContactEdge* edge = body._body->GetContactList(); edge; edge = edge->next) {
         b2Contact* contact = edge->contact;
         if (!contact->IsTouching() || !contact->IsEnabled()) continue;
-        SimCollider *a = ColliderOf(contact->GetFixtureA()), *b = ColliderOf(contact->GetFixtureB());
+        SimCollider *a = &ColliderOf(contact->GetFixtureA()), *b = &ColliderOf(contact->GetFixtureB());
         bool isFirst = &a->Body() == &body;
         if (only && (isFirst ? a : b) != only) continue;
         b2WorldManifold manifold;

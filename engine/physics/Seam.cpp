@@ -62,7 +62,9 @@ bool IsSeam(b2Contact& contact) {
     Side side, floor;
     if (!Feel(contact, body, side)) return false;
     for (; edge; edge = edge->next) {
-        if (edge->contact == &contact || !edge->contact->IsTouching()) continue;
+        // What holds nothing itself, such as a one-way surface on the way through it, is no floor.
+        if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
+            continue;
         if (!Feel(*edge->contact, body, floor) || !floor.IsFlat) continue;
         if (b2Dot(floor.Normal, side.Normal) > 0.9999f) continue;
         if (std::abs(HeightAbove(floor, *side.Obstacle)) < EvenUnits) return true;

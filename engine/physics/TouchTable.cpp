@@ -17,10 +17,6 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
     return std::uint64_t(std::min(a.Id(), b.Id())) << 32 | std::max(a.Id(), b.Id());
 }
 
-SimCollider& ColliderOf(b2Fixture* fixture) {
-    return *reinterpret_cast<SimCollider*>(fixture->GetUserData().pointer);
-}
-
 // How low a body reaches against `up`, together with what hangs on it by joints, such as a wheel.
 float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Vector2 up) {
     auto lowest = [up](const SimBody& of) {

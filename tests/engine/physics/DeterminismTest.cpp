@@ -59,7 +59,7 @@ std::uint64_t Play() {
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
     std::uint64_t first = Play();
     EXPECT_EQ(first, Play());
-    EXPECT_EQ(first, 7794143626161846216u);
+    EXPECT_EQ(first, 4162752516109602599u);
 }
 
 }  // namespace
