@@ -27,7 +27,8 @@ void AudioStream::Empty() {
 
 void AudioStream::Play() {
     _isPlaying = true;
-    Feed();
+    // One piece is enough to begin with, and the game does not wait for the others.
+    Feed(1);
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
     if (state != AL_PLAYING && !_queued.empty()) alSourcePlay(_source);
@@ -47,7 +48,7 @@ void AudioStream::Seek(float seconds) {
     if (_isPlaying) Play();
 }
 
-void AudioStream::Feed() {
+void AudioStream::Feed(int most) {
     ALint played = 0;
     alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
     for (; played > 0 && !_queued.empty(); --played) {
@@ -56,7 +57,7 @@ void AudioStream::Feed() {
         _free.push_back(buffer);
         _queued.erase(_queued.begin());
     }
-    while (!_free.empty() && (_next < _file.Frames() || Loop)) {
+    for (; most > 0 && !_free.empty() && (_next < _file.Frames() || Loop); --most) {
         unsigned buffer = _free.back();
         _free.pop_back();
         Fill(buffer);

@@ -12,6 +12,8 @@ namespace Engine {
 // but `Loop` and `HasEnded` is for one thread at a time.
 class AudioStream {
 public:
+    static constexpr int Pieces = 4;
+
     // Throws if the file cannot be read.
     AudioStream(const std::string& path, unsigned source);
     // Stops the source.
@@ -22,7 +24,8 @@ public:
     void Play();
     void Pause();
     void Seek(float seconds);
-    void Feed();
+    // Reads up to so many pieces.
+    void Feed(int most = Pieces);
     float Seconds() const;
     bool HasEnded() const { return _hasEnded; }
 
@@ -30,7 +33,6 @@ public:
 
 private:
     static constexpr int PieceFrames = 8192;
-    static constexpr int Pieces = 4;
 
     void Fill(unsigned buffer);
     void Empty();

@@ -71,6 +71,7 @@ std::string DesktopDevice::Language() const {
 const std::string& DesktopDevice::Id() {
     if (!_id.empty()) return _id;
     std::string path = _options.DataFolder + "/device.id";
+    bool isReadable = true;
     try {
         std::string kept = SafeFile::Read(path).value_or("");
         bool isWhole = kept.size() == 32 && kept.find_first_not_of("0123456789abcdef") == kept.npos;
@@ -78,9 +79,9 @@ const std::string& DesktopDevice::Id() {
         if (!kept.empty())
             Log::Error("The device's id is damaged; kept aside as " + SafeFile::KeepAside(path));
     } catch (const std::exception& error) {
-        // A new one now would lock the player out of his saved games for good.
+        // The one in the file may be good next time, so this run's stays out of it.
         Log::Error(std::string("The device's id cannot be read: ") + error.what());
-        return _id = "n/a";
+        isReadable = false;
     }
 
     unsigned char bytes[16];
@@ -89,7 +90,7 @@ const std::string& DesktopDevice::Id() {
         for (int digit : {byte >> 4, byte & 15}) _id += "0123456789abcdef"[digit];
     }
     try {
-        SafeFile::Write(path, _id);
+        if (isReadable) SafeFile::Write(path, _id);
     } catch (const std::exception& error) {
         Log::Error(std::string("The device's id cannot be kept: ") + error.what());
     }
