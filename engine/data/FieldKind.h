@@ -121,6 +121,14 @@ struct FieldKind<std::string> {
     static void Write(const std::string& value, Json& json, FieldContext&) { json = value; }
 };
 
+// Any JSON, as it stands.
+template <>
+struct FieldKind<Json> {
+    static constexpr std::string_view Name = "json";
+    static void Read(Json& value, const Json& json, FieldContext&) { value = json; }
+    static void Write(const Json& value, Json& json, FieldContext&) { json = value; }
+};
+
 // Read from a name in any case, or from a number. Written as a number, which stays when a name changes.
 long long ReadEnum(const EnumNames& names, const Json& json);
 
