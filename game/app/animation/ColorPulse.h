@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Drawable.h"
+#include "engine/ui/UiGraphic.h"
 #include "game/app/animation/SyncScriptedAnimation.h"
 
 namespace Quarro::Utils::Animation {
@@ -18,8 +19,9 @@ protected:
 private:
     float _period = 10;
     Color _tint;
-    // What its own object shows, unless another is named.
-    Ref<Drawable> _target;
+    // What its own object shows, unless others are named. The first comes first.
+    Ref<Drawable> _spriteRenderer;
+    Ref<UiGraphic> _uiGraphics;
 };
 
 }  // namespace Quarro::Utils::Animation

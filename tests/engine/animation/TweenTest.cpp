@@ -2,6 +2,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Loop.h"
+#include "tools/AllocationCount.h"
 
 #include <string>
 
@@ -170,4 +171,16 @@ TEST_F(TweenTest, FollowsAPathAtEvenSpeed) {
     auto [least, most] = std::minmax_element(steps.begin(), steps.end());
     EXPECT_LT(*most, *least * 1.1f);
     EXPECT_EQ(object.LocalPosition(), Vector3(6, 0));
+}
+
+TEST_F(TweenTest, AllocatesNothingWhilePlaying) {
+    SceneObject& object = Game.GetWorld().Scene().AddChild("Leaf");
+    Sequence sequence;
+    sequence.Append(RotateTo(object, 30, 0.2)).Join(ShakePosition(object, {1, 1}, 0.3)).Call([] {});
+    sequence.Endless();
+    Tween pulse = ScaleTo(object, 2, 0.3).Endless(LoopKind::Yoyo).InRealTime();
+    Wait(1, 0.02);
+    long before = allocationCount;
+    Wait(5, 0.02);
+    EXPECT_EQ(allocationCount, before);
 }

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "game/Namespaces.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane::SDK::Utils::DateTimeUtils {
+
+// The earlier of two dates, or the other one if one of them is "never".
+inline DateTime MinimalValidDate(const DateTime& left, const DateTime& right) {
+    bool isEitherNever = left == DateTime() || right == DateTime();
+    return isEitherNever ? std::max(left, right) : std::min(left, right);
+}
+
+// Seconds since 1970 as the date reads, whatever its kind.
+inline long long ToUnixTime(const DateTime& date) {
+    return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
+}
+
+// Whole seconds, rounded down.
+inline int TotalSecondsInt(TimeSpan span) {
+    return static_cast<int>(std::floor(static_cast<float>(span.TotalSeconds())));
+}
+
+}  // namespace Corvane::SDK::Utils::DateTimeUtils
