@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiRect.h"
+
+namespace Engine {
+
+// Tweens of what stands on a canvas. `KillTweens` of the object stops those of its rectangle; those of a
+// canvas group are stopped by `KillTweens` of the group. Colours are tweened with `ColorTo` and `FadeTo`,
+// too.
+
+// To an anchored position.
+Tween MoveTo(UiRect& rect, Vector2 position, double seconds);
+// To a size delta.
+Tween SizeTo(UiRect& rect, Vector2 size, double seconds);
+Tween FadeTo(CanvasGroup& group, float alpha, double seconds);
+
+}  // namespace Engine
