@@ -11,3 +11,9 @@ using namespace Engine;
 namespace Daz {
 using namespace Engine;
 }
+namespace RemoteVariables {
+using namespace Engine;
+}
+namespace Installers {
+using namespace Engine;
+}

@@ -1,0 +1,88 @@
+#include "game/services/variables/ValuesRange.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace RemoteVariables {
+
+template <class T>
+std::optional<ValuesRange<T>> ValuesRange<T>::Parse(std::string_view text, ValueParser<T> parser) {
+    if (text.empty()) throw std::invalid_argument("Unable to parse empty string!");
+    ValuesRange range;
+    if (std::optional<T> single = parser(text)) {
+        range._valueDistribution.push_back({1, {*single, std::nullopt}});
+        return range;
+    }
+
+    double sum = 0;
+    for (std::size_t begin = 0, end = 0; begin < text.size(); begin = end + 1) {
+        end = std::min(text.find(';', begin), text.size());
+        if (end == begin) continue;
+        std::string_view piece = text.substr(begin, end - begin);
+        std::size_t first = std::min(piece.find_first_not_of(' '), piece.size());
+        piece = piece.substr(first, piece.find_last_not_of(' ') + 1 - first);
+        try {
+            range._valueDistribution.push_back(ParseDistributionEntry(piece, parser));
+        } catch (const std::exception& error) {
+            Log::Write(LogLevel::Exception, error.what());
+            return std::nullopt;
+        }
+        sum += range._valueDistribution.back().Weight;
+    }
+    if (sum > 0) {
+        for (Entry& entry : range._valueDistribution) entry.Weight = static_cast<float>(entry.Weight / sum);
+    }
+    return range;
+}
+
+template <class T>
+typename ValuesRange<T>::Entry ValuesRange<T>::ParseDistributionEntry(std::string_view text,
+                                                                      ValueParser<T> parser) {
+    std::string start = "Unable to parse distribution entry '" + std::string(text) + "'. ";
+    std::string invalid = start + "Invalid format!";
+    std::size_t first = text.find(':');
+    if (first == text.npos || first == 0) throw std::invalid_argument(invalid);
+    std::optional<float> weight = TryParseFloatValue(text.substr(0, first));
+    if (!weight) throw std::invalid_argument(invalid);
+
+    std::size_t last = text.rfind(':');
+    std::optional<std::string> label;
+    if (last == first) {
+        last = text.size();
+    } else {
+        label = text.substr(last + 1);
+    }
+    std::optional<T> value = parser(text.substr(first + 1, last - first - 1));
+    if (!value) throw std::invalid_argument(start + "Exception message: " + invalid + ".");
+    return {*weight, {*value, std::move(label)}};
+}
+
+template <class T>
+const LabeledValue<T>& ValuesRange<T>::ValidateValue(const LabeledValue<T>& stored) const {
+    const LabeledValue<T>* candidate = nullptr;
+    for (const Entry& entry : _valueDistribution) {
+        if (entry.Value == stored) return entry.Value;
+        if (entry.Value.Value == stored.Value) candidate = &entry.Value;
+    }
+    return candidate ? *candidate : GetValue();
+}
+
+template <class T>
+const LabeledValue<T>& ValuesRange<T>::GetValue() const {
+    if (IsEmpty()) throw std::out_of_range("Unable to get value! Distribution cannot be empty!");
+    float rest = Random::Shared().Value();
+    for (const Entry& entry : _valueDistribution) {
+        rest -= entry.Weight;
+        if (rest < 0) return entry.Value;
+    }
+    return _valueDistribution.back().Value;
+}
+
+template class ValuesRange<int>;
+template class ValuesRange<float>;
+template class ValuesRange<bool>;
+
+}  // namespace RemoteVariables

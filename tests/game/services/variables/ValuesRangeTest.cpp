@@ -1,0 +1,102 @@
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "game/services/variables/ValuesRange.h"
+
+#include <map>
+
+#include <gtest/gtest.h>
+
+using namespace RemoteVariables;
+
+TEST(ValueParsersTest, ReadsNumbersAsPeopleTypeThem) {
+    struct {
+        const char* Text;
+        std::optional<int> Int;
+        std::optional<float> Float;
+    } cases[] = {{"5", 5, 5.f},
+                 {" \t-5\n", -5, -5.f},
+                 {"5-", -5, -5.f},
+                 {"( 1,000 )", -1000, -1000.f},
+                 {"0,5", 5, 5.f},
+                 {"\u00a4 12.50", {}, 12.5f},
+                 {"12.500e1", 125, 125.f},
+                 {"0.0070e+3", 7, 7.f},
+                 {"-2147483648", -2147483647 - 1, -2147483648.f},
+                 {"2147483648", {}, 2147483648.f},
+                 {"00", 0, 0.f},
+                 {"0.1e-99999999999999999999", {}, 0.f},
+                 {"1e39", {}, {}},
+                 {"1e99999999999999999999", {}, {}},
+                 {".", {}, {}},
+                 {"", {}, {}},
+                 {"- 5", {}, {}},
+                 {"-5-", {}, {}},
+                 {"(5", {}, {}},
+                 {"1e", {}, {}},
+                 {"0x10", {}, {}},
+                 {"1 000", {}, {}},
+                 {"nan", {}, {}}};
+    for (auto& [text, whole, number] : cases) {
+        EXPECT_EQ(TryParseIntValue(text), whole) << text;
+        EXPECT_EQ(TryParseFloatValue(text), number) << text;
+    }
+    EXPECT_EQ(TryParseBoolValue(" TRUE\n"), true);
+    EXPECT_EQ(TryParseBoolValue("false"), false);
+    EXPECT_EQ(TryParseBoolValue("1"), std::nullopt);
+}
+
+namespace {
+
+struct ValuesRangeTest : testing::Test {
+    // What is drawn how often, as "3:A" and so on.
+    static std::map<std::string, int> Draw(const char* text, int count) {
+        auto range = ValuesRange<int>::Parse(text, TryParseIntValue);
+        std::map<std::string, int> drawn;
+        for (int device = 0; range && device < count; ++device) {
+            Random::Shared().SetSeed(static_cast<std::uint64_t>(device));
+            ++drawn[range->GetValue().ToString()];
+        }
+        return drawn;
+    }
+};
+
+}  // namespace
+
+TEST_F(ValuesRangeTest, GivesVariantsInTheirProportions) {
+    auto drawn = Draw("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
+    // Of a whole weight of 7; the negative one widens what comes after it.
+    EXPECT_EQ(drawn.size(), 3u);
+    EXPECT_NEAR(drawn["3:A"], 100'000 / 7, 500);
+    EXPECT_NEAR(drawn["5:B"], 100'000 * 3 / 7, 700);
+    EXPECT_NEAR(drawn["5"], 100'000 * 3 / 7, 700);
+
+    EXPECT_EQ(Draw("5\n", 1), (std::map<std::string, int>{{"5", 1}}));
+    EXPECT_EQ(Draw("0:5;0:6", 100), (std::map<std::string, int>{{"6", 100}}));
+    EXPECT_EQ(Draw("1:5:", 1), (std::map<std::string, int>{{"5", 1}}));
+}
+
+TEST_F(ValuesRangeTest, KeepsWhatADeviceHasDrawn) {
+    auto range = *ValuesRange<int>::Parse("1:3:B;1:3:C;1:3;0:5:;1:5:A", TryParseIntValue);
+    auto keep = [&](int value, std::optional<std::string> label) {
+        return range.ValidateValue({value, std::move(label)});
+    };
+    EXPECT_EQ(keep(3, "B"), (LabeledValue<int>{3, "B"}));
+    EXPECT_EQ(keep(3, {}), (LabeledValue<int>{3, {}}));
+    // The label is gone: the last one with this value.
+    EXPECT_EQ(keep(3, "A"), (LabeledValue<int>{3, {}}));
+    EXPECT_EQ(keep(5, {}), (LabeledValue<int>{5, "A"}));
+    EXPECT_NE(keep(4, "A").Value, 4);
+}
+
+TEST_F(ValuesRangeTest, RefusesATextWithAnyFault) {
+    std::string logged;
+    int listener = Log::Listen([&](const LogLine& line) { logged = line.Text; });
+    for (const char* text : {"5;", "1:5; ", ":5", "1:4;5", "abc:5", "1:5:a:b", "1:x", " "}) {
+        logged.clear();
+        EXPECT_FALSE(ValuesRange<int>::Parse(text, TryParseIntValue)) << text;
+        EXPECT_TRUE(logged.starts_with("Unable to parse distribution entry '")) << text;
+    }
+    Log::StopListening(listener);
+    EXPECT_TRUE(ValuesRange<int>::Parse(";;", TryParseIntValue)->IsEmpty());
+    EXPECT_THROW(ValuesRange<int>::Parse("", TryParseIntValue), std::invalid_argument);
+}
