@@ -1,0 +1,56 @@
+#include "engine/device/LocalRemoteConfig.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+
+namespace Engine {
+
+void LocalRemoteConfig::Fetch() {
+    _disposables.Clear();
+    _disposables.Run(Deliver(), "the remote configuration");
+}
+
+Task<> LocalRemoteConfig::Deliver() {
+    using Origin = RemoteConfigOrigin;
+    using Status = RemoteConfigStatus;
+    // A service never answers within the question.
+    co_await NextFrame();
+    std::optional<std::string> copy;
+    try {
+        copy = SafeFile::Read(_copyFile);
+        if (copy) {
+            _texts = Json(Json::Parse(*copy).AsObject());
+            Fetched.Next({Origin::Cached, Status::Success});
+        }
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("The copy of the remote configuration is lost: ") + error.what());
+    }
+
+    if (!SafeFile::Exists(_serverFile)) co_return;
+    try {
+        Json answer = Json::Load(_serverFile);
+        const Json* seconds = answer.Find("ArrivesAfterSeconds");
+        if (seconds) co_await Delay(seconds->AsNumber(), TimeKind::Real);
+        const Json* texts = answer.Find("Texts");
+        _texts = texts ? Json(texts->AsObject()) : Json(Json::Object());
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("The remote configuration makes no sense: ") + error.what());
+        co_return Fetched.Next({Origin::Default, Status::Failed});
+    }
+    Fetched.Next({Origin::Remote, Status::Success});
+
+    std::string text = _texts.Write(4);
+    if (text == copy) co_return;
+    auto keep = [path = _copyFile, text] { SafeFile::Write(path, text); };
+    co_await OnWorker(std::move(keep));
+}
+
+std::string LocalRemoteConfig::GetText(const std::string& key, const std::string& otherwise) const {
+    const Json* text = _texts.Find(key);
+    if (!text) return otherwise;
+    return text->IsText() ? text->AsText() : text->Write();
+}
+
+}  // namespace Engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "engine/device/RemoteConfig.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+
+namespace Engine {
+
+// A file plays the server, and the network to it:
+//     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
+// Each fetch reads it anew. Without the file there is no network, and no answer ever. What has arrived is
+// copied into the player's folder, and is there at once in the next run.
+class LocalRemoteConfig : public RemoteConfig {
+public:
+    LocalRemoteConfig(std::string serverFile, std::string copyFile)
+        : _serverFile(std::move(serverFile)), _copyFile(std::move(copyFile)) {}
+
+    void Fetch() override;
+    bool HasKey(const std::string& key) const override { return _texts.Find(key); }
+    std::string GetText(const std::string& key, const std::string& otherwise) const override;
+
+private:
+    Task<> Deliver();
+
+    std::string _serverFile;
+    std::string _copyFile;
+    Json _texts;
+    Disposables _disposables;
+};
+
+}  // namespace Engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/data/Json.h"
+
+#include <string>
+
+namespace Engine {
+
+// A service that counts what players do. Values are texts, numbers or true and false.
+class ProductAnalytics {
+public:
+    virtual ~ProductAnalytics() = default;
+
+    virtual void Initialize(const std::string& apiKey) = 0;
+    virtual void LogEvent(const std::string& name, const Json& properties) = 0;
+    virtual void LogRevenue(const std::string& productId, int quantity, double price) = 0;
+    // What describes the player rather than a moment.
+    virtual void SetUserProperty(const std::string& name, const Json& value) = 0;
+    // Only if there is none of that name yet.
+    virtual void SetUserPropertyOnce(const std::string& name, const Json& value) = 0;
+};
+
+}  // namespace Engine

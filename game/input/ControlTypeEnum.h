@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// How the player steers by touch. Content and the remote configuration use the numbers.
+NAMED_ENUM(ControlTypeEnum, Gestures = 0, Buttons = 1, Keyboard = 2)
+
+}  // namespace Quarro

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Where a won level offers more gold for a video. Those with AB are for comparisons.
+NAMED_ENUM(ExtraRewardEnum, Disabled = 0, Left = 1, Right = 2, AB_Right = 100, AB_Left = 101,
+           AB_Disabled = 102)
+
+}  // namespace Quarro

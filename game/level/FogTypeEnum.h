@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// The kind of fog over what is not yet dug up. Those with AB are for comparisons.
+NAMED_ENUM(FogTypeEnum, Default = 0, Artifact = 1, AB_Default = 100, AB_FogBlack = 101, AB_FogDisabled = 102)
+
+}  // namespace Quarro

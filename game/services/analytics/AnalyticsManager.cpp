@@ -1,0 +1,50 @@
+#include "game/services/analytics/AnalyticsManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/flow/Clocks.h"
+
+namespace Corvane::Analytics {
+
+using Adapters::INetwork;
+
+static AnalyticsManager* instance = nullptr;
+
+AnalyticsManager::~AnalyticsManager() {
+    if (instance == this) instance = nullptr;
+}
+
+void AnalyticsManager::Construct(All<INetwork> networks) {
+    instance = this;
+    _networks = std::move(networks);
+    _disposables.Run(InitNetworks(), "the start of analytics");
+}
+
+Task<> AnalyticsManager::InitNetworks() {
+    co_await NextFrame();
+    ForEach([](INetwork& network) { network.Init(); });
+}
+
+void AnalyticsManager::ProcessEvent(const Event& event) {
+    if (instance) instance->ForEach([&](INetwork& network) { network.ProcessEvent(event); });
+}
+
+void AnalyticsManager::Set(const std::string& name, const PropertyValue& value) {
+    ForEach([&](INetwork& network) { network.Set(name, value); });
+}
+
+void AnalyticsManager::SetOnce(const std::string& name, const PropertyValue& value) {
+    ForEach([&](INetwork& network) { network.SetOnce(name, value); });
+}
+
+template <class F>
+void AnalyticsManager::ForEach(F tell) {
+    for (INetwork* network : _networks) {
+        try {
+            tell(*network);
+        } catch (...) {
+            Log::Exception("analytics", std::current_exception());
+        }
+    }
+}
+
+}  // namespace Corvane::Analytics

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "engine/inject/Construct.h"
+#include "game/services/analytics/INetwork.h"
+
+namespace Corvane::Analytics {
+
+// Passes on what the game reports to every network. What one of them refuses does not stop the others, nor
+// the game. Made with the project's container, before any scene.
+class AnalyticsManager final : public IAnalyticsProfile {
+public:
+    AnalyticsManager() = default;
+    ~AnalyticsManager();
+
+    void Construct(All<Adapters::INetwork> networks);
+
+    // Through `AnalyticsEvent`.
+    static void ProcessEvent(const Event& event);
+    void Set(const std::string& name, const PropertyValue& value) override;
+    void SetOnce(const std::string& name, const PropertyValue& value) override;
+
+private:
+    Task<> InitNetworks();
+    template <class F>
+    void ForEach(F tell);
+
+    std::vector<Adapters::INetwork*> _networks;
+    Disposables _disposables;
+};
+
+}  // namespace Corvane::Analytics

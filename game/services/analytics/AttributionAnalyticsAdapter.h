@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/services/analytics/INetwork.h"
+
+namespace Engine {
+class Attribution;
+}
+
+namespace Corvane::Analytics::Adapters {
+
+// Gives the attribution service all events, as texts; purchases and the tutorial's end under names that the
+// service knows. It wants to know nothing of the player.
+class AttributionAnalyticsAdapter final : public INetwork {
+public:
+    // `Secret` is the developer's key, `Id` the app's. The service must live longer.
+    AttributionAnalyticsAdapter(NetworkConfig config, Attribution& service)
+        : _config(std::move(config)), _service(service) {}
+
+    void Init() override;
+    void ProcessEvent(const Event& event) override;
+    void Set(const std::string&, const PropertyValue&) override {}
+    void SetOnce(const std::string&, const PropertyValue&) override {}
+
+private:
+    NetworkConfig _config;
+    Attribution& _service;
+};
+
+}  // namespace Corvane::Analytics::Adapters

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Promise.h"
+#include "engine/flow/Task.h"
+#include "game/services/analytics/IAnalyticsProfile.h"
+#include "game/ui/SettingsModel.h"
+
+namespace Corvane::Analytics {
+
+// Tells analytics, once in this device's life, when the game was first started.
+class GeneralAnalyticsReporter {
+public:
+    static constexpr const char* FirstLaunchAnalyticsKey = "FirstLaunchTime";
+    using Settings = Promise<Quarro::SettingsModel*>;
+
+    // Without settings there is nothing to tell.
+    void Construct(IAnalyticsProfile& profile, Settings* settings);
+
+private:
+    static Task<> ReportFirstLaunch(IAnalyticsProfile& profile, Settings settings);
+
+    Disposables _disposables;
+};
+
+}  // namespace Corvane::Analytics

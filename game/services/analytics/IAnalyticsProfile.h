@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Decimal.h"
+#include "game/Namespaces.h"
+
+#include <string>
+#include <variant>
+
+namespace Corvane::Analytics {
+
+using PropertyValue = std::variant<std::string, int, bool, float, double, Decimal, DateTime>;
+
+// Tells analytics what describes the player, unlike events, which tell what has happened.
+class IAnalyticsProfile {
+public:
+    virtual ~IAnalyticsProfile() = default;
+    virtual void Set(const std::string& name, const PropertyValue& value) = 0;
+    // Only if they have no such property yet.
+    virtual void SetOnce(const std::string& name, const PropertyValue& value) = 0;
+};
+
+}  // namespace Corvane::Analytics

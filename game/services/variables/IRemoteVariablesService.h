@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/flow/Cancellation.h"
+#include "game/Namespaces.h"
+
+#include <optional>
+#include <string>
+
+namespace RemoteVariables::Service {
+
+// Where the variables' texts come from.
+class IRemoteVariablesService {
+public:
+    virtual ~IRemoteVariablesService() = default;
+
+    // Starts to fetch them. Called once, as the game starts.
+    virtual void Initialize() = 0;
+    // Waits for the texts, but not after it is cancelled: then it answers from what is here. None if there is
+    // no such text.
+    virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
+                                                                CancellationToken cancellation) = 0;
+};
+
+}  // namespace RemoteVariables::Service

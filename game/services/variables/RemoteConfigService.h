@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/device/RemoteConfig.h"
+#include "engine/flow/Property.h"
+#include "game/services/variables/IRemoteVariablesService.h"
+
+namespace RemoteVariables::Service {
+
+// Takes the texts from the platform's remote configuration, fetched once a run.
+class RemoteConfigService final : public IRemoteVariablesService {
+public:
+    void Construct(RemoteConfig& config) { _config = &config; }
+
+    void Initialize() override;
+    Task<std::optional<std::string>> FetchVariableAsync(std::string name,
+                                                        CancellationToken cancellation) override;
+
+private:
+    void ReceiveConfig(const RemoteConfig::Response& response);
+
+    RemoteConfig* _config = nullptr;
+    // Only ever rises.
+    Property<RemoteConfigOrigin> _fetchState;
+    Subscription _fetched;
+};
+
+}  // namespace RemoteVariables::Service

@@ -1,0 +1,122 @@
+#include "engine/base/Log.h"
+#include "engine/data/AssetField.h"
+#include "engine/device/LocalAnalytics.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Clocks.h"
+#include "engine/inject/Container.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/services/analytics/AnalyticsInstaller.h"
+#include "game/services/analytics/GeneralAnalyticsReporter.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <fstream>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Corvane::Analytics;
+using Quarro::RewardedPlacement;
+using Quarro::SettingsModel;
+
+namespace {
+
+struct FaultyNetwork : Adapters::INetwork {
+    void Init() override { throw std::runtime_error("on purpose"); }
+    void ProcessEvent(const Event&) override { throw std::runtime_error("on purpose"); }
+    void Set(const std::string&, const PropertyValue&) override { throw std::runtime_error("on purpose"); }
+    void SetOnce(const std::string&, const PropertyValue&) override {}
+};
+
+// The whole of analytics with the networks of the real game, and a faulty one before them.
+struct AnalyticsTest : testing::Test {
+    AnalyticsTest() {
+        Game.Bind<Device>().To(Machine);
+        Game.Bind<ProductAnalytics>().To(Services);
+        Game.Bind<Attribution>().To(Services);
+        Game.Bind<Adapters::INetwork>().To(Faulty);
+        Game.Bind<GeneralAnalyticsReporter::Settings>().To(Settings);
+        Assets("assets").Load<AnalyticsInstaller>("Settings/AnalyticsInstaller")->InstallBindings(Game);
+        Game.Start();
+    }
+    void NextFrame() {
+        Time.BeginFrame(0.02);
+        Time.ResumeDue();
+    }
+    // What came since the last time, without its time: "Attribution gate_opened {...}".
+    std::string Reported() {
+        std::string all, line;
+        for (; std::getline(_file, line); all += "\n") {
+            Json::Object members = Json::Parse(line).AsObject();
+            for (std::size_t i = 1; i < members.size(); ++i) {
+                const Json& value = members[i].Value;
+                all += (i > 1 ? " " : "") + (value.IsText() ? value.AsText() : value.Write());
+            }
+        }
+        _file.clear();
+        return all;
+    }
+
+    TestFolder Folder;
+    Clocks Time;
+    SimulatedDevice Machine{Folder / ""};
+    LocalAnalytics Services{Folder / "events"};
+    FaultyNetwork Faulty;
+    SettingsModel Player;
+    GeneralAnalyticsReporter::Settings Settings;
+    Container Game;
+
+private:
+    std::ifstream _file{Folder / "events"};
+};
+
+}  // namespace
+
+TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
+    NextFrame();
+    struct {
+        std::function<void()> Fire;
+        const char* Product;
+        const char* Attribution;
+    } cases[] = {
+        {[] { AnalyticsEvent::LevelFirstCompletion("l1", 3, 40, {.HasGamepad = true}); },
+         R"(level_first_complete {"level_id":"l1","attempts":3,"energy":40,"gamepad":true})",
+         R"(level_first_complete {"level_id":"l1","attempts":"3","energy":"40","gamepad":"1"})"},
+        {[] { AnalyticsEvent::LevelResult("l1", false, -1, {.HasTvRemote = true}); },
+         R"(level_result {"level_id":"l1","success":false,"energy":-1,"gamepad":false})",
+         R"(level_result {"level_id":"l1","success":"0","energy":"-1","gamepad":"0"})"},
+        {[] { AnalyticsEvent::TutorialStarted(); }, "tutorial_started {}", "tutorial_started {}"},
+        {[] { AnalyticsEvent::TutorialCompleted(); }, "tutorial_completed {}", "af_tutorial_completion {}"},
+        {[] { AnalyticsEvent::Payment("t1", "p1", *Decimal::Parse("1.50"), "USD"); }, "1.5 p1 1",
+         R"(af_purchase {"af_currency":"USD","af_revenue":"1.50","af_quantity":"1"})"},
+        {[] { AnalyticsEvent::RewardedAd(RewardedPlacement::LevelRewardX2); },
+         R"(rewarded_ad_completed {"placement":"levelrewardx2"})",
+         R"(rewarded_ad_completed {"placement":"levelrewardx2"})"},
+        {[] { AnalyticsEvent::VideoComplete("v", 2.5, true); },
+         R"(video_complete {"video_id":"v","time":2.5,"skipped":true})",
+         R"(video_complete {"video_id":"v","time":"2.5","skipped":"1"})"}};
+    for (auto& [fire, product, attribution] : cases) {
+        fire();
+        EXPECT_EQ(Reported(), std::string("ProductAnalytics ") + product + "\nAttribution " + attribution + "\n");
+    }
+}
+
+TEST_F(AnalyticsTest, WhatComesBeforeTheServiceIsReadyWaits) {
+    AnalyticsEvent::GateOpened("g");
+    Game.Get<IAnalyticsProfile>().Set("Fog", std::string("3:A"));
+    EXPECT_EQ(Reported(), "Attribution gate_opened {\"gate_id\":\"g\"}\n");
+    NextFrame();
+    EXPECT_EQ(Reported(), "ProductAnalytics Fog 3:A\nProductAnalytics gate_opened {\"gate_id\":\"g\"}\n");
+}
+
+TEST_F(AnalyticsTest, TellsTheFirstLaunchOnce) {
+    NextFrame();
+    DateTime::SetClock([] { return DateTime::Of(1970, 1, 2); });
+    Settings.Set(&Player);
+    EXPECT_EQ(Reported(), "ProductAnalytics FirstLaunchTime 86400\n");
+    GeneralAnalyticsReporter nextRun;
+    nextRun.Construct(Game.Get<IAnalyticsProfile>(), &Settings);
+    EXPECT_EQ(Reported(), "");
+    DateTime::SetClock({});
+}
+
+TEST(AnalyticsEventTest, DoesNothingWithoutAnalytics) { AnalyticsEvent::TutorialStep(1); }
