@@ -1,12 +1,33 @@
 #include "engine/base/ColorText.h"
 
+#include "engine/base/Log.h"
+
 #include <charconv>
 #include <cstdint>
 #include <utility>
 
 namespace Engine {
 
+namespace {
+
+ColorPalette& Palette() {
+    static ColorPalette colors;
+    return colors;
+}
+
+}  // namespace
+
+void SetPalette(ColorPalette colors) { Palette() = std::move(colors); }
+
+Color PaletteColor(std::string_view name) {
+    auto found = Palette().find(std::string(name));
+    if (found != Palette().end()) return found->second;
+    Log::Error("The palette has no colour " + std::string(name));
+    return {1, 0, 1, 1};
+}
+
 std::optional<Color> ParseColor(std::string_view text) {
+    if (auto found = Palette().find(std::string(text)); found != Palette().end()) return found->second;
     static constexpr std::pair<std::string_view, Color> named[] = {
         {"white", {1, 1, 1}},        {"black", {0, 0, 0}},
         {"red", {1, 0, 0}},          {"green", {0, 0.5f, 0}},

@@ -1,6 +1,8 @@
 #include "engine/data/Assets.h"
 
+#include "engine/base/ColorText.h"
 #include "engine/base/Log.h"
+#include "engine/data/Describe.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -16,12 +18,16 @@ Assets* current = nullptr;
 
 Assets::Assets(std::string folder) : _folder(std::move(folder)) {
     if (current) throw std::logic_error("a second set of assets");
+    if (std::filesystem::exists(PathOf("Palette", ".json"))) {
+        SetPalette(FromJson<ColorPalette>(ReadJson("Palette")));
+    }
     current = this;
 }
 
 Assets::~Assets() {
     // Some hold others.
     ReleaseUnused();
+    SetPalette({});
     current = nullptr;
 }
 

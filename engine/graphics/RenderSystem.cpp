@@ -41,6 +41,7 @@ void RenderSystem::Draw(Camera& camera) {
     _queue.Draw(camera.Target.get());
     _drawCalls += _queue.DrawCalls();
     _drawings += _queue.Drawings();
+    CameraDrawn.Next(&camera);
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/flow/Disposables.h"
+#include "engine/flow/Subject.h"
 #include "engine/graphics/SortingScope.h"
 #include "engine/scene/World.h"
 
@@ -21,6 +22,8 @@ public:
     void Remove(Camera& camera);
 
     void Draw();
+    // A camera's picture is done, and the next one not begun: the moment to draw over it.
+    Subject<Camera*> CameraDrawn;
 
     // Of the last frame.
     int DrawCalls() const { return _drawCalls; }

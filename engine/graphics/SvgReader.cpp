@@ -1,10 +1,13 @@
 #include "engine/graphics/SvgReader.h"
 
+#include "engine/base/ColorText.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/ArtFile.h"
+#include "engine/graphics/Vertex.h"
 
 #include <algorithm>
 #include <cctype>
+#include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <string>
@@ -56,6 +59,20 @@ void MendGradients(std::string& text) {
     }
 }
 
+// fill="var(--Gold)" is the palette's colour of that name.
+void FillInPalette(ArtFile& file) {
+    constexpr std::string_view Mark = "var(--";
+    std::string& text = file.Data;
+    for (std::size_t at = text.find(Mark); at != std::string::npos; at = text.find(Mark, at)) {
+        std::size_t end = std::min(text.find(')', at), text.size() - 1);
+        Color color = PaletteColor(std::string_view(text).substr(at + Mark.size(), end - at - Mark.size()));
+        std::uint32_t tint = PackTint(color);
+        char hex[8];
+        std::snprintf(hex, sizeof hex, "#%02x%02x%02x", tint & 0xff, tint >> 8 & 0xff, tint >> 16 & 0xff);
+        text.replace(at, end + 1 - at, hex);
+    }
+}
+
 void WarnOfUndrawn(const ArtFile& file) {
     for (const char* element : {"<use", "<text", "<image", "<filter", "<clipPath", "<mask", "<pattern"}) {
         if (file.Data.find(element) == std::string::npos) continue;
@@ -87,6 +104,7 @@ const char* ReadSvg(ArtFile& file) {
         file.ViewBox = "0 0 " + std::to_string(file.Size.X) + " " + std::to_string(file.Size.Y);
     }
     file.Data = element + file.Data.substr(end);
+    FillInPalette(file);
     MendGradients(file.Data);
     WarnOfUndrawn(file);
     return nullptr;

@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/RegisterComponent.h"
@@ -15,7 +16,16 @@ namespace Engine {
 REGISTER_COMPONENT(Canvas);
 
 void Canvas::Describe(Description<Canvas>& fields) {
-    fields.Add("SortingOrder", &Canvas::SortingOrder).Add("ReferenceSize", &Canvas::ReferenceSize);
+    fields.Add("SortingOrder", &Canvas::SortingOrder)
+        .Add("ReferenceSize", &Canvas::ReferenceSize)
+        .Add("Camera", &Canvas::Camera)
+        .Add("KeepsFocus", &Canvas::KeepsFocus);
+}
+
+void Canvas::OnCreated() {
+    UiElement::OnCreated();
+    // Those who were here first belonged to a canvas above.
+    Object().ForEach<UiElement>(true, [](UiElement& element) { element.OnParentChanged(); });
 }
 
 void Canvas::OnEnabled() {
@@ -43,13 +53,25 @@ void Canvas::FitScreen() {
         root.FitScreen();
         _view = root._view;
         _scale = root._scale;
+        _target = root._target;
+        _isOnCamera = root._isOnCamera;
         return;
     }
+    Engine::Camera* camera = Camera.Get();
+    _isOnCamera = camera && camera->IsActive();
+    _target = _isOnCamera ? camera->Target.get() : nullptr;
     Window* window = Window::Current();
     Vector2 screen = window ? Vector2(window->Size().Value()) : ReferenceSize;
-    if (screen.X <= 0 || screen.Y <= 0) return;
-    _scale = std::min(screen.X / ReferenceSize.X, screen.Y / ReferenceSize.Y);
-    Vector2 size = screen / _scale;
+    _view.Viewport = {0, 0, 1, 1};
+    if (_isOnCamera) {
+        CameraView seen = camera->View();
+        _view.Viewport = seen.Viewport;
+        screen = seen.ScreenSize;
+    }
+    Vector2 room = screen * _view.Viewport.Size();
+    if (room.X <= 0 || room.Y <= 0) return;
+    _scale = std::min(room.X / ReferenceSize.X, room.Y / ReferenceSize.Y);
+    Vector2 size = room / _scale;
     _view.OrthographicSize = size.Y / 2;
     _view.ScreenSize = screen;
     _view.Position = Object().Position().XY();
@@ -59,12 +81,31 @@ void Canvas::FitScreen() {
     }
 }
 
+Rect Canvas::SafeArea() const {
+    Rect whole = _view.WorldRect();
+    Window* window = Window::Current();
+    if (!window || _target) return whole;
+    Rect safe = window->SafeArea();
+    Vector2 min = _view.ScreenToWorld(safe.Min()), max = _view.ScreenToWorld(safe.Max());
+    return Rect::MinMax({std::max(min.X, whole.X), std::max(min.Y, whole.Y)},
+                        {std::min(max.X, whole.Max().X), std::min(max.Y, whole.Max().Y)});
+}
+
 void Canvas::ListTree() {
     _treeChanged = false;
     _entries.clear();
     _groups.clear();
     _masks.clear();
-    List(Object(), None, None);
+    List(Object(), ListGroupsAbove(Object().Parent()), None);
+}
+
+int Canvas::ListGroupsAbove(const SceneObject* object) {
+    if (!object) return None;
+    int above = ListGroupsAbove(object->Parent());
+    auto* group = object->Get<CanvasGroup>();
+    if (!group || !group->IsActive()) return above;
+    _groups.push_back({group, above, 1});
+    return static_cast<int>(_groups.size()) - 1;
 }
 
 void Canvas::List(SceneObject& object, int group, int mask) {
@@ -85,9 +126,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
     }
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         SceneObject& child = object.Child(i);
-        if (!child.IsActive()) continue;
-        auto* canvas = child.Get<Canvas>();
-        if (!canvas || !canvas->IsActive()) List(child, group, inner);
+        if (child.IsActive() && !child.Get<Canvas>()) List(child, group, inner);
     }
 }
 
@@ -108,9 +147,9 @@ void Canvas::Draw(RenderQueue& queue) {
     for (const Entry& entry : _entries) {
         float alpha = entry.Group == None ? 1 : _groups[entry.Group].Alpha;
         if (alpha * entry.Graphic->Color.A <= 0) continue;
-        entry.Graphic->Draw({queue, alpha, entry.Mask == None ? 0 : _masks[entry.Mask].Number, _scale});
+        entry.Graphic->Draw({queue, alpha, entry.Mask == None ? 0 : _masks[entry.Mask].Number});
     }
-    queue.Draw();
+    queue.Draw(_target);
 }
 
 UiGraphic* Canvas::GraphicAt(Vector2 point) {

@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasGroup.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
 
 namespace Engine {
 
@@ -10,6 +11,20 @@ void CanvasGroup::Describe(Description<CanvasGroup>& fields) {
     fields.Add("Alpha", &CanvasGroup::Alpha)
         .Add("Interactable", &CanvasGroup::Interactable)
         .Add("CatchesPointer", &CanvasGroup::CatchesPointer);
+}
+
+void CanvasGroup::OnEnabled() {
+    UiElement::OnEnabled();
+    TellCanvasesBelow();
+}
+
+void CanvasGroup::OnDisabled() {
+    UiElement::OnDisabled();
+    TellCanvasesBelow();
+}
+
+void CanvasGroup::TellCanvasesBelow() {
+    Object().ForEach<Canvas>(true, [](Canvas& canvas) { canvas.ChangeTree(); });
 }
 
 }  // namespace Engine

@@ -14,6 +14,12 @@ public:
     bool Interactable = true;
     // Off: fingers and pointers go through all of it.
     bool CatchesPointer = true;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void TellCanvasesBelow();
 };
 
 }  // namespace Engine

@@ -3,8 +3,10 @@
 #include "engine/flow/Clocks.h"
 #include "engine/scene/Loop.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/UiSystem.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Engine {
@@ -14,6 +16,8 @@ namespace {
 constexpr float FirstRepeatSeconds = 0.4f;
 constexpr float RepeatSeconds = 0.12f;
 constexpr float StickThreshold = 0.5f;
+// What neighbours may overlap and still lie side by side, in canvas units.
+constexpr float MostOverlap = 10;
 
 }  // namespace
 
@@ -22,27 +26,47 @@ FocusSystem::FocusSystem(World& world) : _world(world), _input(world.System<Inpu
 }
 
 void FocusSystem::Select(Selectable* selectable) {
-    if (Selectable* before = _selected.Get()) before->_isSelected = false;
+    if (Selectable* before = _selected.Get(); before && before != selectable) before->SetSelected(false);
     _selected = selectable;
-    if (selectable) selectable->_isSelected = true;
+    if (!selectable) return;
+    _isByKeys = true;
+    selectable->SetSelected(true);
+    for (SceneObject* above = selectable->Object().Parent(); above; above = above->Parent()) {
+        if (auto* scroll = above->Get<ScrollArea>()) scroll->Show(selectable->Area());
+    }
 }
 
 void FocusSystem::Update() {
     if (!IsEnabled || _input.IsTextStarted()) return;
-    // Fingers and the mouse need no focus.
-    if (!_input.Touches().empty()) Select(nullptr);
-
-    Selectable* selected = _selected.Get();
-    if (selected && !selected->CanBeUsed()) Select(selected = nullptr);
-
     Vector2 step = ReadStep();
-    if (step != Vector2{} && !(selected && selected->OnStep(step))) {
-        if (Selectable* next = FindNext(step)) Select(next);
-    }
     bool use = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
                _input.WentDown(Key::Space) || _input.WentDown(Key::Select);
     for (const Gamepad& gamepad : _input.Gamepads()) use |= gamepad.Buttons.WentDown(GamepadButton::A);
-    if (use && selected) selected->OnUsed();
+    if (!_input.Touches().empty()) {
+        // Fingers and the mouse need no focus.
+        Select(nullptr);
+        _isByKeys = false;
+        return;
+    }
+    if (!_isByKeys && step == Vector2{} && !use) return;
+    _isByKeys = true;
+
+    SceneObject* reach = Reach();
+    Selectable* selected = _selected.Get();
+    bool isInReach = selected && reach && selected->Object().IsBelow(*reach) && selected->CanBeUsed();
+    if (!isInReach) {
+        if (selected && _reach.Get() != reach) Remember(*selected);
+        // The first key only shows where one is.
+        Select(reach ? Again(*reach) : nullptr);
+        _reach = reach;
+        return;
+    }
+    _reach = reach;
+    _place = selected->Area().Center();
+    if (step != Vector2{} && !selected->OnStep(step)) {
+        if (Selectable* next = Next(*reach, *selected, step)) Select(next);
+    }
+    if (use) selected->Use();
 }
 
 // A step when a direction is first held, and again and again while it stays held.
@@ -69,38 +93,75 @@ Vector2 FocusSystem::ReadStep() {
     return held;
 }
 
-Selectable* FocusSystem::FindNext(Vector2 step) const {
+SceneObject* FocusSystem::Reach() const {
     const std::vector<Canvas*>& canvases = _world.System<UiSystem>().Canvases();
-    Selectable* selected = _selected.Get();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        Selectable* best = nullptr;
-        float bestCost = HUGE_VALF;
-        bool hasAny = false;
-        Vector2 from =
-            selected ? selected->Object().ToWorld().Point(selected->Area().Local().Center()) : Vector2{};
-        (*canvas)->Object().ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!candidate.IsInNavigation || !candidate.CanBeUsed()) return;
-            hasAny = true;
-            Vector2 way = candidate.Object().ToWorld().Point(candidate.Area().Local().Center()) - from;
-            float cost;
-            if (selected) {
-                float ahead = Dot(way, step);
-                if (&candidate == selected || ahead < 1) return;
-                // What lies to the side must be much nearer to be meant.
-                cost = ahead + 3 * std::abs(Cross(way, step));
-            } else {
-                // The first one, as one reads.
-                cost = way.X - 2 * way.Y;
-            }
-            if (cost < bestCost) {
-                bestCost = cost;
-                best = &candidate;
-            }
-        });
-        // Windows below are out of reach.
-        if (hasAny) return best;
+        if (!(*canvas)->IsOnScreen() || !First((*canvas)->Object())) continue;
+        return (*canvas)->KeepsFocus ? &(*canvas)->Object() : &(*canvas)->Root().Object();
     }
     return nullptr;
+}
+
+Selectable* FocusSystem::First(const SceneObject& within) const {
+    for (const auto& component : within.Components()) {
+        if (!component->Type().Is(TypeOf<Selectable>())) continue;
+        auto& selectable = static_cast<Selectable&>(*component);
+        if (selectable.IsInNavigation && selectable.CanBeUsed()) return &selectable;
+    }
+    for (std::size_t i = 0; i < within.ChildCount(); ++i) {
+        if (!within.Child(i).IsActive()) continue;
+        if (Selectable* found = First(within.Child(i))) return found;
+    }
+    return nullptr;
+}
+
+void FocusSystem::Remember(Selectable& covered) {
+    constexpr std::size_t Most = 8;
+    if (_covered.size() == Most) _covered.erase(_covered.begin());
+    _covered.push_back(&covered);
+}
+
+Selectable* FocusSystem::Again(SceneObject& within) {
+    if (_reach.Get() == &within) {
+        // What was selected has gone or was switched off: its nearest neighbour.
+        Selectable* nearest = nullptr;
+        within.ForEach<Selectable>(false, [&](Selectable& candidate) {
+            if (!candidate.IsInNavigation || !candidate.CanBeUsed()) return;
+            if (!nearest ||
+                Distance(candidate.Area().Center(), _place) < Distance(nearest->Area().Center(), _place))
+                nearest = &candidate;
+        });
+        return nearest;
+    }
+    for (auto place = _covered.end(); place != _covered.begin();) {
+        Selectable* before = (--place)->Get();
+        if (!before || !before->Object().IsBelow(within)) continue;
+        place = _covered.erase(place);
+        if (before->CanBeUsed()) return before;
+    }
+    return First(within);
+}
+
+Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from, Vector2 step) const {
+    Selectable* best = nullptr;
+    float bestCost = HUGE_VALF;
+    Rect start = from.Area().OnCanvas();
+    within.ForEach<Selectable>(false, [&](Selectable& candidate) {
+        if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeUsed()) return;
+        Rect place = candidate.Area().OnCanvas();
+        Vector2 way = place.Center() - start.Center();
+        Vector2 gap{std::abs(way.X) - (place.Width + start.Width) / 2,
+                    std::abs(way.Y) - (place.Height + start.Height) / 2};
+        float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
+        // It must lie beyond this one, or nearly so.
+        if (Dot(way, step) <= 0 || ahead < -MostOverlap) return;
+        // What lies to the side must be much nearer to be meant; of two abreast, the one more in line.
+        float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(way, step));
+        if (cost >= bestCost) return;
+        bestCost = cost;
+        best = &candidate;
+    });
+    return best;
 }
 
 }  // namespace Engine

@@ -1,15 +1,18 @@
 #pragma once
 
 #include "engine/flow/Disposables.h"
-#include "engine/flow/Property.h"
 #include "engine/input/InputState.h"
 #include "engine/ui/Selectable.h"
 
+#include <vector>
+
 namespace Engine {
 
-// Lets keys, gamepads and remotes use the canvases: arrows select the next thing in their direction, on the
-// topmost canvas that has any; Enter, Space or the gamepad's lower button uses it. What is selected shows it
-// only while the player works that way.
+class Canvas;
+
+// Lets keys, gamepads and remotes use the canvases: arrows select the next thing in their direction; Enter,
+// Space or the gamepad's lower button uses it. Only the topmost window with something to use is in reach;
+// when it closes, what was selected below is selected again. A touch hides the selection until the next key.
 class FocusSystem : public WorldSystem {
 public:
     explicit FocusSystem(World& world);
@@ -23,12 +26,24 @@ public:
 private:
     void Update();
     Vector2 ReadStep();
-    Selectable* FindNext(Vector2 step) const;
+    // The object below which everything lies that keys can reach now; null if there is nothing to use.
+    SceneObject* Reach() const;
+    Selectable* First(const SceneObject& within) const;
+    Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
+    // What was selected here before, or is nearest to it, or the first thing.
+    Selectable* Again(SceneObject& within);
+    void Remember(Selectable& covered);
 
     World& _world;
     InputState& _input;
     Disposables _disposables;
     Ref<Selectable> _selected;
+    // Selected in windows that others cover now.
+    std::vector<Ref<Selectable>> _covered;
+    Ref<SceneObject> _reach;
+    // Where the selected one is, or was.
+    Vector2 _place;
+    bool _isByKeys = false;
     Vector2 _held;
     float _secondsToRepeat = 0;
 };

@@ -40,6 +40,23 @@ bool LayoutGroup::IsIgnored(const SceneObject& object) {
     return element && element->IgnoresLayout;
 }
 
+void LayoutGroup::Place(UiRect& child, UiAxis axis, float start, float length) {
+    Vector2 min = child.AnchorMin(), max = child.AnchorMax(), position = child.AnchoredPosition();
+    Vector2 size = child.Size();
+    if (axis == UiAxis::X) {
+        min.X = max.X = 0;
+        size.X = length;
+        position.X = start + length * child.Pivot().X;
+    } else {
+        min.Y = max.Y = 0;
+        size.Y = length;
+        position.Y = start + length * child.Pivot().Y;
+    }
+    if (min != child.AnchorMin() || max != child.AnchorMax()) child.SetAnchors(min, max);
+    if (size != child.Size()) child.SetSize(size);
+    if (position != child.AnchoredPosition()) child.SetAnchoredPosition(position);
+}
+
 void LayoutElement::Describe(Description<LayoutElement>& fields) {
     fields.Add("IgnoresLayout", &LayoutElement::IgnoresLayout)
         .Add("Min", &LayoutElement::Min)

@@ -18,6 +18,9 @@ public:
     // Whether groups leave the object alone: it is hidden, has no rectangle, or says so.
     static bool IsIgnored(const SceneObject& object);
 
+    // Sets a child's place and length along one axis, counted from the group's lower left corner.
+    static void Place(UiRect& child, UiAxis axis, float start, float length);
+
     static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
 };
 

@@ -5,6 +5,9 @@
 #include "engine/ui/UiGraphic.h"
 #include "engine/ui/UiSystem.h"
 
+#include <cmath>
+#include <utility>
+
 namespace Engine {
 
 PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<InputState>()) {
@@ -12,9 +15,30 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    if (!IsEnabled) return;
-    UpdateHover();
-    for (const FingerTouch& touch : _input.Touches()) Update(touch);
+    if (IsEnabled) {
+        UpdateMouse();
+        for (const FingerTouch& touch : _input.Touches()) Update(touch);
+        return;
+    }
+    Hover(_underMouse, nullptr, {});
+    for (Finger& finger : _fingers) {
+        PointerEvent event;
+        event.Position = finger.Last;
+        event.IsClick = false;
+        if (finger.IsDown) End(finger, event);
+    }
+    for (const FingerTouch& touch : _input.Touches()) {
+        if (touch.Phase == FingerPhase::Began) BeginAt(touch, At(touch.Position));
+    }
+}
+
+PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hit& hit) {
+    Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
+    finger = {};
+    finger.Pressed = hit.Graphic;
+    finger.BeganOnUi = hit.Graphic != nullptr;
+    finger.PressedAt = finger.Last = hit.Position;
+    return finger;
 }
 
 PointerSystem::Hit PointerSystem::At(Vector2 screenPoint) const {
@@ -22,79 +46,95 @@ PointerSystem::Hit PointerSystem::At(Vector2 screenPoint) const {
     return {graphic, graphic ? graphic->OnCanvas()->View().ScreenToWorld(screenPoint) : Vector2{}};
 }
 
-PointerTarget* PointerSystem::Find(UiGraphic* graphic, PointerKinds kind) {
+PointerTarget* PointerSystem::Find(UiGraphic* graphic, int kinds) {
     for (SceneObject* object = graphic ? &graphic->Object() : nullptr; object; object = object->Parent()) {
         for (const auto& component : object->Components()) {
             if (!component->IsActive() || !component->Type().Is(TypeOf<PointerTarget>())) continue;
             auto& target = static_cast<PointerTarget&>(*component);
-            if (target.Takes & kind) return &target;
+            if (target.Takes & kinds) return &target;
         }
     }
     return nullptr;
 }
 
-void PointerSystem::UpdateHover() {
+void PointerSystem::Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event) {
+    PointerTarget* before = hovered.Get();
+    if (before == now) return;
+    Ref<PointerTarget> next = now;
+    hovered = next;
+    if (before) before->OnPointerExited(event);
+    if (next) next->OnPointerEntered(event);
+}
+
+void PointerSystem::UpdateMouse() {
     const InputState::MouseState& mouse = _input.Mouse();
+    // While its button is down it is a finger.
     Hit hit = mouse.IsInside && _input.Touches().empty() ? At(mouse.Position) : Hit{};
     PointerEvent event;
     event.Position = hit.Position;
+    event.Delta = hit.Graphic ? (mouse.Position - _mouse) / hit.Graphic->OnCanvas()->Scale() : Vector2{};
     event.Over = hit.Graphic;
-    PointerTarget* hovered = Find(hit.Graphic, TakesHover);
-    if (PointerTarget* before = _hovered.Get(); before != hovered) {
-        _hovered = hovered;
-        if (before) before->OnPointerExited(event);
-        if (hovered) hovered->OnPointerEntered(event);
-    }
-    if (mouse.Wheel == Vector2{}) return;
+    _mouse = mouse.Position;
+    Hover(_underMouse, Find(hit.Graphic, TakesHover), event);
     event.Wheel = mouse.Wheel;
-    if (PointerTarget* target = Find(hit.Graphic, TakesWheel)) target->OnWheel(event);
+    if (mouse.Wheel == Vector2{}) return;
+    if (PointerTarget* target = Find(event.Over.Get(), TakesWheel)) target->OnWheel(event);
 }
 
 void PointerSystem::Update(const FingerTouch& touch) {
     Finger& finger = _fingers[static_cast<std::size_t>(touch.Finger)];
-    // A finger stays on the canvas that it touched first, wherever it goes.
-    UiGraphic* pressed = finger.Pressed.Get();
     Hit hit = At(touch.Position);
-    if (touch.Phase != FingerPhase::Began && pressed && pressed->OnCanvas()) {
-        hit.Position = pressed->OnCanvas()->View().ScreenToWorld(touch.Position);
-    }
     PointerEvent event;
     event.Finger = touch.Finger;
-    event.Position = hit.Position;
     event.Over = hit.Graphic;
 
     if (touch.Phase == FingerPhase::Began) {
-        finger = {};
-        finger.BeganOnUi = hit.Graphic != nullptr;
-        finger.Pressed = hit.Graphic;
-        finger.Press = Find(hit.Graphic, TakesPress);
-        finger.Drag = Find(hit.Graphic, TakesDrag);
-        finger.PressedAt = finger.Last = event.PressedAt = hit.Position;
+        BeginAt(touch, hit).IsDown = true;
+        PointerTarget* around = Find(hit.Graphic, TakesDrag);
+        if (!around || !around->OnHeld()) finger.Press = Find(hit.Graphic, TakesPress);
+        event.PressedAt = event.Position = hit.Position;
+        Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
         if (finger.Press) finger.Press->OnPressed(event);
         return;
     }
+    if (!finger.IsDown) return;
 
+    // It stays on the canvas that it touched first, wherever it goes.
+    UiGraphic* pressed = finger.Pressed.Get();
+    event.Position = pressed && pressed->OnCanvas()
+                         ? pressed->OnCanvas()->View().ScreenToWorld(touch.Position)
+                         : hit.Position;
     event.PressedAt = finger.PressedAt;
     event.Delta = event.Position - finger.Last;
-    event.IsClick = !finger.IsDragging;
+    event.IsClick = !finger.Drag;
     finger.Last = event.Position;
-    if (!finger.IsDragging && finger.Drag && Distance(event.Position, event.PressedAt) > DragThreshold) {
-        finger.IsDragging = true;
-        event.IsClick = false;
-        // Who is pressed may be dragged too; anyone else is let go.
-        if (finger.Press && finger.Press != finger.Drag) Release(finger, event);
-        if (finger.Drag) finger.Drag->OnDragBegan(event);
-    }
-    if (finger.IsDragging && finger.Drag && event.Delta != Vector2{}) finger.Drag->OnDragged(event);
-
-    if (touch.Phase != FingerPhase::Ended && touch.Phase != FingerPhase::Cancelled) return;
-    if (finger.IsDragging && finger.Drag) finger.Drag->OnDragEnded(event);
+    Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
+    if (!finger.Drag) BeginDrag(finger, event);
+    if (finger.Drag && event.Delta != Vector2{}) finger.Drag->OnDragged(event);
     if (touch.Phase == FingerPhase::Cancelled) event.IsClick = false;
-    Release(finger, event);
-    finger = {};
+    if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
 }
 
-void PointerSystem::Release(Finger& finger, PointerEvent& event) {
+void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
+    Vector2 way = event.Position - event.PressedAt;
+    if (way.Length() <= DragThreshold) return;
+    finger.Drag = Find(finger.Pressed.Get(), std::abs(way.X) > std::abs(way.Y) ? TakesDragX : TakesDragY);
+    if (!finger.Drag) return;
+    event.IsClick = false;
+    // Who is pressed may be dragged too; anyone else is let go.
+    if (finger.Press != finger.Drag) Release(finger, event);
+    if (finger.Drag) finger.Drag->OnDragBegan(event);
+}
+
+void PointerSystem::End(Finger& finger, PointerEvent& event) {
+    // What it began on can still be asked for.
+    finger.IsDown = false;
+    if (Ref<PointerTarget> drag = std::exchange(finger.Drag, nullptr)) drag->OnDragEnded(event);
+    Release(finger, event);
+    Hover(finger.Hover, nullptr, event);
+}
+
+void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
     Ref<PointerTarget> press = std::exchange(finger.Press, nullptr);
     if (!press) return;
     bool isClick = event.IsClick && Find(event.Over.Get(), TakesPress) == press.Get();
@@ -104,14 +144,15 @@ void PointerSystem::Release(Finger& finger, PointerEvent& event) {
 
 void PointerSystem::TakeOver(int number, PointerTarget& target) {
     Finger& finger = _fingers[static_cast<std::size_t>(number)];
+    if (!finger.IsDown) return;
     PointerEvent event;
     event.Finger = number;
     event.Position = finger.Last;
     event.PressedAt = finger.PressedAt;
     event.IsClick = false;
     if (finger.Press != &target) Release(finger, event);
+    if (finger.Drag && finger.Drag != &target) finger.Drag->OnDragEnded(event);
     finger.Drag = &target;
-    finger.IsDragging = true;
 }
 
 }  // namespace Engine

@@ -17,25 +17,26 @@ public:
 
     explicit PointerSystem(World& world);
 
-    // What a touch began on; null if it went through to the world behind the canvases.
+    // What a touch began on, until the next one; null if it went through to the world behind the canvases.
     UiGraphic* PressedGraphic(int finger) const {
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
     bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
-    // Takes a press away from whom it went to, as a list does that begins to scroll.
+    // From now on all that this finger does is a drag of this target; whom it had pressed is let go.
     void TakeOver(int finger, PointerTarget& target);
-    // Off while a window does not want to be disturbed.
+    // Off while a window does not want to be disturbed. What is pressed is let go, without a click.
     bool IsEnabled = true;
 
 private:
     struct Finger {
         Ref<UiGraphic> Pressed;
+        Ref<PointerTarget> Hover;
         Ref<PointerTarget> Press;
         Ref<PointerTarget> Drag;
         Vector2 PressedAt;
         Vector2 Last;
         bool BeganOnUi = false;
-        bool IsDragging = false;
+        bool IsDown = false;
     };
     struct Hit {
         UiGraphic* Graphic = nullptr;
@@ -43,17 +44,22 @@ private:
     };
 
     void Update();
+    void UpdateMouse();
     void Update(const FingerTouch& touch);
-    void UpdateHover();
+    Finger& BeginAt(const FingerTouch& touch, const Hit& hit);
+    void BeginDrag(Finger& finger, PointerEvent& event);
+    void End(Finger& finger, PointerEvent& event);
     Hit At(Vector2 screenPoint) const;
-    static PointerTarget* Find(UiGraphic* graphic, PointerKinds kind);
-    static void Release(Finger& finger, PointerEvent& event);
+    static PointerTarget* Find(UiGraphic* graphic, int kinds);
+    static void Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);
+    static void Release(Finger& finger, const PointerEvent& event);
 
     World& _world;
     InputState& _input;
     Disposables _disposables;
     std::array<Finger, FingerTouches::Most> _fingers;
-    Ref<PointerTarget> _hovered;
+    Ref<PointerTarget> _underMouse;
+    Vector2 _mouse;
 };
 
 }  // namespace Engine

@@ -24,14 +24,23 @@ struct PointerEvent {
     bool IsClick = true;
 };
 
-// What a pointer target takes; the rest goes to the next one above it in the tree.
-enum PointerKinds : std::uint8_t { TakesHover = 1, TakesPress = 2, TakesDrag = 4, TakesWheel = 8 };
+// What a pointer target takes; the rest goes to the next one above it in the tree. A drag belongs to the
+// first that takes its direction, so that a list scrolls although a finger began on a slider in it.
+enum PointerKinds : std::uint8_t {
+    TakesHover = 1,
+    TakesPress = 2,
+    TakesWheel = 4,
+    TakesDragX = 8,
+    TakesDragY = 16,
+    TakesDrag = TakesDragX | TakesDragY,
+};
 
 // Base of what reacts to fingers and the mouse. They reach it through its own graphics and those below it.
 class PointerTarget : public ComponentOf<PointerTarget, UiElement> {
 public:
     std::uint8_t Takes = TakesHover | TakesPress;
 
+    // A finger is over it only while it is down.
     virtual void OnPointerEntered(const PointerEvent&) {}
     virtual void OnPointerExited(const PointerEvent&) {}
     // Each press ends in a release, also when something else takes it over.
@@ -44,6 +53,9 @@ public:
     virtual void OnDragged(const PointerEvent&) {}
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
+    // A finger goes down on something in this target, which takes drags. Answers true if that was only meant
+    // to stop it: nothing else is pressed then.
+    virtual bool OnHeld() { return false; }
 };
 
 }  // namespace Engine

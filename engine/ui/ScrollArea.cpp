@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollArea.h"
 
+#include "engine/data/PropertyKind.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 
@@ -12,18 +13,34 @@ REGISTER_COMPONENT(ScrollArea);
 
 namespace {
 
-constexpr float WheelStep = 60;
+constexpr float WheelStep = 90;
 // What is left of the speed after a second.
 constexpr float SpeedLeft = 0.12f;
 constexpr float SpringBackSeconds = 0.09f;
+constexpr float GlideSeconds = 0.07f;
 constexpr float SlowestSpeed = 5;
+// A finger that goes down on something faster only wants to stop it.
+constexpr float SpeedOfTaps = 150;
 
 }  // namespace
 
 void ScrollArea::Describe(Description<ScrollArea>& fields) {
     fields.Add("Content", &ScrollArea::Content)
         .Add("MovesX", &ScrollArea::MovesX)
-        .Add("MovesY", &ScrollArea::MovesY);
+        .Add("MovesY", &ScrollArea::MovesY)
+        .Add("Position", &ScrollArea::_position);
+}
+
+void ScrollArea::OnEnabled() {
+    PointerTarget::OnEnabled();
+    Takes = static_cast<std::uint8_t>(TakesWheel | (MovesX ? TakesDragX : 0) | (MovesY ? TakesDragY : 0));
+    _isDragging = false;
+    Stop();
+}
+
+void ScrollArea::Stop() {
+    _speed = {};
+    _isGliding = false;
 }
 
 Vector2 ScrollArea::Room() const {
@@ -49,19 +66,36 @@ void ScrollArea::SetPosition(Vector2 position) {
     if (Content) SetOffset(Room() * position);
 }
 
+Vector2 ScrollArea::SeenPart() const {
+    if (!Content) return {1, 1};
+    Vector2 own = Area().Size(), all = Content->Size();
+    return {all.X > own.X ? own.X / all.X : 1, all.Y > own.Y ? own.Y / all.Y : 1};
+}
+
+void ScrollArea::GlideTo(Vector2 offset) {
+    Vector2 room = Room();
+    _speed = {};
+    _goal = {std::clamp(offset.X, room.X, 0.0f), std::clamp(offset.Y, room.Y, 0.0f)};
+    _isGliding = _goal != Offset();
+}
+
 void ScrollArea::Show(const UiRect& part) {
-    constexpr float Margin = 20;
-    Rect own = Area().Local();
-    Matrix toHere = Object().ToWorld().Inverse() * part.Object().ToWorld();
-    Vector2 min = toHere.Point(part.Local().Min()) - Vector2{Margin, Margin};
-    Vector2 max = toHere.Point(part.Local().Max()) + Vector2{Margin, Margin};
-    Vector2 offset = Offset(), room = Room();
-    if (min.X < own.Min().X) offset.X += own.Min().X - min.X;
+    if (!Content || !part.Object().IsBelow(Content->Object())) return;
+    constexpr float Margin = 24;
+    Rect own = Area().Local(), place = part.In(Object());
+    Vector2 min = place.Min() - Vector2{Margin, Margin}, max = place.Max() + Vector2{Margin, Margin};
+    Vector2 offset = Offset();
     if (max.X > own.Max().X) offset.X += own.Max().X - max.X;
-    if (max.Y > own.Max().Y) offset.Y += own.Max().Y - max.Y;
-    if (min.Y < own.Min().Y) offset.Y += own.Min().Y - min.Y;
+    if (min.X < own.X) offset.X = Offset().X + own.X - min.X;
+    if (min.Y < own.Y) offset.Y += own.Y - min.Y;
+    if (max.Y > own.Max().Y) offset.Y = Offset().Y + own.Max().Y - max.Y;
+    GlideTo(offset);
+}
+
+bool ScrollArea::OnHeld() {
+    bool isMoving = _speed.Length() > SpeedOfTaps;
     Stop();
-    SetOffset({std::clamp(offset.X, room.X, 0.0f), std::clamp(offset.Y, room.Y, 0.0f)});
+    return isMoving;
 }
 
 void ScrollArea::OnDragBegan(const PointerEvent&) {
@@ -72,11 +106,11 @@ void ScrollArea::OnDragBegan(const PointerEvent&) {
 
 void ScrollArea::OnDragged(const PointerEvent& event) {
     if (!Content) return;
-    Vector2 offset = Offset(), room = Room();
-    Vector2 delta = event.Delta;
-    // Past an end it follows only half the way.
-    if (Beyond(offset.X, room.X) != 0) delta.X /= 2;
-    if (Beyond(offset.Y, room.Y) != 0) delta.Y /= 2;
+    Vector2 offset = Offset(), room = Room(), beyond = Beyond(offset, room);
+    // What fits stays; past an end the content follows only half the way.
+    Vector2 delta{room.X == 0 ? 0 : event.Delta.X, room.Y == 0 ? 0 : event.Delta.Y};
+    if (beyond.X != 0) delta.X /= 2;
+    if (beyond.Y != 0) delta.Y /= 2;
     SetOffset(offset + delta);
     _dragged += delta;
 }
@@ -85,15 +119,13 @@ void ScrollArea::OnDragEnded(const PointerEvent&) { _isDragging = false; }
 
 void ScrollArea::OnWheel(const PointerEvent& event) {
     if (!Content) return;
-    Vector2 room = Room();
     Vector2 wheel = MovesY ? event.Wheel : Vector2{event.Wheel.X - event.Wheel.Y, 0};
-    Vector2 offset = Offset() - wheel * WheelStep;
-    Stop();
-    SetOffset({std::clamp(offset.X, room.X, 0.0f), std::clamp(offset.Y, room.Y, 0.0f)});
+    GlideTo((_isGliding ? _goal : Offset()) - wheel * WheelStep);
 }
 
-float ScrollArea::Beyond(float offset, float room) {
-    return offset > 0 ? offset : offset < room ? offset - room : 0;
+Vector2 ScrollArea::Beyond(Vector2 offset, Vector2 room) {
+    auto along = [](float at, float end) { return at > 0 ? at : at < end ? at - end : 0; };
+    return {along(offset.X, room.X), along(offset.Y, room.Y)};
 }
 
 void ScrollArea::OnFrame() {
@@ -104,18 +136,25 @@ void ScrollArea::OnFrame() {
         // A little of the past smooths what fingers do.
         _speed = Lerp(_dragged / seconds, _speed, 0.5f);
         _dragged = {};
-        return;
+    } else {
+        // Also tells the position anew if the content has grown.
+        SetOffset(Move(Offset(), seconds));
     }
-    Vector2 offset = Offset(), room = Room();
-    Vector2 beyond{Beyond(offset.X, room.X), Beyond(offset.Y, room.Y)};
+}
+
+Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
+    if (_isGliding) {
+        Vector2 way = _goal - offset;
+        _isGliding = way.Length() > 0.5f;
+        return _isGliding ? offset + way * (1 - std::exp(-seconds / GlideSeconds)) : _goal;
+    }
+    Vector2 beyond = Beyond(offset, Room());
     _speed *= std::pow(SpeedLeft, seconds);
     if (beyond.X != 0) _speed.X = 0;
     if (beyond.Y != 0) _speed.Y = 0;
     if (_speed.Length() < SlowestSpeed) _speed = {};
-    float back = 1 - std::exp(-seconds / SpringBackSeconds);
-    if (beyond.Length() < 0.3f) back = 1;
-    Vector2 next = offset + _speed * seconds - beyond * back;
-    if (next != offset) SetOffset(next);
+    float back = beyond.Length() < 0.3f ? 1 : 1 - std::exp(-seconds / SpringBackSeconds);
+    return offset + _speed * seconds - beyond * back;
 }
 
 }  // namespace Engine

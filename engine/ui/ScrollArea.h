@@ -22,14 +22,18 @@ public:
     // one.
     const Property<Vector2>& Position() const { return _position; }
     void SetPosition(Vector2 position);
-    void Stop() { _speed = {}; }
-    // Brings a part of the content into view, with a little room around it.
+    // How much of the content is seen at once, 0 to 1.
+    Vector2 SeenPart() const;
+    void Stop();
+    // Glides until a part of the content is in view, with a little room around it.
     void Show(const UiRect& part);
 
     void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
     void OnDragEnded(const PointerEvent& event) override;
     void OnWheel(const PointerEvent& event) override;
+    bool OnHeld() override;
+    void OnEnabled() override;
     void OnFrame() override;
 
 private:
@@ -37,11 +41,15 @@ private:
     Vector2 Room() const;
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);
-    static float Beyond(float offset, float room);
+    void GlideTo(Vector2 offset);
+    Vector2 Move(Vector2 offset, float seconds);
+    static Vector2 Beyond(Vector2 offset, Vector2 room);
 
     Property<Vector2> _position{Vector2{0, 1}};
     Vector2 _speed;
     Vector2 _dragged;
+    Vector2 _goal;
+    bool _isGliding = false;
     bool _isDragging = false;
     bool _isPlaced = false;
 };

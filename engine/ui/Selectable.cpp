@@ -8,8 +8,20 @@
 #include "engine/ui/UiImage.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
+
+namespace {
+
+constexpr float KeyPressSeconds = 0.1f;
+
+bool IsClose(const Color& a, const Color& b) {
+    auto near = [](float x, float y) { return std::abs(x - y) < 0.004f; };
+    return near(a.R, b.R) && near(a.G, b.G) && near(a.B, b.B) && near(a.A, b.A);
+}
+
+}  // namespace
 
 void Selectable::Describe(Description<Selectable>& fields) {
     fields.Add("Transition", &Selectable::Transition)
@@ -18,11 +30,13 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("FadeSeconds", &Selectable::FadeSeconds)
         .Add("PressedScale", &Selectable::PressedScale)
         .Add("Graphic", &Selectable::Graphic)
+        .Add("AlsoTinted", &Selectable::AlsoTinted)
+        .Add("FocusMark", &Selectable::FocusMark)
         .Add("IsInNavigation", &Selectable::IsInNavigation)
-        .Add("Interactable", &Selectable::_isInteractable);
+        .Add("Interactable", &Selectable::_isInteractable)
+        // So that the copy of one that is pressed grows back too.
+        .Add("ScaleNow", &Selectable::_scale);
 }
-
-void Selectable::SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
 
 bool Selectable::CanBeUsed() const {
     if (!_isInteractable || !IsActive()) return false;
@@ -33,17 +47,30 @@ bool Selectable::CanBeUsed() const {
     return true;
 }
 
+void Selectable::Use() {
+    _secondsPressed = KeyPressSeconds;
+    OnUsed();
+}
+
 void Selectable::OnEnabled() {
     PointerTarget::OnEnabled();
     if (!Graphic) Graphic = Object().Get<UiGraphic>();
     UpdateState();
-    if (Graphic) Graphic->Tint = Tints[static_cast<std::size_t>(_state.Value())];
+    if (Transition == SelectableTransition::ColorTint) ShowTint(1);
+    if (FocusMark) FocusMark->SetActive(_isSelected);
 }
 
 void Selectable::OnDisabled() {
     _isHovered = _isPressed = false;
+    _secondsPressed = 0;
     UpdateState();
+    ShowScale(1);
     PointerTarget::OnDisabled();
+}
+
+void Selectable::SetSelected(bool isSelected) {
+    _isSelected = isSelected;
+    if (FocusMark) FocusMark->SetActive(isSelected);
 }
 
 void Selectable::OnPointerEntered(const PointerEvent&) { _isHovered = true; }
@@ -56,32 +83,48 @@ void Selectable::OnClicked(const PointerEvent&) {
 
 void Selectable::UpdateState() {
     using enum SelectableState;
+    // A finger that has slid off can still come back.
+    bool isPressed = (_isPressed && _isHovered) || _secondsPressed > 0;
     _state.Set(!CanBeUsed()  ? Disabled
-               : _isPressed  ? Pressed
+               : isPressed   ? Pressed
                : _isSelected ? Selected
                : _isHovered  ? Highlighted
                              : Normal);
 }
 
 void Selectable::OnFrame() {
+    float seconds = Clocks::Current().Delta(TimeKind::Real);
     // Groups above may have changed without a word.
     UpdateState();
-    auto state = static_cast<std::size_t>(_state.Value());
-    float step = FadeSeconds > 0 ? std::min(1.0f, Clocks::Current().Delta(TimeKind::Real) / FadeSeconds) : 1;
-    if (Graphic && Transition == SelectableTransition::ColorTint && Graphic->Tint != Tints[state]) {
-        Graphic->Tint = step < 1 ? Lerp(Graphic->Tint, Tints[state], step) : Tints[state];
-    }
+    _secondsPressed = std::max(0.0f, _secondsPressed - seconds);
+    float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
+    if (Transition == SelectableTransition::ColorTint) ShowTint(step);
     if (Transition == SelectableTransition::SpriteSwap && Graphic && Graphic->Type().Is(TypeOf<UiImage>())) {
-        static_cast<UiImage&>(*Graphic).SpriteInstead = Sprites[state];
+        const std::shared_ptr<Sprite>& sprite = Sprites[static_cast<std::size_t>(_state.Value())];
+        auto& image = static_cast<UiImage&>(*Graphic);
+        if (image.SpriteInstead != sprite) image.SpriteInstead = sprite;
     }
-    float scale = _state.Value() == SelectableState::Pressed && Transition != SelectableTransition::None
-                      ? PressedScale
-                      : 1;
-    if (_scale != scale) {
-        float next = step < 1 && std::abs(scale - _scale) > 0.002f ? _scale + (scale - _scale) * step : scale;
-        Object().SetLocalScale(Object().LocalScale() * (next / _scale));
-        _scale = next;
+    ShowScale(step);
+}
+
+void Selectable::ShowTint(float step) {
+    const Color& tint = Tints[static_cast<std::size_t>(_state.Value())];
+    if (_tint == tint && step < 1) return;
+    _tint = step < 1 && !IsClose(_tint, tint) ? Lerp(_tint, tint, step) : tint;
+    if (Graphic) Graphic->Tint = _tint;
+    for (const Ref<UiGraphic>& graphic : AlsoTinted) {
+        if (graphic) graphic->Tint = _tint;
     }
+}
+
+void Selectable::ShowScale(float step) {
+    bool isSmall =
+        _state.Value() == SelectableState::Pressed && Transition != SelectableTransition::None && IsActive();
+    float scale = isSmall ? PressedScale : 1;
+    if (_scale == scale || _scale == 0) return;
+    float next = step < 1 && std::abs(scale - _scale) > 0.002f ? _scale + (scale - _scale) * step : scale;
+    Object().SetLocalScale(Object().LocalScale() * (next / _scale));
+    _scale = next;
 }
 
 }  // namespace Engine

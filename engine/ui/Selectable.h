@@ -7,6 +7,7 @@
 
 #include <array>
 #include <memory>
+#include <vector>
 
 namespace Engine {
 
@@ -26,23 +27,30 @@ public:
 
     SelectableTransition Transition = SelectableTransition::ColorTint;
     // Laid over the graphic's own colour, one for each state.
-    std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.97f, 0.88f, 1}, Color{1, 0.97f, 0.88f, 1},
-                               Color{0.82f, 0.8f, 0.76f, 1}, Color{0.8f, 0.8f, 0.8f, 0.55f}};
+    std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.95f, 0.85f, 1}, Color{1, 1, 1, 1},
+                               Color{0.86f, 0.82f, 0.78f, 1}, Color{0.75f, 0.72f, 0.7f, 0.5f}};
     // In place of the graphic's own, one for each state; none keeps that.
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
-    float FadeSeconds = 0.08f;
+    float FadeSeconds = 0.06f;
     // How large the object is while it is pressed.
-    float PressedScale = 0.96f;
+    float PressedScale = 0.95f;
     // None: the first graphic of its object.
     Ref<UiGraphic> Graphic;
+    // Others that take the same tint, such as the text on a button.
+    std::vector<Ref<UiGraphic>> AlsoTinted;
+    // Shown while keys and gamepads act on it.
+    Ref<SceneObject> FocusMark;
     // Whether keys and gamepads can go to it.
     bool IsInNavigation = true;
 
     bool IsInteractable() const { return _isInteractable; }
-    void SetInteractable(bool isInteractable);
+    void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
     // Also asks the canvas groups above.
     bool CanBeUsed() const;
     const Property<SelectableState>& State() const { return _state; }
+
+    // What Enter and the gamepad's lower button do: as a click, and it shows.
+    void Use();
 
     // Clicked, or chosen by Enter or the gamepad's lower button.
     virtual void OnUsed() {}
@@ -60,13 +68,19 @@ public:
 
 private:
     friend class FocusSystem;
+    void SetSelected(bool isSelected);
     void UpdateState();
+    void ShowTint(float step);
+    void ShowScale(float step);
 
     bool _isInteractable = true;
     bool _isHovered = false;
     bool _isPressed = false;
     bool _isSelected = false;
+    // Until a press by key has been seen.
+    float _secondsPressed = 0;
     Property<SelectableState> _state{SelectableState::Normal};
+    Color _tint;
     float _scale = 1;
 };
 

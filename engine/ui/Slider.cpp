@@ -22,7 +22,7 @@ void Slider::Describe(Description<Slider>& fields) {
 
 void Slider::OnEnabled() {
     Selectable::OnEnabled();
-    Show();
+    Set(_value.Value());
 }
 
 void Slider::Set(float value) {
@@ -33,18 +33,21 @@ void Slider::Set(float value) {
 
 void Slider::OnPressed(const PointerEvent& event) {
     Selectable::OnPressed(event);
-    MoveTo(event.Position);
+    // The handle does not jump yet: the finger may be about to scroll the list around it.
+    UiRect* handle = Handle.Get();
+    _grip = handle && handle->Contains(event.Position) ? handle->Center().X - event.Position.X : 0;
 }
 
-void Slider::OnDragged(const PointerEvent& event) { MoveTo(event.Position); }
+void Slider::OnDragBegan(const PointerEvent& event) { MoveTo(event.Position.X + _grip); }
+void Slider::OnDragged(const PointerEvent& event) { MoveTo(event.Position.X + _grip); }
+void Slider::OnClicked(const PointerEvent& event) { MoveTo(event.Position.X + _grip); }
 
-void Slider::MoveTo(Vector2 canvasPoint) {
-    UiRect* handle = Handle.Get();
-    UiRect* way = handle && handle->Object().Parent() ? UiRect::Of(*handle->Object().Parent()) : nullptr;
+void Slider::MoveTo(float x) {
+    UiRect* moving = Handle ? Handle.Get() : Filled.Get();
+    UiRect* way = moving && moving->Object().Parent() ? UiRect::Of(*moving->Object().Parent()) : nullptr;
     if (!way || !CanBeUsed()) return;
-    Vector2 point = way->Object().ToWorld().Inverse().Point(canvasPoint);
-    float part = (point.X - way->Local().X) / std::max(1.0f, way->Size().X);
-    Set(Min + (Max - Min) * std::clamp(part, 0.0f, 1.0f));
+    Rect place = way->OnCanvas();
+    Set(Min + (Max - Min) * std::clamp((x - place.X) / std::max(1.0f, place.Width), 0.0f, 1.0f));
 }
 
 bool Slider::OnStep(Vector2 step) {

@@ -5,12 +5,12 @@
 
 namespace Engine {
 
-// Chooses a number between two others, by dragging its handle or by steps.
+// Chooses a number between two others: by dragging its handle, by a tap beside it, or by steps.
 class Slider : public ComponentOf<Slider, Selectable> {
 public:
     static void Describe(Description<Slider>& fields);
 
-    Slider() { Takes |= TakesDrag; }
+    Slider() { Takes |= TakesDragX; }
 
     float Min = 0;
     float Max = 1;
@@ -23,15 +23,19 @@ public:
     void Set(float value);
 
     void OnPressed(const PointerEvent& event) override;
+    void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
+    void OnClicked(const PointerEvent& event) override;
     bool OnStep(Vector2 step) override;
     void OnEnabled() override;
 
 private:
-    void MoveTo(Vector2 canvasPoint);
+    void MoveTo(float x);
     void Show();
 
     Property<float> _value;
+    // How far beside the handle's middle the finger holds it, in canvas units.
+    float _grip = 0;
 };
 
 }  // namespace Engine

@@ -91,21 +91,4 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
     }
 }
 
-void StackLayout::Place(UiRect& child, UiAxis axis, float start, float length) const {
-    Vector2 min = child.AnchorMin(), max = child.AnchorMax(), position = child.AnchoredPosition();
-    Vector2 size = child.Size();
-    if (axis == UiAxis::X) {
-        min.X = max.X = 0;
-        size.X = length;
-        position.X = start + length * child.Pivot().X;
-    } else {
-        min.Y = max.Y = 0;
-        size.Y = length;
-        position.Y = start + length * child.Pivot().Y;
-    }
-    if (min != child.AnchorMin() || max != child.AnchorMax()) child.SetAnchors(min, max);
-    if (size != child.Size()) child.SetSize(size);
-    if (position != child.AnchoredPosition()) child.SetAnchoredPosition(position);
-}
-
 }  // namespace Engine

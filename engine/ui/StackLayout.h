@@ -35,7 +35,6 @@ private:
     float PaddingAlong(UiAxis axis) const {
         return axis == UiAxis::X ? Padding.X + Padding.Z : Padding.Y + Padding.W;
     }
-    void Place(UiRect& child, UiAxis axis, float start, float length) const;
 };
 
 }  // namespace Engine

@@ -1,7 +1,10 @@
 #include "engine/ui/Toggle.h"
 
 #include "engine/data/PropertyKind.h"
+#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
 
 namespace Engine {
 
@@ -10,6 +13,7 @@ REGISTER_COMPONENT(Toggle);
 void Toggle::Describe(Description<Toggle>& fields) {
     fields.Include<Selectable>()
         .Add("Mark", &Toggle::Mark)
+        .Add("Knob", &Toggle::Knob)
         .Add("Group", &Toggle::Group)
         .Add("IsOn", &Toggle::_isOn);
 }
@@ -17,6 +21,25 @@ void Toggle::Describe(Description<Toggle>& fields) {
 void Toggle::OnEnabled() {
     Selectable::OnEnabled();
     if (Mark) Mark->SetActive(_isOn.Value());
+    ShowKnob(_isOn.Value() ? 1 : 0);
+}
+
+void Toggle::OnFrame() {
+    constexpr float SlideSeconds = 0.09f;
+    Selectable::OnFrame();
+    float target = _isOn.Value() ? 1 : 0;
+    if (_knobPlace == target) return;
+    float step = Clocks::Current().Delta(TimeKind::Real) / SlideSeconds;
+    ShowKnob(target > _knobPlace ? std::min(target, _knobPlace + step) : std::max(target, _knobPlace - step));
+}
+
+void Toggle::ShowKnob(float place) {
+    _knobPlace = place;
+    UiRect* knob = Knob.Get();
+    if (!knob) return;
+    // Softer at both ends.
+    float eased = place * place * (3 - 2 * place);
+    knob->SetAnchors({eased, knob->AnchorMin().Y}, {eased, knob->AnchorMax().Y});
 }
 
 void Toggle::OnUsed() {

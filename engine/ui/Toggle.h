@@ -12,6 +12,9 @@ public:
 
     // Shown while it is on.
     Ref<SceneObject> Mark;
+    // Slides from the left end of its way to the right one when it goes on. It lies in an object that spans
+    // the way.
+    Ref<UiRect> Knob;
     // The object above the toggles that exclude each other.
     Ref<SceneObject> Group;
 
@@ -20,9 +23,13 @@ public:
 
     void OnUsed() override;
     void OnEnabled() override;
+    void OnFrame() override;
 
 private:
+    void ShowKnob(float place);
+
     Property<bool> _isOn;
+    float _knobPlace = 0;
 };
 
 }  // namespace Engine

@@ -22,7 +22,9 @@ void UiElement::OnDisabled() {
 }
 
 void UiElement::OnParentChanged() {
-    if (IsActive()) OnEnabled();
+    if (!IsActive()) return;
+    FindCanvas();
+    ChangeLayout();
 }
 
 void UiElement::FindCanvas() {

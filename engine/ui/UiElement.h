@@ -38,7 +38,6 @@ protected:
     void ChangeLayout();
 
 private:
-    friend class Canvas;
     void FindCanvas();
 
     UiRect* _area = nullptr;

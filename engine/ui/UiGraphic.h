@@ -16,8 +16,6 @@ struct UiPass {
     float Alpha;
     // The mask around here; 0 is none.
     int Mask;
-    // Pixels of the screen a canvas unit takes.
-    float PixelsPerUnit;
 };
 
 // The corners of a rectangle without a picture, in the order that the renderer wants.

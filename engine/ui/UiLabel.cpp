@@ -2,7 +2,6 @@
 
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutGroup.h"
 
 namespace Engine {
@@ -13,9 +12,9 @@ void UiLabel::Describe(Description<UiLabel>& fields) {
     fields.Include<UiGraphic>().Add("Text", &UiLabel::_text).Add("Style", &UiLabel::_style);
 }
 
-void UiLabel::SetText(std::string text) {
+void UiLabel::SetText(std::string_view text) {
     if (text == _text) return;
-    _text = std::move(text);
+    _text = text;
     if (IsActive()) ChangeLayout();
 }
 
@@ -40,14 +39,7 @@ UiLengths UiLabel::WantedLengths(UiAxis axis) {
 }
 
 void UiLabel::Draw(const UiPass& pass) {
-    TextLayout& layout = Layout();
-    const Matrix& toCanvas = Object().ToWorld();
-    layout.SetPixelsPerUnit(pass.PixelsPerUnit * Vector2{toCanvas.C, toCanvas.D}.Length());
-    Look look = LookIn(pass);
-    for (const TextMesh& mesh : layout.Meshes()) {
-        look.Texture = mesh.Texture.get();
-        pass.Queue.AddQuads(look, mesh.Corners, toCanvas, ColorIn(pass));
-    }
+    Layout().Draw(pass.Queue, LookIn(pass), Object().ToWorld(), ColorIn(pass));
 }
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ public:
     UiLabel() { CatchesPointer = false; }
 
     const std::string& Text() const { return _text; }
-    void SetText(std::string text);
+    void SetText(std::string_view text);
     const TextStyle& Style() const { return _style; }
     void SetStyle(const TextStyle& style);
     // For effects on single letters, links and carets. In canvas units, from the pivot.

@@ -3,6 +3,9 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiElement.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace Engine {
 
 REGISTER_COMPONENT(UiRect);
@@ -31,8 +34,13 @@ void UiRect::SetSizeDelta(Vector2 delta) {
     Apply();
 }
 
+Vector2 UiRect::AnchoredPosition() const {
+    return _isPlaced ? _anchoredPosition + (Object().LocalPosition().XY() - _place) : _anchoredPosition;
+}
+
 void UiRect::SetAnchoredPosition(Vector2 position) {
     _anchoredPosition = position;
+    _isPlaced = false;
     Apply();
 }
 
@@ -40,32 +48,68 @@ void UiRect::Fill(float left, float bottom, float right, float top) {
     _anchorMin = {0, 0};
     _anchorMax = {1, 1};
     _sizeDelta = {-left - right, -bottom - top};
-    _anchoredPosition = Vector2{left, bottom} - _sizeDelta * _pivot;
-    Apply();
+    SetAnchoredPosition(Vector2{left, bottom} - _sizeDelta * _pivot);
 }
 
 void UiRect::SetSize(Vector2 size) { SetSizeDelta(_sizeDelta + size - _size); }
 
+Rect UiRect::Outer() const {
+    const UiRect* parent = Object().Parent() ? Of(*Object().Parent()) : nullptr;
+    return parent ? parent->Local() : Rect{};
+}
+
+Vector2 UiRect::Reference() const {
+    // It lies between the anchors as the pivot does in the rectangle.
+    Rect outer = Outer();
+    return outer.Min() + outer.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
+}
+
+void UiRect::OnParentChanged() {
+    // Moved so that it stays where it was on the screen.
+    Vector2 place = Object().LocalPosition().XY();
+    if (_isPlaced && place != _place) {
+        _anchoredPosition = place - Reference();
+        _isPlaced = false;
+    }
+    Apply();
+}
+
 void UiRect::Apply() {
     SceneObject& object = Object();
-    const UiRect* parent = object.Parent() ? Of(*object.Parent()) : nullptr;
-    Rect outer = parent ? parent->Local() : Rect{};
+    Vector2 size = Outer().Size() * (_anchorMax - _anchorMin) + _sizeDelta;
+    _anchoredPosition = AnchoredPosition();
+    _place = Reference() + _anchoredPosition;
+    _isPlaced = true;
+    if (_place != object.LocalPosition().XY()) object.SetLocalPosition({_place, object.LocalPosition().Z});
 
-    Vector2 size = outer.Size() * (_anchorMax - _anchorMin) + _sizeDelta;
-    // The pivot's reference lies between the anchors as the pivot does in the rectangle.
-    Vector2 reference = outer.Min() + outer.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
-    object.SetLocalPosition({reference + _anchoredPosition, object.LocalPosition().Z});
-
-    bool resized = size != _size;
+    bool isResized = size != _size;
     _size = size;
-    for (const auto& component : object.Components()) {
-        if (resized && component->Type().Is(TypeOf<UiElement>()))
-            static_cast<UiElement&>(*component).OnResized();
+    for (std::size_t i = 0; isResized && i < object.Components().size(); ++i) {
+        Component& component = *object.Components()[i];
+        if (component.IsActive() && component.Type().Is(TypeOf<UiElement>()))
+            static_cast<UiElement&>(component).OnResized();
     }
-    // Also those that only moved with the pivot.
+    // What only moved takes everything along by itself.
+    Rect inner = Local();
+    if (inner == _inner) return;
+    _inner = inner;
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (UiRect* below = Of(object.Child(i))) below->Apply();
     }
+}
+
+Rect UiRect::In(const SceneObject& other) const {
+    return Around(other.ToWorld().Inverse() * Object().ToWorld());
+}
+
+Rect UiRect::Around(const Matrix& way) const {
+    Rect local = Local();
+    Vector2 corner = way.Point(local.Min()), right = way.Direction({local.Width, 0}),
+            up = way.Direction({0, local.Height});
+    Vector2 low{std::min(0.0f, right.X) + std::min(0.0f, up.X),
+                std::min(0.0f, right.Y) + std::min(0.0f, up.Y)};
+    Vector2 size{std::abs(right.X) + std::abs(up.X), std::abs(right.Y) + std::abs(up.Y)};
+    return Rect::MinMax(corner + low, corner + low + size);
 }
 
 }  // namespace Engine

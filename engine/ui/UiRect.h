@@ -12,7 +12,8 @@ namespace Engine {
 // they are the same, `SizeDelta` is the size and `AnchoredPosition` the way from there to the pivot. Where
 // they differ, the object stretches with its parent and `SizeDelta` is how much larger it is.
 //
-// Lengths are in canvas units: pixels of a screen 1280 by 720.
+// Lengths are in canvas units: pixels of a screen 1280 by 720. Who moves the object itself, as tweens do,
+// changes its `AnchoredPosition`.
 class UiRect : public ComponentOf<UiRect> {
 public:
     static void Describe(Description<UiRect>& fields);
@@ -23,7 +24,7 @@ public:
     Vector2 AnchorMax() const { return _anchorMax; }
     Vector2 Pivot() const { return _pivot; }
     Vector2 SizeDelta() const { return _sizeDelta; }
-    Vector2 AnchoredPosition() const { return _anchoredPosition; }
+    Vector2 AnchoredPosition() const;
     void SetAnchors(Vector2 min, Vector2 max);
     void SetPivot(Vector2 pivot);
     void SetSizeDelta(Vector2 delta);
@@ -36,18 +37,27 @@ public:
     void SetSize(Vector2 size);
     // In the object's own coordinates: the pivot is at (0, 0).
     Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
-    // Whether a point of the canvas lies in it, however it is turned.
+    // The middle on the canvas, and whether a point of the canvas lies in it, however it is turned.
+    Vector2 Center() const { return Object().ToWorld().Point(Local().Center()); }
     bool Contains(Vector2 canvasPoint) const {
         return Local().Contains(Object().ToWorld().Inverse().Point(canvasPoint));
     }
+    // What it covers in the coordinates of another object, or of its canvas; upright, around all corners.
+    Rect In(const SceneObject& other) const;
+    Rect OnCanvas() const { return Around(Object().ToWorld()); }
 
     void OnCreated() override { Apply(); }
     void OnEnabled() override { Apply(); }
-    void OnParentChanged() override { Apply(); }
+    void OnParentChanged() override;
 
 private:
-    // Works out size and place anew; what lies below follows if the size is new.
+    // The parent's rectangle.
+    Rect Outer() const;
+    // The point of the parent from which `AnchoredPosition` leads to the pivot.
+    Vector2 Reference() const;
+    // Works out size and place anew; what lies below follows.
     void Apply();
+    Rect Around(const Matrix& way) const;
 
     Vector2 _anchorMin{0.5f, 0.5f};
     Vector2 _anchorMax{0.5f, 0.5f};
@@ -55,6 +65,10 @@ private:
     Vector2 _sizeDelta{100, 100};
     Vector2 _anchoredPosition;
     Vector2 _size;
+    // Where `Apply` put the object, and what it told those below.
+    Vector2 _place;
+    Rect _inner;
+    bool _isPlaced = false;
 };
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/ui/UiSystem.h"
 
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/scene/Loop.h"
@@ -27,11 +28,23 @@ void Arrange(SceneObject& object, UiAxis axis) {
     }
 }
 
+int Depth(const SceneObject* object) {
+    int depth = 0;
+    while ((object = object->Parent())) ++depth;
+    return depth;
+}
+
 }  // namespace
 
 UiSystem::UiSystem(World& world) {
     // Cameras come first: canvases lie over what they show.
-    world.System<RenderSystem>();
+    _disposables.Add(world.System<RenderSystem>().CameraDrawn.Subscribe([this](Camera* camera) {
+        for (Canvas* canvas : Canvases()) {
+            if (canvas->Camera.Get() == camera) canvas->FitScreen();
+        }
+        LayOut();
+        Draw(camera);
+    }));
     _disposables.Add(world.GetLoop().Draw.Subscribe([this] { Draw(); }));
 }
 
@@ -52,6 +65,7 @@ const std::vector<Canvas*>& UiSystem::Canvases() {
 UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint) {
     const std::vector<Canvas*>& canvases = Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        if (!(*canvas)->IsOnScreen()) continue;
         if (UiGraphic* found = (*canvas)->GraphicAt((*canvas)->View().ScreenToWorld(screenPoint)))
             return found;
     }
@@ -59,35 +73,45 @@ UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint) {
 }
 
 void UiSystem::ChangeLayout(SceneObject& object) {
-    // Sizes set by the groups themselves are no news.
-    if (!_isLayingOut) _changed.push_back(&object);
+    // Sizes set by the groups themselves are no news. Several changes in a row are often of one object.
+    if (!_isLayingOut && (_changed.empty() || _changed.back() != Ref(object))) _changed.push_back(&object);
 }
 
 void UiSystem::LayOut() {
     if (_changed.empty()) return;
     _isLayingOut = true;
-    for (std::size_t i = 0; i < _changed.size(); ++i) {
-        SceneObject* object = _changed[i].Get();
+    _arranging.clear();
+    for (const Ref<SceneObject>& changed : _changed) {
+        SceneObject* object = changed.Get();
         if (!object) continue;
         // Wishes go up through groups without a gap; the outermost one arranges all below.
-        LayoutGroup* outermost = object->Get<LayoutGroup>();
-        for (SceneObject* above = object->Parent(); above; above = above->Parent()) {
-            auto* group = above->Get<LayoutGroup>();
-            if (!group) break;
-            outermost = group;
-        }
-        if (!outermost || !outermost->Object().IsActive()) continue;
-        for (UiAxis axis : {UiAxis::X, UiAxis::Y}) Arrange(outermost->Object(), axis);
+        SceneObject* outermost = object->Get<LayoutGroup>() ? object : nullptr;
+        for (SceneObject* above = object->Parent(); above && above->Get<LayoutGroup>();
+             above = above->Parent())
+            outermost = above;
+        if (outermost && outermost->IsActive() && !std::ranges::count(_arranging, outermost))
+            _arranging.push_back(outermost);
     }
     _changed.clear();
+    // What lies below another one comes after it, for the size that it gets there.
+    std::ranges::sort(_arranging, {}, Depth);
+    for (SceneObject* object : _arranging) {
+        for (UiAxis axis : {UiAxis::X, UiAxis::Y}) Arrange(*object, axis);
+    }
     _isLayingOut = false;
 }
 
 void UiSystem::Draw() {
     for (Canvas* canvas : Canvases()) canvas->FitScreen();
     LayOut();
+    Draw(nullptr);
+}
+
+void UiSystem::Draw(const Camera* camera) {
     if (!GraphicsContext::Current()) return;
-    for (Canvas* canvas : Canvases()) canvas->Draw(_queue);
+    for (Canvas* canvas : Canvases()) {
+        if (canvas->IsOnCamera() ? canvas->Root().Camera.Get() == camera : !camera) canvas->Draw(_queue);
+    }
 }
 
 }  // namespace Engine

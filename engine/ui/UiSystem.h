@@ -8,6 +8,7 @@
 
 namespace Engine {
 
+class Camera;
 class Canvas;
 class UiGraphic;
 
@@ -31,10 +32,13 @@ public:
 
 private:
     void Draw();
+    // The canvases that are a part of this camera's picture; null are those over all.
+    void Draw(const Camera* camera);
 
     Disposables _disposables;
     std::vector<Canvas*> _canvases;
     std::vector<Ref<SceneObject>> _changed;
+    std::vector<SceneObject*> _arranging;
     RenderQueue _queue;
     bool _isLayingOut = false;
 };

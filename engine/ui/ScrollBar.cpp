@@ -1,0 +1,52 @@
+#include "engine/ui/ScrollBar.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/LayoutGroup.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(ScrollBar);
+
+void ScrollBar::Describe(Description<ScrollBar>& fields) {
+    fields.Add("Scrolled", &ScrollBar::Scrolled)
+        .Add("Handle", &ScrollBar::Handle)
+        .Add("IsColumn", &ScrollBar::IsColumn);
+}
+
+void ScrollBar::OnEnabled() {
+    PointerTarget::OnEnabled();
+    Takes = TakesPress | TakesDrag;
+}
+
+void ScrollBar::OnDragged(const PointerEvent& event) {
+    if (!Scrolled) return;
+    UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
+    float room =
+        LayoutGroup::Along(Area().Size(), axis) * (1 - LayoutGroup::Along(Scrolled->SeenPart(), axis));
+    if (room <= 0) return;
+    Vector2 position = Scrolled->Position().Value();
+    float& moved = IsColumn ? position.Y : position.X;
+    moved = std::clamp(moved + LayoutGroup::Along(event.Delta, axis) / room, 0.0f, 1.0f);
+    Scrolled->SetPosition(position);
+}
+
+void ScrollBar::OnFrame() {
+    if (!Scrolled || !Handle) return;
+    // Shorter ones are hard to see.
+    constexpr float Shortest = 0.08f;
+    UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
+    float seen = LayoutGroup::Along(Scrolled->SeenPart(), axis);
+    Handle->Object().SetActive(seen < 1);
+    if (seen >= 1) return;
+    float length = std::max(Shortest, seen);
+    float start =
+        std::clamp(LayoutGroup::Along(Scrolled->Position().Value(), axis), 0.0f, 1.0f) * (1 - length);
+    Vector2 min{0, 0}, max{1, 1};
+    (IsColumn ? min.Y : min.X) = start;
+    (IsColumn ? max.Y : max.X) = start + length;
+    if (min != Handle->AnchorMin() || max != Handle->AnchorMax()) Handle->SetAnchors(min, max);
+}
+
+}  // namespace Engine
