@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+
+#include <string>
+
+namespace Engine {
+
+// A service that fetches advertisements from several networks and shows them over the game: videos that
+// reward whoever watches them, and others in between.
+class AdMediation {
+public:
+    struct Reward {
+        std::string Name;
+        int Amount = 0;
+    };
+
+    virtual ~AdMediation() = default;
+
+    virtual void Initialize(const std::string& appKey) = 0;
+    virtual void ShowRewardedVideo(const std::string& placement) = 0;
+    virtual void LoadInterstitial() = 0;
+    // At the service's own placement if it is empty.
+    virtual void ShowInterstitial(const std::string& placement) = 0;
+    // The game was put away, or is back.
+    virtual void SetPaused(bool isPaused) = 0;
+
+    Subject<bool> RewardedAvailable;
+    // Comes before `RewardedClosed`, if it comes. A video that fails only fails.
+    Subject<Reward> Rewarded;
+    Subject<> RewardedClosed;
+    Subject<std::string> RewardedFailed;
+    Subject<> InterstitialReady;
+    Subject<std::string> InterstitialFailed;
+    Subject<> InterstitialClosed;
+};
+
+}  // namespace Engine

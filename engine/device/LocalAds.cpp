@@ -1,0 +1,69 @@
+#include "engine/device/LocalAds.h"
+
+#include "engine/data/Describe.h"
+#include "engine/flow/Clocks.h"
+
+namespace Engine {
+
+void LocalAds::Options::Describe(Description<Options>& fields) {
+    fields.Add("Rewarded", &Options::Rewarded)
+        .Add("Interstitial", &Options::Interstitial)
+        .Add("ClipSeconds", &Options::ClipSeconds)
+        .Add("LoadSeconds", &Options::LoadSeconds);
+}
+
+void LocalAds::Initialize(const std::string&) { _disposables.Run(Load(true), "a rewarded video"); }
+
+void LocalAds::LoadInterstitial() { _disposables.Run(Load(false), "an advertisement"); }
+
+Task<> LocalAds::Load(bool isRewarded) {
+    // Never within the question.
+    co_await NextFrame();
+    co_await Delay(_options.LoadSeconds, TimeKind::Real);
+    bool isThere = (isRewarded ? _options.Rewarded : _options.Interstitial) != LocalAdOutcome::Missing;
+    if (isRewarded) {
+        RewardedAvailable.Next(isThere);
+    } else if (isThere) {
+        InterstitialReady.Next();
+    } else {
+        InterstitialFailed.Next("There is none");
+    }
+}
+
+void LocalAds::ShowRewardedVideo(const std::string&) {
+    if (_options.Rewarded == LocalAdOutcome::Plays) return Show(true);
+    RewardedFailed.Next("The video cannot be played");
+}
+
+void LocalAds::ShowInterstitial(const std::string&) {
+    if (_options.Interstitial == LocalAdOutcome::Plays) Show(false);
+}
+
+void LocalAds::Show(bool isRewarded) {
+    if (_secondsLeft.Value() >= 0) return;
+    _isRewarded = isRewarded;
+    if (isRewarded) RewardedAvailable.Next(false);
+    _clip = Detached(Play(), "an advertisement");
+}
+
+Task<> LocalAds::Play() {
+    for (int left = _options.ClipSeconds; left > 0; --left) {
+        _secondsLeft.Set(left);
+        co_await Delay(1, TimeKind::Real);
+        while (_isPaused) co_await NextFrame();
+    }
+    if (_isRewarded) Rewarded.Next({"video", 1});
+    Close();
+}
+
+void LocalAds::Close() {
+    if (_secondsLeft.Value() < 0) return;
+    // What is told last may show the next one.
+    Subscription clip = std::move(_clip);
+    _secondsLeft.Set(-1);
+    if (!_isRewarded) return InterstitialClosed.Next();
+    _disposables.Run(Load(true), "a rewarded video");
+    RewardedClosed.Next();
+}
+
+}  // namespace Engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "engine/device/AdMediation.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
+
+namespace Engine {
+
+// What becomes of a video that the game asks for.
+NAMED_ENUM(LocalAdOutcome, Plays, Missing, Fails)
+
+// Stands for the service on a machine that has none. Its videos are a clip of our own with a countdown, which
+// a window shows as long as there is one: see `SecondsLeft`.
+class LocalAds : public AdMediation {
+public:
+    struct Options {
+        static void Describe(Description<Options>& fields);
+        LocalAdOutcome Rewarded = LocalAdOutcome::Plays;
+        LocalAdOutcome Interstitial = LocalAdOutcome::Plays;
+        int ClipSeconds = 5;
+        // Until the next one is there.
+        float LoadSeconds = 1;
+    };
+    explicit LocalAds(Options options) : _options(options) {}
+
+    void Initialize(const std::string& appKey) override;
+    void ShowRewardedVideo(const std::string& placement) override;
+    void LoadInterstitial() override;
+    void ShowInterstitial(const std::string& placement) override;
+    void SetPaused(bool isPaused) override { _isPaused = isPaused; }
+
+    // Of the clip that is shown now; none is -1.
+    ReadOnlyProperty<int> SecondsLeft() const { return _secondsLeft; }
+    // The player has seen enough. A reward needs the whole clip.
+    void Close();
+
+private:
+    Task<> Load(bool isRewarded);
+    Task<> Play();
+    void Show(bool isRewarded);
+
+    Options _options;
+    bool _isPaused = false;
+    bool _isRewarded = false;
+    Property<int> _secondsLeft{-1};
+    Subscription _clip;
+    Disposables _disposables;
+};
+
+}  // namespace Engine

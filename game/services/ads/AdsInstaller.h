@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Container;
+}
+
+namespace Installers {
+
+// Advertisements, for the whole run.
+class AdsInstaller {
+public:
+    void InstallBindings(Container& container);
+};
+
+}  // namespace Installers

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/services/ads/MediationAdsAdapter.h"
+
+#include <functional>
+#include <optional>
+
+namespace Engine {
+class Device;
+}
+
+namespace Corvane::Ads {
+
+// Shows advertisements. One for the whole run; the game asks it through `AdsProxy`.
+class AdsManager {
+public:
+    using Callback = std::function<void(const RewardedVideoResult& result)>;
+
+    void Construct(AdMediation& service, Device& device);
+
+    ReadOnlyProperty<bool> IsRewardedReady() const { return _adapter->IsRewardedReady(); }
+    ReadOnlyProperty<bool> IsInterstitialReady() const { return _adapter->IsInterstitialReady(); }
+
+    // Calls back with what came of it. A second video before that takes the first one's place. When none is
+    // ready nothing happens: offer one only while `IsRewardedReady`.
+    void ShowRewardedVideo(Callback callback);
+    void ShowInterstitialVideo() { _adapter->ShowInterstitialVideo(); }
+
+    // Every result, once its callback has heard it.
+    Subject<RewardedVideoResult> OnRewardedVideoResult;
+
+private:
+    void Report(const RewardedVideoResult& result);
+
+    std::optional<Adapters::MediationAdsAdapter> _adapter;
+    Callback _callback;
+    Disposables _disposables;
+};
+
+}  // namespace Corvane::Ads

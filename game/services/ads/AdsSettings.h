@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <string>
+
+namespace Corvane::Ads {
+
+NAMED_ENUM(AdsNetworkEnum, Mediation = 0)
+
+struct MediationPlatformSettings {
+    static void Describe(Description<MediationPlatformSettings>& fields);
+    std::string AppKey;
+    std::string RewardedPlacement;
+    // For the build only.
+    std::string AdUnitAppId;
+};
+
+class AdsSettings {
+public:
+    static void Describe(Description<AdsSettings>& fields);
+    static std::shared_ptr<const AdsSettings> Instance();
+
+    AdsNetworkEnum Network = AdsNetworkEnum::Mediation;
+    MediationPlatformSettings MediationAndroid;
+    MediationPlatformSettings MediationIOS;
+
+    const MediationPlatformSettings& Mediation() const { return MediationAndroid; }
+};
+
+}  // namespace Corvane::Ads

@@ -1,0 +1,55 @@
+#include "game/services/ads/MediationAdsAdapter.h"
+
+#include "engine/flow/Operators.h"
+
+#include <algorithm>
+
+namespace Corvane::Ads::Adapters {
+
+static constexpr double ShortestReloadSeconds = 2;
+static constexpr double LongestReloadSeconds = 60;
+
+MediationAdsAdapter::MediationAdsAdapter(AdMediation& service, MediationPlatformSettings settings)
+    : _service(service), _settings(std::move(settings)) {}
+
+void MediationAdsAdapter::Init() {
+    using enum RewardedVideoResultEnum;
+    auto on = [this](const auto& event, auto handler) { event.Subscribe(handler).AddTo(_disposables); };
+    on(_service.RewardedAvailable, [this](bool available) { _isRewardedReady.Set(available); });
+    on(_service.Rewarded, [this](const AdMediation::Reward& reward) {
+        Report({Success, {}, reward.Name, reward.Amount});
+    });
+    on(_service.RewardedFailed, [this](const std::string& error) { Report({Error, error, {}, 0}); });
+    on(_service.RewardedClosed, [this] { Report({Cancelled, {}, {}, 0}); });
+
+    on(_service.InterstitialReady, [this] {
+        _isInterstitialReady.Set(true);
+        _interstitialReloadDelay = ShortestReloadSeconds;
+    });
+    on(_service.InterstitialFailed, [this] { LoadInterstitialLater(); });
+    on(_service.InterstitialClosed, [this] {
+        _isInterstitialReady.Set(false);
+        _service.LoadInterstitial();
+    });
+
+    _service.Initialize(_settings.AppKey);
+    _service.LoadInterstitial();
+}
+
+void MediationAdsAdapter::ShowRewardedVideo() {
+    _isRewardedPending = true;
+    _service.ShowRewardedVideo(_settings.RewardedPlacement);
+}
+
+// A video that has paid is closed too, which is no news.
+void MediationAdsAdapter::Report(RewardedVideoResult result) {
+    if (std::exchange(_isRewardedPending, false)) RewardedResult.Next(result);
+}
+
+void MediationAdsAdapter::LoadInterstitialLater() {
+    _interstitialReloadTimer =
+        Timer(_interstitialReloadDelay, TimeKind::Real).Subscribe([this] { _service.LoadInterstitial(); });
+    _interstitialReloadDelay = std::min(_interstitialReloadDelay * 2, LongestReloadSeconds);
+}
+
+}  // namespace Corvane::Ads::Adapters

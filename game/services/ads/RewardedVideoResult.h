@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace Corvane::Ads {
+
+NAMED_ENUM(RewardedVideoResultEnum, Success = 0, Cancelled = 1, Error = 2)
+
+// What came of a rewarded video. Only a success earns anything.
+struct RewardedVideoResult {
+    RewardedVideoResultEnum Result = RewardedVideoResultEnum::Error;
+    // Why it could not be shown.
+    std::string Error;
+    // The reward as the advertisers call it; the game gives its own.
+    std::string Currency;
+    int Amount = 0;
+};
+
+}  // namespace Corvane::Ads

@@ -1,0 +1,122 @@
+#include "engine/data/Assets.h"
+#include "engine/device/LocalAds.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Clocks.h"
+#include "engine/inject/Container.h"
+#include "game/services/ads/AdsInstaller.h"
+#include "game/services/ads/AdsProxy.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Quarro::Ads;
+
+namespace {
+
+struct AdsTest : testing::Test {
+    void Start(LocalAds::Options options) {
+        Game.reset();
+        Service.emplace(options);
+        Game.emplace();
+        Game->Bind<AdMediation>().To(*Service);
+        Game->Bind<Device>().To(Machine);
+        Installers::AdsInstaller().InstallBindings(*Game);
+        Game->Start();
+        Pass(2);
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.25) {
+            Time.BeginFrame(0.25);
+            Time.ResumeDue();
+        }
+    }
+    void Show(std::string name = "") {
+        AdsProxy::ShowRewardedVideo([this, name](const RewardedVideoResult& result) {
+            Told += name + EnumText(result.Result) + " ";
+        });
+    }
+
+    Assets Content{"assets"};
+    Clocks Time;
+    SimulatedDevice Machine{""};
+    std::optional<LocalAds> Service;
+    std::optional<Container> Game;
+    std::string Told;
+    Subscription All = AdsProxy::OnRewardedVideoResult().Subscribe(
+        [this](const RewardedVideoResult& result) { Told += "all:" + EnumText(result.Result) + " "; });
+};
+
+}  // namespace
+
+TEST_F(AdsTest, AVideoPaysWhoWatchesItToTheEnd) {
+    EXPECT_FALSE(AdsProxy::IsRewardedReady());
+    Show();
+    Start({.ClipSeconds = 3});
+    Time.SetTimeScale(0);
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(AdsProxy::IsRewardedReady());
+        Show();
+        EXPECT_FALSE(AdsProxy::IsRewardedReady());
+        Show("none is ready: ");
+        EXPECT_EQ(Service->SecondsLeft().Value(), 3);
+        Pass(2.75);
+        EXPECT_EQ(std::exchange(Told, ""), "");
+        Pass(0.25);
+        EXPECT_EQ(std::exchange(Told, ""), "Success all:Success ");
+        EXPECT_EQ(Service->SecondsLeft().Value(), -1);
+        Pass(2);
+    }
+}
+
+TEST_F(AdsTest, OneThatIsClosedOrFailsPaysNothing) {
+    Start({});
+    Show();
+    Pass(1);
+    Service->Close();
+    EXPECT_EQ(std::exchange(Told, ""), "Cancelled all:Cancelled ");
+
+    Start({.Rewarded = LocalAdOutcome::Fails});
+    Show();
+    EXPECT_EQ(std::exchange(Told, ""), "Error all:Error ");
+
+    Start({.Rewarded = LocalAdOutcome::Missing});
+    EXPECT_FALSE(AdsProxy::IsRewardedReady());
+    Show();
+    EXPECT_EQ(Told, "");
+}
+
+TEST_F(AdsTest, TheLastOfTwoCallersHears) {
+    Start({});
+    Show("first:");
+    Service->RewardedAvailable.Next(true);
+    Show("second:");
+    Service->Rewarded.Next({"gold", 1});
+    Service->RewardedClosed.Next();
+    EXPECT_EQ(Told, "second:Success all:Success ");
+}
+
+TEST_F(AdsTest, InterstitialsAreAskedForLessAndLessOften) {
+    struct Counting : LocalAds {
+        using LocalAds::LocalAds;
+        void LoadInterstitial() override { ++Asked; }
+        int Asked = 0;
+    } service{{}};
+    Corvane::Ads::Adapters::MediationAdsAdapter adapter(service, {});
+    adapter.Init();
+    EXPECT_EQ(std::exchange(service.Asked, 0), 1);
+    for (double delay : {2, 4, 8, 16, 32, 60, 60}) {
+        service.InterstitialFailed.Next("none");
+        Pass(delay - 0.25);
+        EXPECT_EQ(service.Asked, 0) << delay;
+        Pass(0.25);
+        EXPECT_EQ(std::exchange(service.Asked, 0), 1) << delay;
+    }
+    service.InterstitialReady.Next();
+    EXPECT_TRUE(adapter.IsInterstitialReady().Value());
+    service.InterstitialClosed.Next();
+    EXPECT_FALSE(adapter.IsInterstitialReady().Value());
+    EXPECT_EQ(std::exchange(service.Asked, 0), 1);
+    service.InterstitialFailed.Next("none");
+    Pass(2);
+    EXPECT_EQ(service.Asked, 1);
+}
