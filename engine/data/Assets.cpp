@@ -31,6 +31,18 @@ Assets::~Assets() {
     current = nullptr;
 }
 
+std::string Assets::FolderBeside(const std::string& program) {
+    namespace fs = std::filesystem;
+    std::error_code error;
+    fs::path folder = fs::canonical("/proc/self/exe", error);
+    if (error) folder = fs::absolute(program);
+    for (; folder.has_relative_path(); folder = folder.parent_path()) {
+        if (fs::is_directory(folder.parent_path() / "assets"))
+            return (folder.parent_path() / "assets").string();
+    }
+    throw std::runtime_error("there is no assets folder beside the program");
+}
+
 Assets& Assets::Current() {
     if (!current) throw std::logic_error("no assets are there");
     return *current;

@@ -33,6 +33,8 @@ public:
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
+    // The assets that belong to a program: in the first folder above it that has any.
+    static std::string FolderBeside(const std::string& program);
     // The one that the running game uses.
     static Assets& Current();
 

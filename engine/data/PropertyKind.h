@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Properties as fields, {"Value":5,"HasValue":true}; people may write the value alone. Reading tells those who
-// watch.
+// Properties as fields, {"Value":5,"HasValue":true}; people may write the value alone. Reading tells those
+// who watch.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-Container::Container(Container* parent) : _parent(parent) { Bind<Container>().To(*this); }
+Container::Container(Container* parent) : _parent(parent) {}
 
 Container::~Container() {
     while (!_made.empty()) {

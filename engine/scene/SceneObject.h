@@ -156,8 +156,9 @@ private:
     std::string _name;
     World* _world = nullptr;
     SceneObject* _parent = nullptr;
-    std::vector<std::unique_ptr<SceneObject>> _children;
+    // Children go first: they may need what the components above them own.
     std::vector<std::unique_ptr<Component>> _components;
+    std::vector<std::unique_ptr<SceneObject>> _children;
 
     Vector3 _position;
     Vector2 _scale{1, 1};

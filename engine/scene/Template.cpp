@@ -249,12 +249,17 @@ SceneObject& Template::Instantiate(SceneObject& parent, Container& container) co
 }
 
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container) {
+    std::unique_ptr<SceneObject> copy = CopyOf(original);
+    InjectAll(*copy, container);
+    return parent.Adopt(std::move(copy));
+}
+
+std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
     std::unique_ptr<SceneObject> copy = CopyTree(original);
     SceneCopyContext context;
     CopyValues(original, context);
     ForgetCopies(original);
-    InjectAll(*copy, container);
-    return parent.Adopt(std::move(copy));
+    return copy;
 }
 
 void InjectAll(SceneObject& object, Container& container) {

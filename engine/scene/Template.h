@@ -44,6 +44,9 @@ private:
 // fields have now. References among the copied objects lead to the copies.
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
 
+// The copy alone, without a parent: not wired, and not alive yet.
+std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
+
 // Calls `Construct` on every component here and below.
 void InjectAll(SceneObject& object, Container& container);
 

@@ -1,4 +1,4 @@
-#include "engine/robot/RobotScript.h"
+#include "engine/run/RobotScript.h"
 
 #include <algorithm>
 #include <charconv>

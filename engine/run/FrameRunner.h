@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+
+namespace Engine {
+
+class AudioEngine;
+class Device;
+class InputState;
+class Loop;
+class Window;
+
+// Runs whole frames: devices, game, sound and picture.
+class FrameRunner {
+public:
+    static constexpr double FramesPerSecond = 60;
+
+    FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop);
+
+    // One frame that takes as long as it is told.
+    void Frame(double seconds);
+    // Frame after frame as the clock on the wall goes, until the player ends the game.
+    void RunInRealTime();
+    bool IsOver() const { return _isOver; }
+
+private:
+    Window& _window;
+    AudioEngine& _audio;
+    Loop& _loop;
+    InputState& _input;
+    bool _isOver = false;
+    Subscription _quitting;
+    Subscription _pausing;
+};
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/run/RobotScript.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class FrameRunner;
+class InputState;
+class Loop;
+class Window;
+
+// Plays a script on the running game: as fast as the machine can, on a clock that moves by the same step each
+// frame, so that the same script always ends in the same state.
+class Robot {
+public:
+    Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
+    ~Robot();
+
+    // False if the game did not come to what an `until` waits for; it goes on no further then.
+    bool Play(const std::vector<RobotStep>& steps);
+
+private:
+    bool Do(const RobotStep& step);
+    void Wait(double seconds);
+    bool Until(const RobotStep& step);
+    void Drag(const RobotStep& step);
+    void HoldKey(const RobotStep& step);
+    void HoldButton(const RobotStep& step);
+    void TakePicture(const std::string& name);
+    std::string State() const;
+    // From the script's picture to the window's pixels.
+    Vector2 ToWindow(Vector2 point) const;
+
+    FrameRunner& _runner;
+    Window& _window;
+    Loop& _loop;
+    InputState& _input;
+    std::string _pictureFolder;
+    int _gamepad = 0;
+};
+
+}  // namespace Engine

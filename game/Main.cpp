@@ -1,0 +1,26 @@
+#include "engine/audio/AudioEngine.h"
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/device/DesktopDevice.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/SdlInputSource.h"
+#include "engine/run/FrameRunner.h"
+#include "game/app/GameProgram.h"
+
+using namespace Engine;
+
+int main(int, char** arguments) {
+    try {
+        Assets assets(Assets::FolderBeside(arguments[0]));
+        Window window(Window::Kind::Screen, {});
+        AudioEngine audio(AudioEngine::Kind::Speakers);
+        DesktopDevice device(window, {});
+        Quarro::GameProgram game(device, Workers::Mode::Threads);
+        SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());
+        FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();
+        return 0;
+    } catch (...) {
+        Log::Exception("the game can't go on", std::current_exception());
+        return 1;
+    }
+}
