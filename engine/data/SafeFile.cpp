@@ -41,7 +41,7 @@ private:
     int _number;
 };
 
-void WriteToDisk(const std::string& path, std::string_view content) {
+void WriteOpened(const std::string& path, std::string_view content) {
     OpenFile file(path, O_WRONLY | O_CREAT | O_TRUNC);
     if (!file) Fail(path, "cannot be written");
     while (!content.empty()) {
@@ -51,6 +51,17 @@ void WriteToDisk(const std::string& path, std::string_view content) {
         content.remove_prefix(static_cast<std::size_t>(written));
     }
     if (::fsync(file.Number()) != 0) Fail(path, "cannot be written");
+}
+
+void WriteToDisk(const std::string& path, std::string_view content) {
+    if (auto folder = std::filesystem::path(path).parent_path(); !folder.empty())
+        std::filesystem::create_directories(folder);
+    try {
+        WriteOpened(path, content);
+    } catch (...) {
+        ::unlink(path.c_str());
+        throw;
+    }
 }
 
 // Makes renames in a folder last. Some file systems cannot; the content is safe without it.
@@ -69,9 +80,14 @@ std::mutex& OneWriter() {
     return mutex;
 }
 
-// Finishes a write that was cut off between its last two steps.
+bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0; }
+
+// Finishes a write that was cut off between its last two steps. A file that is there can be read without
+// waiting for whoever writes another.
 void Recover(const std::string& path) {
-    if (::access(path.c_str(), F_OK) == 0 || ::access(NewOf(path).c_str(), F_OK) != 0) return;
+    if (IsThere(path)) return;
+    std::lock_guard lock(OneWriter());
+    if (IsThere(path) || !IsThere(NewOf(path))) return;
     Rename(NewOf(path), path);
     Log::Warning(path + " was missing; took what was last written");
 }
@@ -80,21 +96,20 @@ void Recover(const std::string& path) {
 
 void Write(const std::string& path, std::string_view content) {
     std::lock_guard lock(OneWriter());
-    if (auto folder = std::filesystem::path(path).parent_path(); !folder.empty())
-        std::filesystem::create_directories(folder);
-    try {
-        WriteToDisk(PartOf(path), content);
-    } catch (...) {
-        ::unlink(PartOf(path).c_str());
-        throw;
-    }
+    WriteToDisk(PartOf(path), content);
     Rename(PartOf(path), NewOf(path));
     Rename(NewOf(path), path);
     FlushFolderOf(path);
 }
 
-std::optional<std::string> Read(const std::string& path) {
+void Write(const std::string& path, std::string_view content, const std::string& temporary) {
     std::lock_guard lock(OneWriter());
+    WriteToDisk(temporary, content);
+    Rename(temporary, path);
+    FlushFolderOf(path);
+}
+
+std::optional<std::string> Read(const std::string& path) {
     Recover(path);
     OpenFile file(path, O_RDONLY);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
@@ -111,9 +126,8 @@ std::optional<std::string> Read(const std::string& path) {
 }
 
 bool Exists(const std::string& path) {
-    std::lock_guard lock(OneWriter());
     Recover(path);
-    return ::access(path.c_str(), F_OK) == 0;
+    return IsThere(path);
 }
 
 void Remove(const std::string& path) {
@@ -129,7 +143,7 @@ void Remove(const std::string& path) {
 std::string KeepAside(const std::string& path) {
     std::lock_guard lock(OneWriter());
     std::string aside = path + ".damaged";
-    for (int number = 2; ::access(aside.c_str(), F_OK) == 0; ++number)
+    for (int number = 2; IsThere(aside); ++number)
         aside = path + ".damaged" + std::to_string(number);
     Rename(path, aside);
     return aside;

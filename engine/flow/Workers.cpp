@@ -68,6 +68,8 @@ Workers& Workers::Current() {
     return *current;
 }
 
+Workers* Workers::TryCurrent() { return current; }
+
 void Workers::Start(std::function<void()> work, std::function<void()> done) {
     std::lock_guard guard(_pool->Lock);
     _pool->Waiting.push_back({std::move(work), std::move(done)});

@@ -26,6 +26,8 @@ public:
     // Waits for the work that has begun; drops the rest.
     ~Workers();
     static Workers& Current();
+    // Null where no game runs.
+    static Workers* TryCurrent();
 
     // Does `work` elsewhere, then `done` on the main thread. Neither may throw.
     void Start(std::function<void()> work, std::function<void()> done);

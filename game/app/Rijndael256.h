@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <span>
+
+namespace Quarro {
+
+// The Rijndael cipher with keys and blocks of 256 bits. The AES that libraries offer is the same cipher with
+// blocks of 128 bits, and reads nothing of this one.
+class Rijndael256 {
+public:
+    static constexpr std::size_t BlockBytes = 32;
+    using Block = std::array<std::uint8_t, BlockBytes>;
+
+    explicit Rijndael256(const Block& key);
+
+    // In place, each block chained to the one before (CBC). Whole blocks only.
+    void Encrypt(std::span<std::uint8_t> data, const Block& start) const;
+    void Decrypt(std::span<std::uint8_t> data, const Block& start) const;
+
+private:
+    static constexpr int Rounds = 14;
+    // A block is 8 columns of 4 bytes, the top byte first.
+    using Columns = std::array<std::uint32_t, 8>;
+
+    static Columns Load(const std::uint8_t* bytes);
+    static void Store(const Columns& columns, std::uint8_t* bytes);
+    static void Add(Columns& to, const Columns& other);
+
+    std::array<Columns, Rounds + 1> _keys;
+    std::array<Columns, Rounds + 1> _inverseKeys;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#include "game/app/CipherUtility.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Quarro;
+
+namespace {
+
+const std::string& Record() {
+    static const std::string record(100'000, 'r');
+    return record;
+}
+
+void EncryptRecord(benchmark::State& state) {
+    for (auto _ : state) benchmark::DoNotOptimize(CipherUtility::Encrypt(Record(), "phrase"));
+}
+BENCHMARK(EncryptRecord)->Unit(benchmark::kMicrosecond);
+
+void DecryptRecord(benchmark::State& state) {
+    std::string text = CipherUtility::Encrypt(Record(), "phrase");
+    for (auto _ : state) benchmark::DoNotOptimize(CipherUtility::Decrypt(text, "phrase"));
+}
+BENCHMARK(DecryptRecord)->Unit(benchmark::kMicrosecond);
+
+void DecryptSmallValue(benchmark::State& state) {
+    std::string text = CipherUtility::Encrypt(R"({"Value":40,"Label":null})", "phrase");
+    for (auto _ : state) benchmark::DoNotOptimize(CipherUtility::Decrypt(text, "phrase"));
+}
+BENCHMARK(DecryptSmallValue)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
