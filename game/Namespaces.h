@@ -14,6 +14,9 @@ using namespace Engine;
 namespace RemoteVariables {
 using namespace Engine;
 }
+namespace VersionControl {
+using namespace Engine;
+}
 namespace Installers {
 using namespace Engine;
 }

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/app/ScriptableSettings.h"
+
+namespace Corvane::SDK::Core {
+
+// The game's page in a store, and that of its makers.
+struct StoreSettings {
+    static void Describe(Description<StoreSettings>& fields);
+    std::string StoreIdentifier;
+    std::string DeveloperPage;
+};
+struct AndroidSettings : StoreSettings {};
+struct iOSSettings : StoreSettings {};
+
+struct PolicySettings {
+    static void Describe(Description<PolicySettings>& fields);
+    std::string PrivacyPolicyLink = "https://corvane.example/privacy";
+};
+
+// Which of the shared tools the game uses.
+struct Features {
+    // A change counts once it is submitted.
+    class Feature {
+    public:
+        static void Describe(Description<Feature>& fields);
+        bool Value() const { return _value; }
+        bool IsDirty() const { return DirtyValue != _value; }
+        void Submit() { _value = DirtyValue; }
+
+        bool DirtyValue = false;
+
+    private:
+        bool _value = false;
+    };
+    static void Describe(Description<Features>& fields);
+
+    bool UsesAdUnits() const { return AdUnits.Value(); }
+    bool UsesLocalization() const { return Localization.Value(); }
+
+    Feature AdUnits;
+    Feature Localization;
+};
+
+class ApplicationSettings : public ScriptableSettingsCore<ApplicationSettings> {
+public:
+    static void Describe(Description<ApplicationSettings>& fields);
+
+    const std::string& StoreIdentifier() const { return Android.StoreIdentifier; }
+    const std::string& DeveloperPage() const { return Android.DeveloperPage; }
+
+    Features SupportedFeatures;
+    iOSSettings iOS;
+    AndroidSettings Android;
+    PolicySettings Policy;
+};
+
+}  // namespace Corvane::SDK::Core

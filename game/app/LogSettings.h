@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "game/app/ScriptableSettings.h"
+
+#include <vector>
+
+namespace Corvane::SDK::Core {
+
+NAMED_ENUM(LogLevel, All = 0, Verbose = 1, Information = 2, Warning = 3, Error = 4, Exception = 5, None = 6)
+
+// From which level on each logger writes.
+class LogSettings : public ScriptableSettingsCore<LogSettings> {
+public:
+    struct LoggerConfiguration {
+        static void Describe(Description<LoggerConfiguration>& fields);
+        std::string Name = "Name";
+        LogLevel Level = LogLevel::Error;
+    };
+    struct EnvironmentConfiguration {
+        static void Describe(Description<EnvironmentConfiguration>& fields);
+        // That of the logger, or else the default.
+        LogLevel GetLevel(std::string_view loggerName) const;
+
+        LogLevel DefaultLevel = LogLevel::Error;
+        std::vector<LoggerConfiguration> Loggers;
+    };
+    static void Describe(Description<LogSettings>& fields);
+
+    // The running game's; the other two serve the editors.
+    const EnvironmentConfiguration& GetEnvironmentConfig() const { return Production; }
+
+    EnvironmentConfiguration Production;
+    EnvironmentConfiguration Development{LogLevel::Information, {}};
+    EnvironmentConfiguration Editor{LogLevel::All, {}};
+};
+
+}  // namespace Corvane::SDK::Core

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/TypeKey.h"
+#include "engine/data/AssetField.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <string>
+
+namespace Corvane::SDK::Core {
+
+// "Corvane::SDK::Core::LogSettings" gives "Corvane.SDK.Core.LogSettings".
+std::string SettingsName(std::string_view typeName);
+
+// Settings that we choose when we build the game: one asset for each type, named after it and found through
+// it. `VersionControlSettings::Instance()->ObjectStorageName`
+template <class T>
+class ScriptableSettings {
+public:
+    static constexpr std::string_view ResourceDir = "Settings";
+
+    // Throws an error that names the file if it is missing or faulty.
+    static std::shared_ptr<const T> Instance() { return Assets::Current().Load<T>(GetResourcePath()); }
+    static std::string GetResourcePath() {
+        return std::string(T::ResourceDir) + "/" + SettingsName(TypeName<T>());
+    }
+};
+
+// Of the tools that all our games share.
+template <class T>
+class ScriptableSettingsCore : public ScriptableSettings<T> {
+public:
+    static constexpr std::string_view ResourceDir = "Corvane/Settings";
+};
+
+// Of one part of the game.
+template <class T>
+class ScriptableSettingsModule : public ScriptableSettings<T> {};
+
+}  // namespace Corvane::SDK::Core

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Container;
+}
+
+namespace Installers {
+
+// The player's records and the log's file, for the whole run. The device must be bound.
+class StorageInstaller {
+public:
+    void InstallBindings(Container& container);
+};
+
+}  // namespace Installers

@@ -1,0 +1,11 @@
+#include "game/app/StorageSettings.h"
+
+namespace Quarro {
+
+void StorageSettings::Describe(Description<StorageSettings>& fields) {
+    fields.Add("InventoryKey", &StorageSettings::InventoryKey)
+        .Add("ProgressKey", &StorageSettings::ProgressKey)
+        .Add("VideoKey", &StorageSettings::VideoKey);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/app/ScriptableSettings.h"
+
+namespace Quarro {
+
+// Pass phrases of the records that shall stay readable on another device. Records already stored can only be
+// read with the phrase that they were written with.
+class StorageSettings : public Corvane::SDK::Core::ScriptableSettingsModule<StorageSettings> {
+public:
+    static void Describe(Description<StorageSettings>& fields);
+
+    std::string InventoryKey;
+    std::string ProgressKey;
+    std::string VideoKey;
+};
+
+}  // namespace Quarro

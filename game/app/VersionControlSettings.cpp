@@ -1,0 +1,11 @@
+#include "game/app/VersionControlSettings.h"
+
+namespace VersionControl {
+
+void VersionControlSettings::Describe(Description<VersionControlSettings>& fields) {
+    fields.Add("ObjectStorageName", &VersionControlSettings::ObjectStorageName)
+        .Add("PreVersionControlVersion", &VersionControlSettings::PreVersionControlVersion)
+        .Add("TestObjectStorageNames", &VersionControlSettings::TestObjectStorageNames);
+}
+
+}  // namespace VersionControl

@@ -1,0 +1,28 @@
+#include "engine/data/DataError.h"
+#include "game/app/ApplicationSettings.h"
+#include "game/app/LogSettings.h"
+#include "game/app/StorageSettings.h"
+#include "game/app/VersionControlSettings.h"
+
+#include <gtest/gtest.h>
+
+using namespace Corvane::SDK::Core;
+
+namespace {
+
+struct Lost : ScriptableSettingsModule<Lost> {
+    static void Describe(Engine::Description<Lost>&) {}
+};
+
+}  // namespace
+
+TEST(ScriptableSettings, AreThereForAllWhoReadThem) {
+    Engine::Assets assets("assets");
+    EXPECT_EQ(ApplicationSettings::Instance()->StoreIdentifier(), "com.corvane.pelko");
+    EXPECT_EQ(LogSettings::Instance()->GetEnvironmentConfig().GetLevel("Default"), LogLevel::Error);
+    EXPECT_EQ(Quarro::StorageSettings::Instance()->ProgressKey.size(), 16u);
+    EXPECT_EQ(VersionControl::VersionControlSettings::Instance()->ObjectStorageName,
+              "version_control_storage");
+    EXPECT_EQ(LogSettings::Instance(), LogSettings::Instance());
+    EXPECT_THROW(Lost::Instance(), Engine::DataError);
+}
