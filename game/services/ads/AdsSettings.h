@@ -2,10 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/data/Description.h"
-#include "game/Namespaces.h"
-
-#include <memory>
-#include <string>
+#include "game/app/ScriptableSettings.h"
 
 namespace Corvane::Ads {
 
@@ -19,10 +16,9 @@ struct MediationPlatformSettings {
     std::string AdUnitAppId;
 };
 
-class AdsSettings {
+class AdsSettings : public SDK::Core::ScriptableSettingsModule<AdsSettings> {
 public:
     static void Describe(Description<AdsSettings>& fields);
-    static std::shared_ptr<const AdsSettings> Instance();
 
     AdsNetworkEnum Network = AdsNetworkEnum::Mediation;
     MediationPlatformSettings MediationAndroid;
