@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/device/Device.h"
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro::Utils {
+
+// Switches objects off, from the start, on the platforms where they make no sense.
+class DisableObjectByPlatform : public ComponentOf<DisableObjectByPlatform> {
+public:
+    static void Describe(Description<DisableObjectByPlatform>& fields);
+    void Construct(Device& device) { _platform = device.Platform(); }
+
+    void OnCreated() override;
+
+private:
+    void Disable();
+
+    // None: its own object.
+    std::vector<Ref<SceneObject>> _objects;
+    std::vector<Platform> _disableIf;
+    // The only platforms that keep the objects, unless `_disableIf` has them too.
+    std::vector<Platform> _disableIfNot;
+    Platform _platform = Platform::Standalone;
+};
+
+}  // namespace Quarro::Utils
