@@ -31,10 +31,8 @@ void AnalyticsInstaller::Describe(Description<AnalyticsInstaller>& fields) {
 
 template <class Adapter, class Service>
 static void BindNetwork(Container& container, const Adapters::NetworkConfig& config) {
-    container.Bind<Adapter>()
-        .template As<Adapters::INetwork>()
-        .Hidden()
-        .Own(std::make_unique<Adapter>(config, container.Get<Service>()));
+    container.Bind<Adapter>().template As<Adapters::INetwork>().Hidden().Own(
+        std::make_unique<Adapter>(config, container.Get<Service>()));
 }
 
 void AnalyticsInstaller::InstallBindings(Container& container) const {

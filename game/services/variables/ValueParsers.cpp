@@ -88,7 +88,8 @@ std::optional<ReadNumber> Read(std::string_view text) {
         if (i == text.size() || !std::all_of(text.begin() + static_cast<long>(i), text.end(), IsDigit))
             return std::nullopt;
         long long exponent = 0;
-        for (; i < text.size(); ++i) exponent = std::min(exponent * 10 + (text[i] - '0'), 1'000'000'000'000LL);
+        for (; i < text.size(); ++i)
+            exponent = std::min(exponent * 10 + (text[i] - '0'), 1'000'000'000'000LL);
         number.Point += isMinus ? -exponent : exponent;
     }
     number.Digits.erase(number.Digits.find_last_not_of('0') + 1);

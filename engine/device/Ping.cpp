@@ -1,0 +1,62 @@
+#include "engine/device/Ping.h"
+
+#include "engine/flow/Clocks.h"
+
+#include <cerrno>
+#include <optional>
+
+#include <arpa/inet.h>
+#include <netinet/in.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace Engine {
+
+namespace {
+
+class Connection {
+public:
+    Connection(const std::string& address, int port)
+        : _socket(::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
+        sockaddr_in to{};
+        to.sin_family = AF_INET;
+        to.sin_port = htons(static_cast<std::uint16_t>(port));
+        if (_socket < 0 || ::inet_pton(AF_INET, address.c_str(), &to.sin_addr) != 1) return;
+        _isTried =
+            ::connect(_socket, reinterpret_cast<sockaddr*>(&to), sizeof to) == 0 || errno == EINPROGRESS;
+    }
+    ~Connection() {
+        if (_socket >= 0) ::close(_socket);
+    }
+    Connection(const Connection&) = delete;
+    Connection& operator=(const Connection&) = delete;
+
+    // None as long as nothing has come back.
+    std::optional<bool> Answer() const {
+        if (!_isTried) return false;
+        pollfd wait{_socket, POLLOUT, 0};
+        if (::poll(&wait, 1, 0) != 1) return std::nullopt;
+        int error = 0;
+        socklen_t size = sizeof error;
+        // Who refuses is there too.
+        return ::getsockopt(_socket, SOL_SOCKET, SO_ERROR, &error, &size) == 0 &&
+               (error == 0 || error == ECONNREFUSED);
+    }
+
+private:
+    int _socket;
+    bool _isTried = false;
+};
+
+}  // namespace
+
+Task<bool> ConnectionPing::Ask(std::string address) {
+    Connection connection(address, _port);
+    while (true) {
+        if (std::optional<bool> answer = connection.Answer()) co_return *answer;
+        co_await Delay(0.1, TimeKind::Real);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,27 @@
+#include "game/services/appmodules/ApplicationSettings.h"
+
+namespace Corvane::AppModules::Settings::Application {
+
+void AndroidSettings::Describe(Description<AndroidSettings>& fields) {
+    fields.Add("DeveloperPage", &AndroidSettings::DeveloperPage);
+}
+
+void iOSSettings::Describe(Description<iOSSettings>& fields) {
+    fields.Add("StoreIdentifier", &iOSSettings::StoreIdentifier)
+        .Add("DeveloperPage", &iOSSettings::DeveloperPage);
+}
+
+void PolicySettings::Describe(Description<PolicySettings>& fields) {
+    fields.Add("PrivacyPolicyLink", &PolicySettings::PrivacyPolicyLink);
+}
+
+void ApplicationSettings::Describe(Description<ApplicationSettings>& fields) {
+    fields.Add("Android", &ApplicationSettings::Android)
+        .Add("iOS", &ApplicationSettings::iOS)
+        .Add("Policy", &ApplicationSettings::Policy)
+        .Add("Discover", &ApplicationSettings::Discover)
+        .Add("Version", &ApplicationSettings::Version)
+        .Add("BuildNumber", &ApplicationSettings::BuildNumber);
+}
+
+}  // namespace Corvane::AppModules::Settings::Application

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "game/services/appmodules/ModuleNode.h"
+
+// How the game's builds for each platform are made.
+namespace Corvane::CI::Settings {
+
+using AppModules::IAppModuleNode;
+using AppModules::NodeIcon;
+
+struct AndroidSettings : IAppModuleNode {
+    static void Describe(Description<AndroidSettings>& fields);
+    std::string NodeName() const override { return "Android"; }
+    // Passwords and a real alias are there.
+    bool IsSigningValid() const;
+
+    std::string BuildPath = "Builds/Android.apk";
+    std::string KeystorePath = "StoreUpload.keystore";
+    std::string KeystoreAlias = "<KeyStoreAlias>";
+    std::string KeystorePassword;
+    std::string KeyaliasPassword;
+};
+
+NAMED_ENUM(ProfileTypeEnum, Develop = 1, AdHoc = 2, AppStore = 3)
+NAMED_ENUM(iCloudContainerEnvironmentEnum, Development = 0, Production = 1)
+
+struct ProvisionProfile {
+    static void Describe(Description<ProvisionProfile>& fields);
+    std::string Uuid;
+    std::string AppId;
+    std::string ProfileName;
+    std::string ExpirationDate;
+    // The profile's file.
+    std::vector<std::uint8_t> Data;
+};
+
+struct iOSSigningPack {
+    static void Describe(Description<iOSSigningPack>& fields);
+    ProfileTypeEnum ProfileType = ProfileTypeEnum::Develop;
+    ProvisionProfile Main;
+    ProvisionProfile Stickers;
+};
+
+// For tvOS too.
+struct iOSSettings : IAppModuleNode {
+    explicit iOSSettings(std::string name = "iOS") : BuildPath("Builds/" + name), _name(std::move(name)) {}
+    static void Describe(Description<iOSSettings>& fields);
+    std::string NodeName() const override { return _name; }
+    // The first of that type, or none.
+    const iOSSigningPack* GetSigningPack(ProfileTypeEnum provisionProfileType) const;
+
+    std::string BuildPath;
+    iCloudContainerEnvironmentEnum iCloudEnvironment = iCloudContainerEnvironmentEnum::Development;
+    std::vector<iOSSigningPack> Signing;
+
+private:
+    std::string _name;
+};
+
+struct StandaloneSettings : IAppModuleNode {
+    static void Describe(Description<StandaloneSettings>& fields);
+    std::string NodeName() const override { return "Standalone"; }
+
+    std::string Win64BuildPath = "Builds/Windows64/Windows64.exe";
+    std::string Win86BuildPath = "Builds/Windows86/Windows86.exe";
+    std::string MacOSXBuildPath = "Builds/MacOSX";
+};
+
+struct SwitchSettings : IAppModuleNode {
+    static void Describe(Description<SwitchSettings>& fields);
+    std::string NodeName() const override { return "Switch"; }
+
+    std::string BuildPath = "Builds/Build.nsp";
+};
+
+// Sets a symbol for the compiler where an environment variable is "true".
+struct DefineMappingEntry {
+    static void Describe(Description<DefineMappingEntry>& fields);
+    std::string Env;
+    std::string Define;
+};
+
+class ContinuousIntegrationSettings
+    : public AppModules::SettingsRootNodeSingleton<ContinuousIntegrationSettings> {
+public:
+    static void Describe(Description<ContinuousIntegrationSettings>& fields);
+    std::string NodeName() const override { return "Continuous Integration"; }
+    NodeIcon EditorIcon() const override { return NodeIcon::Clouds; }
+    std::vector<const IAppModuleNode*> SubNodes() const override {
+        return {&Android, &iOS, &tvOS, &Standalone, &Switch};
+    }
+
+    // "None", "LZ4" or "LZ4HC".
+    std::string DefaultBuildCompression = "None";
+    std::string AssetBundleDirectory = "Assets/StreamingAssets";
+    bool BuildAssetbundles = false;
+    bool NameManifestAfterPlatform = true;
+    bool BuildAddressableContent = false;
+    // Also takes a symbol away where its variable is not "true".
+    bool RemoveInactiveDefines = false;
+    std::vector<DefineMappingEntry> Defines;
+
+    AndroidSettings Android;
+    iOSSettings iOS;
+    iOSSettings tvOS{"tvOS"};
+    StandaloneSettings Standalone;
+    SwitchSettings Switch;
+};
+
+}  // namespace Corvane::CI::Settings

@@ -1,0 +1,39 @@
+#include "game/services/appmodules/ModuleNode.h"
+
+#include <algorithm>
+
+namespace Corvane::AppModules {
+
+static std::vector<const ModuleRootNode*> nodes;
+
+static Subject<>& Changed() {
+    static auto& changed = *new Subject<>;
+    return changed;
+}
+
+std::string ModuleRootNode::TrimNodeName(std::string_view typeName) {
+    std::size_t mark = typeName.find_last_of(".:");
+    if (mark != typeName.npos && mark > 0) typeName.remove_prefix(mark + 1);
+    for (std::string_view ending : {"settings", "Settings"}) {
+        if (typeName.ends_with(ending))
+            return std::string(typeName.substr(0, typeName.size() - ending.size()));
+    }
+    return std::string(typeName);
+}
+
+const std::vector<const ModuleRootNode*>& ModuleRootNode::RootNodes() { return nodes; }
+
+void ModuleRootNode::Register(const ModuleRootNode& node) {
+    if (std::ranges::find(nodes, &node) == nodes.end()) nodes.push_back(&node);
+    std::ranges::sort(nodes, {}, [](const ModuleRootNode* each) { return each->NodeName(); });
+    Changed().Next();
+}
+
+void ModuleRootNode::Unregister(const ModuleRootNode& node) {
+    std::erase(nodes, &node);
+    Changed().Next();
+}
+
+Stream<Unit> ModuleRootNode::OnNodesChanged() { return Changed(); }
+
+}  // namespace Corvane::AppModules

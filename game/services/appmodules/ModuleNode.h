@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/TypeKey.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Subject.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Corvane::AppModules {
+
+// Numbers of the editor's icons, those in use.
+NAMED_ENUM(NodeIcon, Clouds = 15, Link = 47, List = 48, Minus = 58, SettingsCog = 80)
+
+// One page of settings in the tree that an editor shows to those who build the game. The running game reads
+// none of them.
+class IAppModuleNode {
+public:
+    virtual ~IAppModuleNode() = default;
+    virtual std::string NodeName() const = 0;
+    virtual NodeIcon EditorIcon() const { return NodeIcon::Minus; }
+    virtual std::vector<const IAppModuleNode*> SubNodes() const { return {}; }
+};
+
+// A page at the top of the tree.
+class ModuleRootNode : public IAppModuleNode {
+public:
+    // "Corvane::AppModules::ApplicationSettings" gives "Application".
+    static std::string TrimNodeName(std::string_view typeName);
+
+    // In the order of their names. They stay until they are taken out.
+    static const std::vector<const ModuleRootNode*>& RootNodes();
+    static void Register(const ModuleRootNode& node);
+    static void Unregister(const ModuleRootNode& node);
+    static Stream<Unit> OnNodesChanged();
+};
+
+// One whose values are the asset named after its type.
+template <class T>
+class SettingsRootNodeSingleton : public ModuleRootNode {
+public:
+    std::string NodeName() const override { return TrimNodeName(TypeName<T>()); }
+
+    static std::shared_ptr<const T> Instance() {
+        std::string_view type = TypeName<T>();
+        return Assets::Current().Load<T>("Settings/" + std::string(type.substr(type.rfind(':') + 1)));
+    }
+};
+
+}  // namespace Corvane::AppModules

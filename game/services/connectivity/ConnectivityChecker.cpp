@@ -1,0 +1,66 @@
+#include "game/services/connectivity/ConnectivityChecker.h"
+
+#include "engine/device/Ping.h"
+#include "engine/flow/Together.h"
+#include "game/app/Log.h"
+#include "game/services/connectivity/ConnectivitySettings.h"
+
+namespace Corvane::SDK::Connectivity {
+
+using enum ConnectionState;
+
+// A name server that the whole world uses.
+static constexpr const char* Address = "1.1.1.1";
+static constexpr double LongestPingSeconds = 9;
+static constexpr int DisconnectedPeriodSeconds = 5;
+
+static void Tell(const std::string& text) { Core::Log::Verbose("Connectivity", text); }
+
+void ConnectivityChecker::Construct(Ping& ping, World& world) {
+    _ping = &ping;
+    _events = &world.System<ExEvent::EventDispatcher>();
+    _disposables.Run(Watch(), "watching the connection");
+}
+
+Task<> ConnectivityChecker::Watch() {
+    auto settings = ConnectivitySettings::Instance();
+    co_await Delay(settings->FirstCheck, TimeKind::Real);
+    while (true) {
+        std::optional<bool> answer = co_await WithTimeLimit(_ping->Ask(Address), LongestPingSeconds);
+        Take(answer.value_or(false), settings->RetriesUntilDisconnected);
+        int pause = _state == FailureMode    ? settings->RetryPeriod
+                    : _state == Disconnected ? DisconnectedPeriodSeconds
+                                             : settings->CheckPeriod;
+        // A frame at least, whatever the settings say.
+        co_await NextFrame();
+        co_await Delay(pause, TimeKind::Real);
+    }
+}
+
+void ConnectivityChecker::Take(bool hasAnswer, int retriesUntilDisconnected) {
+    if (hasAnswer) {
+        _retryCount = 0;
+        ChangeState(Connected);
+        return Tell("Connection is ok");
+    }
+    if (_state == Disconnected) return;
+    Tell(_state == FailureMode ? "Connection problems, retry count: " + std::to_string(_retryCount)
+                               : "Connection problems, entering failure mode");
+    ChangeState(++_retryCount > retriesUntilDisconnected ? Disconnected : FailureMode);
+}
+
+void ConnectivityChecker::ChangeState(ConnectionState state) {
+    // A short failure is nobody's business.
+    ConnectionState before = std::exchange(_state, state);
+    if (state == before || state == FailureMode || (state == Connected && before == FailureMode)) return;
+    bool isConnected = state == Connected;
+    Tell(isConnected ? "Internet connection detected" : "Disconect detected");
+    if (isConnected) {
+        _events->CallAsync(OnConnected());
+    } else {
+        _events->CallAsync(OnDisconnected());
+    }
+    if (_stateChangedCallback) _stateChangedCallback(isConnected);
+}
+
+}  // namespace Corvane::SDK::Connectivity

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/app/ScriptableSettings.h"
+
+namespace Corvane::SDK::Connectivity {
+
+// How often the connection is looked at, in seconds.
+class ConnectivitySettings : public Core::ScriptableSettingsCore<ConnectivitySettings> {
+public:
+    static void Describe(Description<ConnectivitySettings>& fields);
+
+    int FirstCheck = 2;
+    int CheckPeriod = 120;
+    // After a failure.
+    int RetryPeriod = 5;
+    // One failure more, and it counts as lost.
+    int RetriesUntilDisconnected = 1;
+};
+
+}  // namespace Corvane::SDK::Connectivity

@@ -1,0 +1,52 @@
+#include "game/services/events/EventDispatcher.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Loop.h"
+
+#include <utility>
+
+namespace Corvane::SDK::ExEvent {
+
+EventDispatcher::EventDispatcher(World& world) {
+    Loop& loop = world.GetLoop();
+    loop.LateFrame
+        .Subscribe([this] { std::ranges::move(std::exchange(_queue, {}), std::back_inserter(_due)); })
+        .AddTo(_disposables);
+    loop.EndOfFrame
+        .Subscribe([this] {
+            for (const auto& event : std::exchange(_due, {})) Call(*event);
+        })
+        .AddTo(_disposables);
+}
+
+Subscription EventDispatcher::Add(std::type_index type, std::string_view name, SceneObject* listener,
+                                  std::function<void(const BaseEvent&)> handle) {
+    auto handler = MakeHeld<Handler>();
+    handler->EventName = name;
+    handler->Handle = std::move(handle);
+    handler->HasListener = listener;
+    handler->Listener = listener;
+    _handlers[type].push_back(handler);
+    return Subscription(Held<Link>(handler));
+}
+
+void EventDispatcher::Call(const BaseEvent& event) {
+    auto found = _handlers.find(typeid(event));
+    if (found == _handlers.end()) return;
+    std::vector<Held<Handler>>& handlers = found->second;
+    ++_deliveries;
+    for (std::size_t i = 0; i < handlers.size(); ++i) {
+        Held<Handler> handler = handlers[i];
+        if (handler->HasListener && !handler->Listener) handler->Cut();
+        if (handler->IsCut() || (handler->Listener && !handler->Listener->IsActiveSelf())) continue;
+        try {
+            handler->Handle(event);
+        } catch (...) {
+            Log::Exception(handler->EventName, std::current_exception());
+        }
+    }
+    // A handler may have called for another delivery, which must not move what this one walks over.
+    if (--_deliveries == 0) std::erase_if(handlers, [](const auto& handler) { return handler->IsCut(); });
+}
+
+}  // namespace Corvane::SDK::ExEvent

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/data/Preferences.h"
+#include "game/services/variables/IStorage.h"
+
+namespace RemoteVariables::Storage {
+
+// Each variable is one preference, enciphered with the device's id.
+class PreferencesStorage final : public IStorage {
+public:
+    // The preferences must live longer.
+    PreferencesStorage(Preferences& preferences, std::string deviceId)
+        : _preferences(preferences), _deviceId(std::move(deviceId)) {}
+
+    Task<> Initialize() override { co_return; }
+    bool HasValue(const std::string& name) const override;
+
+    // "Energy Limit" is kept as "config.energylimit".
+    static std::string NameToKey(const std::string& name);
+
+private:
+    void SetJson(const std::string& name, const LabeledValue<Json>& value) override;
+    LabeledValue<Json> GetJson(const std::string& name) const override;
+
+    Preferences& _preferences;
+    std::string _deviceId;
+};
+
+}  // namespace RemoteVariables::Storage

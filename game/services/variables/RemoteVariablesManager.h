@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/flow/Cancellation.h"
+#include "engine/flow/Disposables.h"
+#include "game/services/variables/IStorage.h"
+#include "game/services/variables/ValueParsers.h"
+
+#include <memory>
+#include <type_traits>
+#include <unordered_map>
+#include <variant>
+
+namespace Engine {
+class Device;
+class Preferences;
+}  // namespace Engine
+namespace Quarro {
+class IAppValidationModel;
+class IEncryptedObjectStorage;
+}  // namespace Quarro
+namespace Corvane::Analytics {
+class IAnalyticsProfile;
+}
+
+namespace RemoteVariables {
+namespace Service {
+class IRemoteVariablesService;
+}
+
+// Settles what each variable is on this device: what its makers say from afar, else what it was before, else
+// the default. That happens once a run for each name, and the device stays with the answer. The game asks
+// through `RemoteVariablesCatalog`.
+class RemoteVariablesManager {
+public:
+    // In seconds, for who gives a negative one.
+    static constexpr float DefaultTimeout = 1;
+
+    void Construct(Service::IRemoteVariablesService& service, Corvane::Analytics::IAnalyticsProfile& profile,
+                   Quarro::IAppValidationModel& appValidator, Quarro::IEncryptedObjectStorage& objectStorage,
+                   Preferences& preferences, Device& device);
+
+    // The first who asks for a name sets its default and how long, in real seconds, the answer may take;
+    // infinity is no limit. Neither that limit nor a cancellation is an error: they end the wait, and the
+    // answer is made of what is there.
+    Task<int> GetIntAsync(const std::string& name, int def, float timeout = -1,
+                          CancellationToken userToken = {});
+    Task<float> GetFloatAsync(const std::string& name, float def, float timeout = -1,
+                              CancellationToken userToken = {});
+    Task<bool> GetBoolAsync(const std::string& name, bool def, float timeout = -1,
+                            CancellationToken userToken = {});
+    // From afar and on the device it is its number.
+    template <class E>
+    requires std::is_enum_v<E> Task<E> GetEnumAsync(std::string name, E def, float timeout = -1,
+                                                    CancellationToken userToken = {}) {
+        co_return static_cast<E>(
+            co_await GetIntAsync(name, static_cast<int>(def), timeout, std::move(userToken)));
+    }
+
+    // What the device shall find in its next run. Leaves alone what this run has answered already.
+    template <class T>
+    void SetToLocalStorage(const std::string& name, const T& value) {
+        if constexpr (std::is_enum_v<T>) {
+            _localStorage->Set<int>(name, {static_cast<int>(value), std::nullopt});
+        } else {
+            _localStorage->Set<T>(name, {value, std::nullopt});
+        }
+    }
+
+private:
+    template <class T>
+    Task<T> GetAsync(const std::string& name, T def, ValueParser<T> parser, float timeout,
+                     CancellationToken userToken);
+    template <class T>
+    Task<> GetVariableInternal(std::string name, T def, ValueParser<T> parser, Promise<T> promise,
+                               float timeout, CancellationToken userToken);
+    template <class T>
+    LabeledValue<T> Decide(const std::string& name, T def, ValueParser<T> parser, const std::string& text);
+    Task<std::string> FetchInTime(std::string name, float timeout, CancellationToken userToken);
+    Task<> BecomeReady(Quarro::IAppValidationModel& appValidator);
+
+    std::unordered_map<std::string, std::variant<Promise<int>, Promise<float>, Promise<bool>>>
+        _cachedPromises;
+    std::unique_ptr<Storage::IStorage> _localStorage;
+    Service::IRemoteVariablesService* _remoteStorage = nullptr;
+    Corvane::Analytics::IAnalyticsProfile* _analyticsProfile = nullptr;
+    Promise<Unit> _ready;
+    Disposables _disposables;
+};
+
+}  // namespace RemoteVariables

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/services/variables/VariableConfig.h"
+
+namespace RemoteVariables::Variables {
+
+// One variable as the game reads it: `int limit = co_await variables.EnergyLimit.GetAsync();`
+template <class T>
+class RuntimeRemoteVariable {
+public:
+    using Config = TypedVariableConfig<T>;
+
+    RuntimeRemoteVariable() = default;
+    RuntimeRemoteVariable(std::shared_ptr<const Config> config, RemoteVariablesManager& manager)
+        : _config(std::move(config)), _manager(&manager) {}
+
+    const std::string& Name() const { return _config->Name; }
+
+    // The same answer all through a run. Only the first who asks may have to wait, 1 s at most unless he says
+    // otherwise.
+    Task<T> GetAsync(float timeout = -1, CancellationToken cancellation = {}) const {
+        return _config->CreateValueRequestAsync(*_manager, timeout, std::move(cancellation));
+    }
+    // Whatever the device or the remote texts say. Never waits.
+    Task<T> GetDefaultAsync() const { co_return _config->Default.GetValue(); }
+    // For the next run.
+    void SetLocal(T value) const { _manager->SetToLocalStorage(Name(), value); }
+
+    // A variable of its own for one of many things, with the same default.
+    RuntimeRemoteVariable WithSuffix(std::string_view suffix) const {
+        auto config = std::make_shared<Config>(*_config);
+        config->Name += suffix;
+        return {std::move(config), *_manager};
+    }
+
+private:
+    std::shared_ptr<const Config> _config;
+    RemoteVariablesManager* _manager = nullptr;
+};
+
+}  // namespace RemoteVariables::Variables

@@ -1,0 +1,55 @@
+#include "game/services/appmodules/ApplicationSettings.h"
+#include "game/services/appmodules/ContinuousIntegrationSettings.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Corvane::AppModules;
+using Corvane::AppModules::Settings::Application::ApplicationSettings;
+using namespace Corvane::CI::Settings;
+
+TEST(ModuleNodeTest, PagesAreNamedAfterTheirTypes) {
+    std::pair<const char*, const char*> cases[] = {{"Corvane.AppModules.ApplicationSettings", "Application"},
+                                                   {"My::MySettings", "My"},
+                                                   {"Settings", ""},
+                                                   {".Hidden", ".Hidden"},
+                                                   {"Gamesettings", "Game"}};
+    for (auto& [type, name] : cases) EXPECT_EQ(ModuleRootNode::TrimNodeName(type), name);
+}
+
+TEST(ModuleNodeTest, TheTreeHoldsTheAssets) {
+    Assets content("assets");
+    auto application = ApplicationSettings::Instance();
+    auto builds = ContinuousIntegrationSettings::Instance();
+    int changes = 0;
+    Subscription counting = ModuleRootNode::OnNodesChanged().Subscribe([&] { ++changes; });
+    for (const ModuleRootNode* node :
+         std::initializer_list<const ModuleRootNode*>{&*builds, &*application, &*builds})
+        ModuleRootNode::Register(*node);
+    std::string tree;
+    for (const ModuleRootNode* node : ModuleRootNode::RootNodes()) {
+        tree += node->NodeName() + ": ";
+        for (const IAppModuleNode* page : node->SubNodes()) tree += page->NodeName() + " ";
+    }
+    EXPECT_EQ(tree,
+              "Application: Android iOS Policy Continuous Integration: Android iOS tvOS Standalone Switch ");
+    ModuleRootNode::Unregister(*builds);
+    ModuleRootNode::Unregister(*application);
+    EXPECT_EQ(changes, 5);
+    EXPECT_TRUE(ModuleRootNode::RootNodes().empty());
+}
+
+TEST(ContinuousIntegrationSettingsTest, SigningNeedsRealKeys) {
+    AndroidSettings android;
+    android.KeystorePassword = android.KeyaliasPassword = "secret";
+    EXPECT_FALSE(android.IsSigningValid());
+    android.KeystoreAlias = "upload";
+    EXPECT_TRUE(android.IsSigningValid());
+
+    iOSSettings ios;
+    EXPECT_EQ(ios.GetSigningPack(ProfileTypeEnum::AppStore), nullptr);
+    ios.Signing = {{ProfileTypeEnum::AdHoc, {}, {}},
+                   {ProfileTypeEnum::AppStore, {}, {}},
+                   {ProfileTypeEnum::AppStore, {}, {}}};
+    EXPECT_EQ(ios.GetSigningPack(ProfileTypeEnum::AppStore), &ios.Signing[1]);
+}

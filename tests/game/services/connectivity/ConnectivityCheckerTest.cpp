@@ -1,0 +1,76 @@
+#include "engine/data/Assets.h"
+#include "engine/device/Ping.h"
+#include "engine/flow/Together.h"
+#include "engine/scene/Loop.h"
+#include "game/services/connectivity/ConnectivityChecker.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Corvane::SDK::Connectivity;
+using enum ConnectionState;
+
+TEST(ConnectivityCheckerTest, TellsOfWhatLastsOnly) {
+    struct : Ping {
+        bool IsThere = true;
+        int Asked = 0;
+        Task<bool> Ask(std::string) override {
+            ++Asked;
+            if (!IsThere) co_await Delay(1000, TimeKind::Real);
+            co_return true;
+        }
+    } ping;
+    Assets content("assets");
+    Loop game(Workers::Mode::Repeatable);
+    auto& events = game.GetWorld().System<Corvane::SDK::ExEvent::EventDispatcher>();
+    std::string told;
+    Subscription on = events.Subscribe<OnConnected>([&](const OnConnected&) { told += "on "; });
+    Subscription off = events.Subscribe<OnDisconnected>([&](const OnDisconnected&) { told += "off "; });
+    ConnectivityChecker checker;
+    checker.Init([&](bool isConnected) { told += isConnected ? "yes " : "no "; });
+    checker.Construct(ping, game.GetWorld());
+
+    // When the network comes and goes, and what is known of it when the time is over.
+    struct {
+        bool IsThere;
+        int Seconds;
+        ConnectionState State;
+        const char* Told;
+    } steps[] = {
+        {true, 1, Start, ""},
+        {true, 3, Connected, "yes on "},
+        {true, 115, Connected, ""},
+        {false, 14, FailureMode, ""},
+        {true, 5, Connected, ""},
+        {false, 130, FailureMode, ""},
+        {false, 15, Disconnected, "no off "},
+        {false, 60, Disconnected, ""},
+        {true, 14, Connected, "yes on "},
+    };
+    for (auto& [isThere, seconds, state, expected] : steps) {
+        ping.IsThere = isThere;
+        for (int i = 0; i < seconds; ++i) game.Step(1);
+        EXPECT_EQ(checker.State(), state) << ping.Asked;
+        EXPECT_EQ(std::exchange(told, ""), expected) << ping.Asked;
+    }
+}
+
+TEST(PingTest, AMachineThatRefusesIsThereToo) {
+    Clocks time;
+    ConnectionPing ping(1);
+    auto ask = [&](std::string address) {
+        Task<std::optional<bool>> answer = WithTimeLimit(ping.Ask(address), 1);
+        for (int i = 0; i < 20 && !answer.IsDone(); ++i) {
+            time.BeginFrame(0.1);
+            time.ResumeDue();
+        }
+        std::optional<bool> result;
+        auto take = [](Task<std::optional<bool>> answer, std::optional<bool>& result) -> Task<> {
+            result = co_await answer;
+        };
+        Task<> taken = take(std::move(answer), result);
+        return result;
+    };
+    EXPECT_EQ(ask("127.0.0.1"), true);
+    EXPECT_EQ(ask("no address"), false);
+}

@@ -1,0 +1,285 @@
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/SafeFile.h"
+#include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Operators.h"
+#include "engine/inject/Container.h"
+#include "game/app/App.h"
+#include "game/app/IAppValidationModel.h"
+#include "game/app/PersistentEncryptedObjectStorage.h"
+#include "game/services/analytics/IAnalyticsProfile.h"
+#include "game/services/variables/ObjectStorage.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+#include "game/services/variables/RemoteVariablesInstaller.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <limits>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace RemoteVariables;
+using Quarro::FogTypeEnum;
+
+namespace {
+
+struct Validation : Quarro::IAppValidationModel {
+    explicit Validation(ReadOnlyProperty<bool> validated) : Validated(validated) {}
+    ReadOnlyProperty<bool> Validated;
+    ReadOnlyProperty<bool> IsValidated() const override { return Validated; }
+    Task<void> ValidationPromise() const override {
+        co_await First(Validated | Where([](bool validated) { return validated; }));
+    }
+};
+
+struct Profile : Corvane::Analytics::IAnalyticsProfile {
+    std::map<std::string, std::string> Properties;
+    void Set(const std::string& name, const Corvane::Analytics::PropertyValue& value) override {
+        Properties[name] = std::get<std::string>(value);
+    }
+    void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+};
+
+// One run of the game, from its start on.
+struct GameRun {
+    GameRun(Device& device, const TestFolder& folder, bool isValidated)
+        : Validated(isValidated),
+          Saved(folder / "preferences"),
+          Config(folder / "server.json", folder / "copy.json") {
+        Game.Bind<Device>().To(device);
+        Game.Bind<Preferences>().To(Saved);
+        Game.Bind<RemoteConfig>().To(Config);
+        Game.Bind<Quarro::IAppValidationModel>().To(Upgrade);
+        Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
+        Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
+        Installers::RemoteVariablesInstaller().InstallBindings(Game);
+        Game.Start();
+    }
+    RemoteVariablesManager& Manager() { return Game.Get<RemoteVariablesManager>(); }
+    Variables::RemoteVariablesCatalog& Catalog() { return Game.Get<Variables::RemoteVariablesCatalog>(); }
+
+    // Steps the game until the answer is there, and tells how long that took.
+    template <class T>
+    T Answer(Task<T> task) {
+        Waited = 0;
+        for (; !task.IsDone() && Waited < 10; Waited += 0.125) Root.GetLoop().Step(0.125);
+        T answer{};
+        auto take = [](Task<T> task, T& answer) -> Task<> { answer = co_await task; };
+        Task<> taken = take(std::move(task), answer);
+        return answer;
+    }
+
+    App Root{Workers::Mode::Repeatable};
+    Property<bool> Validated;
+    Preferences Saved;
+    LocalRemoteConfig Config;
+    Validation Upgrade{Validated};
+    Profile Reported;
+    Container Game;
+    double Waited = 0;
+};
+
+struct RemoteVariablesTest : testing::Test {
+    // What the server has, from the next run on.
+    void Serve(const Json::Object& texts, double arrivesAfter = 0) {
+        Json answer;
+        answer.Add("ArrivesAfterSeconds", arrivesAfter);
+        answer.Add("Texts", texts);
+        SafeFile::Write(Folder / "server.json", answer.Write());
+    }
+    // As if the game had never run here.
+    void Reinstall() {
+        _run.reset();
+        for (const char* file : {"preferences", "copy.json"}) SafeFile::Remove(Folder / file);
+    }
+    GameRun& Start(bool isValidated = true) {
+        _run.reset();
+        return _run.emplace(Machine, Folder, isValidated);
+    }
+
+    Assets Content{"assets"};
+    TestFolder Folder;
+    SimulatedDevice Machine{Folder / "slots"};
+
+private:
+    std::optional<GameRun> _run;
+};
+
+constexpr float NoLimit = std::numeric_limits<float>::infinity();
+
+}  // namespace
+
+TEST_F(RemoteVariablesTest, ADeviceStaysWithItsAnswer) {
+    struct {
+        const char* Text;  // null: no network
+        int Default;
+        std::set<std::string> Answers;
+        bool IsNew = false;
+    } runs[] = {
+        {nullptr, 4, {"4"}, true},
+        // The default of the first run has become this device's value.
+        {"", 9, {"4"}},
+        {"1:3:A;1:5:B", 9, {"3:A", "5:B"}, true},
+        {"garbage", 9, {"3:A", "5:B"}},
+        {"1:3:C;1:5:C", 9, {"3:C", "5:C"}},
+        {nullptr, 9, {"3:C", "5:C"}},
+        {"7", 9, {"7"}, true},
+    };
+    int last = 0;
+    for (auto& [text, def, answers, isNew] : runs) {
+        if (text) {
+            Serve({{"Number", text}});
+        } else {
+            SafeFile::Remove(Folder / "server.json");
+            SafeFile::Remove(Folder / "copy.json");
+        }
+        GameRun& run = Start();
+        int answer = run.Answer(run.Manager().GetIntAsync("Number", def));
+        std::string reported = run.Reported.Properties["Number"];
+        EXPECT_TRUE(answers.contains(reported)) << reported << " from " << (text ? text : "nowhere");
+        EXPECT_EQ(std::to_string(answer), reported.substr(0, 1));
+        EXPECT_TRUE(isNew || answer == last) << reported;
+        last = answer;
+    }
+}
+
+TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
+    struct {
+        double ArrivesAfter;
+        float Limit;
+        int Answer;
+        double Wait;
+    } cases[] = {
+        {0, -1, 8, 0.125}, {0.5, -1, 8, 0.625}, {5, -1, 1, 1}, {5, 0.25, 1, 0.25}, {3, NoLimit, 8, 3.125}};
+    for (auto& [arrivesAfter, limit, expected, wait] : cases) {
+        for (float timeScale : {1.f, 0.f}) {
+            Serve({{"Number", "8"}}, arrivesAfter);
+            Reinstall();
+            GameRun& run = Start();
+            run.Root.GetLoop().Time().SetTimeScale(timeScale);
+            EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
+            EXPECT_EQ(run.Waited, wait) << arrivesAfter;
+            // Whatever arrives later, this run has its answer.
+            run.Root.GetLoop().Step(6);
+            EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 2)), expected);
+            EXPECT_EQ(run.Waited, 0);
+        }
+    }
+}
+
+TEST_F(RemoteVariablesTest, AnOfflineStartUsesTheLastConfiguration) {
+    Serve({{"Number", "8"}});
+    GameRun& online = Start();
+    for (int i = 0; i < 2; ++i) online.Root.GetLoop().Step(0.1);
+    SafeFile::Remove(Folder / "server.json");
+    GameRun& run = Start();
+    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 8);
+    EXPECT_EQ(run.Waited, 1);
+}
+
+TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
+    Serve({});
+    GameRun& run = Start(false);
+    Task<int> answer = run.Manager().GetIntAsync("Number", 1);
+    run.Root.GetLoop().Step(0.5);
+    EXPECT_FALSE(answer.IsDone());
+    run.Manager().SetToLocalStorage("Number", 5);
+    run.Validated.Set(true);
+    EXPECT_EQ(run.Answer(std::move(answer)), 5);
+}
+
+TEST_F(RemoteVariablesTest, AValueOfAnotherDeviceCountsAsNone) {
+    Start().Manager().SetToLocalStorage("GameCameraSize", 5.f);
+    Machine.DeviceId = "another";
+    GameRun& run = Start();
+    EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 7.5f);
+}
+
+TEST_F(RemoteVariablesTest, OneNameHasOneAnswerForEachType) {
+    Serve({{"Fog", "101"}});
+    GameRun& run = Start();
+    Task<FogTypeEnum> fog = run.Manager().GetEnumAsync("Fog", FogTypeEnum::Default);
+    Task<int> number = run.Manager().GetIntAsync("Fog", 5);
+    EXPECT_EQ(run.Answer(std::move(fog)), FogTypeEnum::AB_FogBlack);
+    EXPECT_EQ(run.Answer(std::move(number)), 101);
+    std::string logged;
+    int listener = Log::Listen([&](const LogLine& line) { logged = line.Text; });
+    EXPECT_EQ(run.Answer(run.Manager().GetFloatAsync("Fog", 5)), 101.f);
+    EXPECT_EQ(logged, "Unable to reuse cached promise for variable Fog of type float.");
+    Log::StopListening(listener);
+}
+
+TEST_F(RemoteVariablesTest, TheCatalogHasTheGamesVariables) {
+    Serve({{"SkipCutscene_intro", "true"}});
+    GameRun& run = Start();
+    const auto& variables = run.Catalog();
+    EXPECT_EQ(run.Answer(variables.EnergyLimit.GetAsync()), 40);
+    EXPECT_TRUE(run.Answer(variables.SkipCutscene.WithSuffix("_intro").GetAsync()));
+    EXPECT_FALSE(run.Answer(variables.SkipCutscene.WithSuffix("_other").GetAsync()));
+    variables.EnergyLimit.SetLocal(50);
+    variables.FogType.SetLocal(FogTypeEnum::Artifact);
+    EXPECT_EQ(run.Answer(variables.EnergyLimit.GetAsync()), 40);
+
+    GameRun& next = Start();
+    EXPECT_EQ(next.Answer(next.Catalog().EnergyLimit.GetAsync()), 50);
+    EXPECT_EQ(next.Answer(next.Catalog().EnergyLimit.GetDefaultAsync()), 40);
+    EXPECT_EQ(next.Answer(next.Catalog().FogType.GetAsync()), FogTypeEnum::Artifact);
+}
+
+TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
+    static constexpr std::string_view Pieces[] = {
+        "1:3", "2:5:A", ";", ";", ":", " ", "-", "(7)", "2.5", "e9", ",", "\u00a4", "x", "9999999999", "\n"};
+    Log::PrintFrom(static_cast<LogLevel>(99));
+    Json::Object texts;
+    for (int i = 0; i < 10'000; ++i) {
+        std::string text;
+        for (int length = Random::Shared().Range(0, 9); length > 0; --length)
+            text += Pieces[Random::Shared().Range(0, static_cast<int>(std::size(Pieces)))];
+        texts.push_back({"N" + std::to_string(i), text});
+    }
+    Serve(texts);
+    GameRun& run = Start();
+    run.Root.GetLoop().Step(0.1);
+    int settled = 0;
+    for (const Json::Member& member : texts) {
+        int answer = run.Answer(run.Manager().GetIntAsync(member.Name, 12345));
+        if (answer != 12345) ++settled;
+        EXPECT_EQ(run.Waited, 0);
+    }
+    EXPECT_GT(settled, 500);
+    EXPECT_LT(settled, 9'500);
+    Log::PrintFrom(LogLevel::Info);
+}
+
+TEST_F(RemoteVariablesTest, TheRecordIsWrittenOnceABurstIsOver) {
+    GameRun& run = Start();
+    auto& slots = run.Game.Get<Quarro::IEncryptedObjectStorage>();
+    auto open = [&] {
+        auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots);
+        Task<> done = storage->Initialize();
+        EXPECT_TRUE(done.IsDone());
+        return storage;
+    };
+    auto storage = open();
+    EXPECT_FALSE(storage->HasValue("Fog"));
+    for (int i = 0; i < 3; ++i) {
+        storage->Set<int>("Fog", {100 + i, "B"});
+        run.Root.GetLoop().Step(1);
+    }
+    storage->Set<float>("Size", {7.5f, ""});
+    EXPECT_FALSE(open()->HasValue("Fog"));
+    run.Root.GetLoop().Step(2);
+
+    auto next = open();
+    EXPECT_EQ(next->Get<int>("Fog"), (LabeledValue<int>{102, "B"}));
+    EXPECT_EQ(next->Get<float>("Size"), (LabeledValue<float>{7.5f, std::nullopt}));
+    EXPECT_EQ(next->Get<int>("Size").Value, 8);
+    EXPECT_TRUE(next->Get<bool>("Fog").Value);
+    EXPECT_ANY_THROW(next->Get<int>("Other"));
+    // What still waits is written at the end.
+    next->Set<int>("Late", {1, std::nullopt});
+    next.reset();
+    EXPECT_TRUE(open()->HasValue("Late"));
+}
