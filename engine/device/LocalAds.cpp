@@ -40,27 +40,27 @@ void LocalAds::ShowInterstitial(const std::string&) {
 }
 
 void LocalAds::Show(bool isRewarded) {
-    if (_secondsLeft.Value() >= 0) return;
+    if (_secondsLeft.Value() > 0) return;
     _isRewarded = isRewarded;
     if (isRewarded) RewardedAvailable.Next(false);
     _clip = Detached(Play(), "an advertisement");
 }
 
 Task<> LocalAds::Play() {
-    for (int left = _options.ClipSeconds; left > 0; --left) {
+    for (float left = _options.ClipSeconds; left > 0;) {
         _secondsLeft.Set(left);
-        co_await Delay(1, TimeKind::Real);
-        while (_isPaused) co_await NextFrame();
+        co_await NextFrame();
+        if (!_isPaused) left -= Clocks::Current().Delta(TimeKind::Real);
     }
     if (_isRewarded) Rewarded.Next({"video", 1});
     Close();
 }
 
 void LocalAds::Close() {
-    if (_secondsLeft.Value() < 0) return;
+    if (_secondsLeft.Value() <= 0) return;
     // What is told last may show the next one.
     Subscription clip = std::move(_clip);
-    _secondsLeft.Set(-1);
+    _secondsLeft.Set(0);
     if (!_isRewarded) return InterstitialClosed.Next();
     _disposables.Run(Load(true), "a rewarded video");
     RewardedClosed.Next();

@@ -20,7 +20,7 @@ public:
         static void Describe(Description<Options>& fields);
         LocalAdOutcome Rewarded = LocalAdOutcome::Plays;
         LocalAdOutcome Interstitial = LocalAdOutcome::Plays;
-        int ClipSeconds = 5;
+        float ClipSeconds = 5;
         // Until the next one is there.
         float LoadSeconds = 1;
     };
@@ -32,8 +32,9 @@ public:
     void ShowInterstitial(const std::string& placement) override;
     void SetPaused(bool isPaused) override { _isPaused = isPaused; }
 
-    // Of the clip that is shown now; none is -1.
-    ReadOnlyProperty<int> SecondsLeft() const { return _secondsLeft; }
+    // Of the clip that is shown now; 0 while none is.
+    ReadOnlyProperty<float> SecondsLeft() const { return _secondsLeft; }
+    float ClipSeconds() const { return _options.ClipSeconds; }
     // The player has seen enough. A reward needs the whole clip.
     void Close();
 
@@ -45,7 +46,7 @@ private:
     Options _options;
     bool _isPaused = false;
     bool _isRewarded = false;
-    Property<int> _secondsLeft{-1};
+    Property<float> _secondsLeft;
     Subscription _clip;
     Disposables _disposables;
 };

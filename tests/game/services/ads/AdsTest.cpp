@@ -63,7 +63,7 @@ TEST_F(AdsTest, AVideoPaysWhoWatchesItToTheEnd) {
         EXPECT_EQ(std::exchange(Told, ""), "");
         Pass(0.25);
         EXPECT_EQ(std::exchange(Told, ""), "Success all:Success ");
-        EXPECT_EQ(Service->SecondsLeft().Value(), -1);
+        EXPECT_EQ(Service->SecondsLeft().Value(), 0);
         Pass(2);
     }
 }

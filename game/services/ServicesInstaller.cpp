@@ -1,0 +1,61 @@
+#include "game/services/ServicesInstaller.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/data/Preferences.h"
+#include "engine/device/Device.h"
+#include "engine/device/LocalAds.h"
+#include "engine/device/LocalAnalytics.h"
+#include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/Ping.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "game/services/ads/AdsInstaller.h"
+#include "game/services/analytics/AnalyticsInstaller.h"
+#include "game/services/connectivity/ConnectivityChecker.h"
+#include "game/services/variables/RemoteVariablesInstaller.h"
+
+namespace Installers {
+
+namespace {
+
+// Makes the window for clips when the first one begins.
+class AdClipOpener {
+public:
+    void Construct(LocalAds& ads, World& world, Container& container) {
+        auto open = [this, &world, &container](float secondsLeft) {
+            if (secondsLeft <= 0) return;
+            Subscription done = std::move(_clip);
+            Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.Lasting(), container);
+        };
+        _clip = ads.SecondsLeft().Subscribe(open);
+    }
+
+private:
+    Subscription _clip;
+};
+
+}  // namespace
+
+void ServicesInstaller::InstallBindings(Container& container) {
+    Assets& assets = Assets::Current();
+    const std::string& folder = container.Get<Device>().DataFolder();
+
+    container.Bind<Preferences>().Own(std::make_unique<Preferences>(folder + "/preferences"));
+    container.Bind<RemoteConfig>().Own(std::make_unique<LocalRemoteConfig>(
+        assets.PathOf("stand-ins/RemoteConfig", ".json"), folder + "/remote-config"));
+    container.Bind<LocalAnalytics>().As<ProductAnalytics>().As<Attribution>().Own(
+        std::make_unique<LocalAnalytics>(folder + "/events.log"));
+    container.Bind<LocalAds>().As<AdMediation>().Own(
+        std::make_unique<LocalAds>(*assets.Load<LocalAds::Options>("stand-ins/Ads")));
+    container.Bind<AdClipOpener>().AtStart();
+    container.Bind<Ping>().Own(std::make_unique<ConnectionPing>());
+    container.Bind<Corvane::SDK::Connectivity::ConnectivityChecker>();
+
+    assets.Load<Corvane::Analytics::AnalyticsInstaller>("Settings/AnalyticsInstaller")
+        ->InstallBindings(container);
+    RemoteVariablesInstaller().InstallBindings(container);
+    AdsInstaller().InstallBindings(container);
+}
+
+}  // namespace Installers

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/SceneObject.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Button;
+class LocalAds;
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+
+namespace Corvane::Ads {
+
+// Shows the clips that stand for advertisements, over everything else, with the time that is left.
+class AdClipWindow : public ComponentOf<AdClipWindow> {
+public:
+    static void Describe(Description<AdClipWindow>& fields);
+    void Construct(LocalAds& ads) { _ads = &ads; }
+
+    void OnCreated() override;
+
+private:
+    void Show(float secondsLeft);
+
+    // On while a clip runs.
+    Ref<SceneObject> _screen;
+    Ref<UiLabel> _countdown;
+    Ref<UiImage> _rest;
+    Ref<Button> _close;
+    LocalAds* _ads = nullptr;
+};
+
+}  // namespace Corvane::Ads
