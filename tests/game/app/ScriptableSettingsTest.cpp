@@ -2,7 +2,7 @@
 #include "game/app/ApplicationSettings.h"
 #include "game/app/LogSettings.h"
 #include "game/app/StorageSettings.h"
-#include "game/app/VersionControlSettings.h"
+#include "game/app/upgrade/VersionControlSettings.h"
 
 #include <gtest/gtest.h>
 

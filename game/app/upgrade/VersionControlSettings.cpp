@@ -1,4 +1,4 @@
-#include "game/app/VersionControlSettings.h"
+#include "game/app/upgrade/VersionControlSettings.h"
 
 namespace VersionControl {
 

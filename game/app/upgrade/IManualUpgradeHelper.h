@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Version.h"
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace Quarro {
+
+// An upgrade step that the owner of a record runs himself, before he reads it. Like `IUpgradeHelper`, it may
+// run again.
+class IManualUpgradeHelper {
+public:
+    virtual ~IManualUpgradeHelper() = default;
+    // False if it failed.
+    virtual Task<bool> ExecuteAsync() = 0;
+
+    const std::string Name;
+    const Version EdgeVersion;
+
+protected:
+    IManualUpgradeHelper(std::string name, Version edgeVersion)
+        : Name(std::move(name)), EdgeVersion(edgeVersion) {}
+};
+
+}  // namespace Quarro

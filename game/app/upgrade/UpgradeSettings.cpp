@@ -1,0 +1,12 @@
+#include "game/app/upgrade/UpgradeSettings.h"
+
+namespace Quarro {
+
+void UpgradeSettings::Describe(Description<UpgradeSettings>& fields) {
+    fields.Add("FirstStageProgressId", &UpgradeSettings::FirstStageProgressId)
+        .Add("FirstStageArtifactCurrency", &UpgradeSettings::FirstStageArtifactCurrency)
+        .Add("FirstStageArtifactPartsTotal", &UpgradeSettings::FirstStageArtifactPartsTotal)
+        .Add("AppStartVideo", &UpgradeSettings::AppStartVideo);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,51 @@
+#include "game/app/upgrade/Version395UpgradeHelper.h"
+
+#include "game/app/IEncryptedObjectStorage.h"
+#include "game/app/StorageSettings.h"
+#include "game/app/upgrade/SettingsManagerV372ManualUpgrader.h"
+#include "game/app/upgrade/UpgradeSettings.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+namespace {
+
+// {"Settings":{"introVideo":{"Value":true}}}
+bool WasIntroVideoShown(const Json& settings) {
+    const Json* common = settings.Find("Settings");
+    const Json* shown = common ? common->Find("introVideo") : nullptr;
+    const Json* value = shown ? shown->Find("Value") : nullptr;
+    return value && *value == Json(true);
+}
+
+}  // namespace
+
+void Version395UpgradeHelper::Construct(IEncryptedObjectStorage& storage, Preferences& preferences,
+                                        Device& device) {
+    _storage = &storage;
+    _preferences = &preferences;
+    _device = &device;
+}
+
+Task<bool> Version395UpgradeHelper::ExecuteAsync() {
+    // The settings may not have come from the preferences yet.
+    SettingsManagerV372ManualUpgrader older(*_storage, *_preferences, *_device);
+    Json settings = co_await older.ReadAsync();
+    std::string video = UpgradeSettings::Instance()->AppStartVideo;
+    if (!WasIntroVideoShown(settings) || video.empty()) co_return true;
+
+    std::string key = StorageSettings::Instance()->VideoKey;
+    Json record = co_await _storage->ReadAsync<Json>("data8", key);
+    if (!record.IsObject()) {
+        record = Json();
+        record["ActiveVideo"].Add("Value", Json());
+        record["ActiveVideo"].Add("HasValue", true);
+    }
+    Json& finished = record["FinishedVideos"];
+    if (finished.IsList() && std::ranges::count(finished.AsList(), Json(video))) co_return true;
+    finished.Add(video);
+    co_return co_await _storage->WriteAsync("data8", record, key);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Container;
+}
+
+namespace Installers {
+
+// The app's version and the upgrade of saved data, for the whole run. The storage, the preferences, the
+// device and the remote variables must be bound, too.
+class VersionControlInstaller {
+public:
+    void InstallBindings(Container& container);
+};
+
+}  // namespace Installers

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/app/upgrade/IAppVersion.h"
+
+namespace Engine {
+class Device;
+}
+namespace Quarro {
+class IEncryptedObjectStorage;
+}
+
+namespace VersionControl {
+
+// Finds out at each start which version ran here before, and remembers the present one.
+class VersionControlManager {
+public:
+    void Construct(Quarro::IEncryptedObjectStorage& storage, Device& device);
+
+    AppVersionPromise& ModelPromise() { return _modelPromise; }
+
+private:
+    Task<void> DetectAppVersions();
+    std::optional<Version> ReadCurrentVersion() const;
+    // Whether the app ran here before versions were remembered.
+    Task<bool> CheckObjectStorage();
+
+    Quarro::IEncryptedObjectStorage* _storage = nullptr;
+    Device* _device = nullptr;
+    AppVersionPromise _modelPromise;
+    Disposables _disposables;
+};
+
+}  // namespace VersionControl
