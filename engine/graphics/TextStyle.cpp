@@ -33,4 +33,17 @@ void TextStyle::Describe(Description<TextStyle>& fields) {
         .Add("ReadsTags", &TextStyle::ReadsTags);
 }
 
+const TypeDescription& FieldKind<TextStyle>::Fields() { return DescriptionOf<TextStyle>(); }
+
+void FieldKind<TextStyle>::Read(TextStyle& value, const Json& json, FieldContext& context) {
+    if (json.IsNull()) return;
+    const Json* base = json.IsText() ? &json : json.Find("Base");
+    if (base) value = *Assets::Current().Load<TextStyle>(base->AsText());
+    if (!json.IsText()) Fields().Read(&value, json, context, "Base");
+}
+
+void FieldKind<TextStyle>::Write(const TextStyle& value, Json& json, FieldContext& context) {
+    Fields().Write(&value, json, context);
+}
+
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Vector2.h"
 #include "engine/data/Description.h"
+#include "engine/data/FieldKind.h"
 
 #include <memory>
 #include <string>
@@ -38,6 +39,9 @@ struct TextSprites {
 };
 
 // How a text is set. Sizes are in the units of the box: canvas pixels for a window, cells in the world.
+//
+// An asset too. A field takes one as it is, "ui/text/Title", or changes some of it:
+//     "Style": {"Base": "ui/text/Title", "Size": 60}
 struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;
     std::shared_ptr<const TextLook> Look;
@@ -60,6 +64,14 @@ struct TextStyle {
 
     static void Describe(Description<TextStyle>& fields);
     bool operator==(const TextStyle&) const = default;
+};
+
+template <>
+struct FieldKind<TextStyle> {
+    static constexpr std::string_view Name = "text style";
+    static const TypeDescription& Fields();
+    static void Read(TextStyle& value, const Json& json, FieldContext& context);
+    static void Write(const TextStyle& value, Json& json, FieldContext& context);
 };
 
 }  // namespace Engine

@@ -97,6 +97,13 @@ void InputState::StopText() {
     if (_hardware) _hardware->StopText();
 }
 
+void InputState::SetClipboard(std::string text) {
+    if (_hardware)
+        _hardware->SetClipboard(text);
+    else
+        _clipboard = std::move(text);
+}
+
 int InputState::AddGamepad(std::string name, std::string guid) {
     Gamepad& gamepad = _gamepads.emplace_back();
     int id = gamepad.Id = ++_lastGamepadId;

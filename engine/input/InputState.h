@@ -27,6 +27,9 @@ public:
     // Opens the keyboard of a phone beside that area, in pixels from the lower left corner.
     virtual void StartText(const Rect& area) = 0;
     virtual void StopText() = 0;
+    // What players copied, here or in other programs.
+    virtual std::string Clipboard() { return {}; }
+    virtual void SetClipboard(const std::string&) {}
 };
 
 // What the player's fingers do, as of this frame. The game reads it at any time; the devices, a robot or a
@@ -75,6 +78,8 @@ public:
     void StartText(const Rect& area);
     void StopText();
     bool IsTextStarted() const { return _isTextStarted; }
+    std::string Clipboard() const { return _hardware ? _hardware->Clipboard() : _clipboard; }
+    void SetClipboard(std::string text);
 
     // --- For those who feed it.
 
@@ -116,6 +121,8 @@ private:
     std::string _text;
     std::string _composition;
     bool _isTextStarted = false;
+    // Without hardware.
+    std::string _clipboard;
     InputHardware* _hardware = nullptr;
 };
 

@@ -167,4 +167,13 @@ void SdlInputSource::StartText(const Rect& area) {
 
 void SdlInputSource::StopText() { SDL_StopTextInput(); }
 
+std::string SdlInputSource::Clipboard() {
+    char* copied = SDL_GetClipboardText();
+    std::string text = copied ? copied : "";
+    SDL_free(copied);
+    return text;
+}
+
+void SdlInputSource::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
 }  // namespace Engine

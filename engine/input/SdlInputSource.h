@@ -23,6 +23,8 @@ public:
     void SetMotors(int gamepad, float heavy, float light) override;
     void StartText(const Rect& area) override;
     void StopText() override;
+    std::string Clipboard() override;
+    void SetClipboard(const std::string& text) override;
 
 private:
     // A gamepad as the system knows it.

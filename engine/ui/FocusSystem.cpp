@@ -4,10 +4,12 @@
 #include "engine/scene/Loop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollArea.h"
+#include "engine/ui/UiMask.h"
 #include "engine/ui/UiSystem.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Engine {
 
@@ -18,6 +20,15 @@ constexpr float RepeatSeconds = 0.12f;
 constexpr float StickThreshold = 0.5f;
 // What neighbours may overlap and still lie side by side, in canvas units.
 constexpr float MostOverlap = 10;
+
+// Scrolled out of a list in which this one is not: only its neighbours in the list lead there.
+bool IsHidden(const Selectable& candidate, const Selectable& from) {
+    for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
+        if (from.Object().IsBelow(*above)) return false;
+        if (above->Get<UiMask>() && !UiRect::Of(*above)->Contains(candidate.Area().Center())) return true;
+    }
+    return false;
+}
 
 }  // namespace
 
@@ -36,7 +47,15 @@ void FocusSystem::Select(Selectable* selectable) {
     }
 }
 
+void FocusSystem::GiveBack() {
+    _isBackTaken = false;
+    bool isBack = _input.WentDown(Key::Escape) || _input.WentDown(Key::Back);
+    for (const Gamepad& gamepad : _input.Gamepads()) isBack |= gamepad.Buttons.WentDown(GamepadButton::B);
+    if (isBack && _back) _isBackTaken = std::exchange(_back, nullptr)->OnBack();
+}
+
 void FocusSystem::Update() {
+    GiveBack();
     if (!IsEnabled || _input.IsTextStarted()) return;
     Vector2 step = ReadStep();
     bool use = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
@@ -148,6 +167,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     Rect start = from.Area().OnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeUsed()) return;
+        if (IsHidden(candidate, from)) return;
         Rect place = candidate.Area().OnCanvas();
         Vector2 way = place.Center() - start.Center();
         Vector2 gap{std::abs(way.X) - (place.Width + start.Width) / 2,

@@ -22,9 +22,17 @@ public:
     void Select(Selectable* selectable);
     // Off where the game moves the focus by itself.
     bool IsEnabled = true;
+    // What keys and gamepads begin with when they first come to its window.
+    void BeginWith(Selectable& selectable) { Remember(selectable); }
+
+    // An open list or a text field asks for the next Escape, Back or right button of a gamepad. In the frame
+    // in which it was given one, `IsBackTaken`: then it is not for the window around it.
+    void TakeBack(Selectable& taker) { _back = taker; }
+    bool IsBackTaken() const { return _isBackTaken; }
 
 private:
     void Update();
+    void GiveBack();
     Vector2 ReadStep();
     // The object below which everything lies that keys can reach now; null if there is nothing to use.
     SceneObject* Reach() const;
@@ -43,6 +51,8 @@ private:
     Ref<SceneObject> _reach;
     // Where the selected one is, or was.
     Vector2 _place;
+    Ref<Selectable> _back;
+    bool _isBackTaken = false;
     bool _isByKeys = false;
     Vector2 _held;
     float _secondsToRepeat = 0;

@@ -57,6 +57,7 @@ void Selectable::OnEnabled() {
     if (!Graphic) Graphic = Object().Get<UiGraphic>();
     UpdateState();
     if (Transition == SelectableTransition::ColorTint) ShowTint(1);
+    ShowSprite();
     if (FocusMark) FocusMark->SetActive(_isSelected);
 }
 
@@ -99,12 +100,17 @@ void Selectable::OnFrame() {
     _secondsPressed = std::max(0.0f, _secondsPressed - seconds);
     float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
     if (Transition == SelectableTransition::ColorTint) ShowTint(step);
-    if (Transition == SelectableTransition::SpriteSwap && Graphic && Graphic->Type().Is(TypeOf<UiImage>())) {
-        const std::shared_ptr<Sprite>& sprite = Sprites[static_cast<std::size_t>(_state.Value())];
-        auto& image = static_cast<UiImage&>(*Graphic);
-        if (image.SpriteInstead != sprite) image.SpriteInstead = sprite;
-    }
+    ShowSprite();
     ShowScale(step);
+}
+
+void Selectable::ShowSprite() {
+    bool hasSprites =
+        Transition == SelectableTransition::ColorTint || Transition == SelectableTransition::SpriteSwap;
+    if (!hasSprites || !Graphic || !Graphic->Type().Is(TypeOf<UiImage>())) return;
+    const std::shared_ptr<Sprite>& sprite = Sprites[static_cast<std::size_t>(_state.Value())];
+    auto& image = static_cast<UiImage&>(*Graphic);
+    if (image.SpriteInstead != sprite) image.SpriteInstead = sprite;
 }
 
 void Selectable::ShowTint(float step) {

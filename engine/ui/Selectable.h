@@ -28,8 +28,8 @@ public:
     SelectableTransition Transition = SelectableTransition::ColorTint;
     // Laid over the graphic's own colour, one for each state.
     std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.95f, 0.85f, 1}, Color{1, 1, 1, 1},
-                               Color{0.86f, 0.82f, 0.78f, 1}, Color{0.75f, 0.72f, 0.7f, 0.5f}};
-    // In place of the graphic's own, one for each state; none keeps that.
+                               Color{0.86f, 0.82f, 0.78f, 1}, Color{0.9f, 0.86f, 0.84f, 0.75f}};
+    // In place of the graphic's own, one for each state; none keeps that. With tints they may be tinted too.
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     float FadeSeconds = 0.06f;
     // How large the object is while it is pressed.
@@ -56,6 +56,9 @@ public:
     virtual void OnUsed() {}
     // An arrow key or stick while it is selected. Answers true if it takes the step itself, as a slider does.
     virtual bool OnStep(Vector2) { return false; }
+    // Escape, a phone's Back or the gamepad's right button while it holds `FocusSystem::TakeBack`. Answers
+    // true if it had a use for that.
+    virtual bool OnBack() { return false; }
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -71,6 +74,7 @@ private:
     void SetSelected(bool isSelected);
     void UpdateState();
     void ShowTint(float step);
+    void ShowSprite();
     void ShowScale(float step);
 
     bool _isInteractable = true;

@@ -79,8 +79,8 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
         UiLengths lengths = LengthsOf(child, axis);
         float length = lengths.Preferred;
         if (!isAlong) {
-            if (Sizes(axis) && lengths.Flexible > 0) length = room;
-            length = Sizes(axis) ? std::min(length, room) : length;
+            auto* own = child.Get<LayoutElement>();
+            if (Sizes(axis)) length = own && Along(own->Preferred, axis) >= 0 ? std::min(length, room) : room;
             Place(*UiRect::Of(child), axis, before + align * (room - length), length);
             continue;
         }

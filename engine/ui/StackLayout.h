@@ -17,8 +17,9 @@ public:
     float Spacing = 0;
     // Where the children lie in the room that they leave, from (0, 0) lower left to (1, 1) upper right.
     Vector2 Align{0, 1};
-    // Whether children get the lengths that they want, and share what is left over by their wishes; otherwise
-    // they keep theirs.
+    // Whether it sets the children's lengths; otherwise they keep theirs. In its own direction they get what
+    // they want, and share what is left over by their wishes. Across it they fill the room, unless their
+    // `LayoutElement` prefers a length.
     bool SizesWidth = false;
     bool SizesHeight = false;
 

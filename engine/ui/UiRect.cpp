@@ -5,13 +5,15 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Engine {
 
 REGISTER_COMPONENT(UiRect);
 
 void UiRect::Describe(Description<UiRect>& fields) {
-    fields.Add("AnchorMin", &UiRect::_anchorMin)
+    fields.Add("Fill", &UiRect::_fill)
+        .Add("AnchorMin", &UiRect::_anchorMin)
         .Add("AnchorMax", &UiRect::_anchorMax)
         .Add("Pivot", &UiRect::_pivot)
         .Add("SizeDelta", &UiRect::_sizeDelta)
@@ -48,7 +50,7 @@ void UiRect::Fill(float left, float bottom, float right, float top) {
     _anchorMin = {0, 0};
     _anchorMax = {1, 1};
     _sizeDelta = {-left - right, -bottom - top};
-    SetAnchoredPosition(Vector2{left, bottom} - _sizeDelta * _pivot);
+    SetAnchoredPosition(Vector2{left, bottom} + _sizeDelta * _pivot);
 }
 
 void UiRect::SetSize(Vector2 size) { SetSizeDelta(_sizeDelta + size - _size); }
@@ -75,6 +77,8 @@ void UiRect::OnParentChanged() {
 }
 
 void UiRect::Apply() {
+    if (std::optional<Vector4> fill = std::exchange(_fill, {}))
+        return Fill(fill->X, fill->Y, fill->Z, fill->W);
     SceneObject& object = Object();
     Vector2 size = Outer().Size() * (_anchorMax - _anchorMin) + _sizeDelta;
     _anchoredPosition = AnchoredPosition();

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "engine/base/Rect.h"
+#include "engine/base/Vector4.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/SceneObject.h"
+
+#include <optional>
 
 namespace Engine {
 
@@ -11,6 +14,9 @@ namespace Engine {
 // The anchors are two points in the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Where
 // they are the same, `SizeDelta` is the size and `AnchoredPosition` the way from there to the pivot. Where
 // they differ, the object stretches with its parent and `SizeDelta` is how much larger it is.
+//
+// In templates, "Fill": [left, bottom, right, top] stands for a rectangle that fills its parent less these
+// margins.
 //
 // Lengths are in canvas units: pixels of a screen 1280 by 720. Who moves the object itself, as tweens do,
 // changes its `AnchoredPosition`.
@@ -59,6 +65,8 @@ private:
     void Apply();
     Rect Around(const Matrix& way) const;
 
+    // Only until it is first placed.
+    std::optional<Vector4> _fill;
     Vector2 _anchorMin{0.5f, 0.5f};
     Vector2 _anchorMax{0.5f, 0.5f};
     Vector2 _pivot{0.5f, 0.5f};

@@ -1,0 +1,143 @@
+#include "engine/ui/DropDown.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/data/PropertyKind.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/DropDownItem.h"
+#include "engine/ui/FocusSystem.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiSystem.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(DropDown);
+
+void DropDown::Describe(Description<DropDown>& fields) {
+    fields.Include<Selectable>()
+        .Add("Label", &DropDown::Label)
+        .Add("NoneText", &DropDown::NoneText)
+        .Add("List", &DropDown::List)
+        .Add("Panel", &DropDown::Panel)
+        .Add("MostHeight", &DropDown::MostHeight)
+        .Add("Item", &DropDown::Item)
+        .Add("Options", &DropDown::_options)
+        .Add("Selected", &DropDown::_selected)
+        .Method<&DropDown::Close>("Close");
+}
+
+void DropDown::OnEnabled() {
+    Selectable::OnEnabled();
+    if (List) List->Object().SetActive(false);
+    if (Item) Item->Object().SetActive(false);
+    Select(_selected.Value());
+}
+
+void DropDown::OnDisabled() {
+    Close();
+    Selectable::OnDisabled();
+}
+
+void DropDown::SetOptions(std::vector<std::string> options) {
+    _options = std::move(options);
+    Select(_selected.Value());
+    if (_isOpen) {
+        FillList();
+        PlacePanel();
+    }
+}
+
+void DropDown::Select(int option) {
+    _selected.Set(option >= 0 && option < static_cast<int>(_options.size()) ? option : -1);
+    Show();
+}
+
+void DropDown::Show() {
+    if (!Label) return;
+    int selected = _selected.Value();
+    Label->SetText(selected < 0 ? NoneText : _options[static_cast<std::size_t>(selected)]);
+}
+
+void DropDown::OnUsed() {
+    if (_isOpen)
+        Close();
+    else
+        Open();
+}
+
+bool DropDown::OnBack() {
+    bool wasOpen = _isOpen;
+    Close();
+    return wasOpen;
+}
+
+void DropDown::Open() {
+    constexpr double FadeSeconds = 0.1;
+    if (_isOpen || !List || !Panel || !Item || !CanBeUsed() || !OnCanvas()) return;
+    _isOpen = true;
+    List->SortingOrder = OnCanvas()->SortingOrder + 1;
+    FillList();
+    List->Object().SetActive(true);
+    PlacePanel();
+    GetWorld().System<FocusSystem>().TakeBack(*this);
+    if (auto* group = List->Object().Get<CanvasGroup>()) {
+        group->Alpha = 0;
+        Animate([group] { return group->Alpha; }, [group](float alpha) { group->Alpha = alpha; }, 1.0f,
+                FadeSeconds)
+            .InRealTime()
+            .For(*group)
+            .AddTo(UntilDisabled);
+    }
+}
+
+void DropDown::Close() {
+    if (!std::exchange(_isOpen, false) || !List) return;
+    List->Object().SetActive(false);
+}
+
+void DropDown::FillList() {
+    SceneObject& pattern = Item->Object();
+    SceneObject& list = *pattern.Parent();
+    // The pattern is the first; the others are kept from the last time.
+    std::size_t first = pattern.SiblingIndex() + 1;
+    for (std::size_t i = 0; i < std::max(_options.size(), list.ChildCount() - first); ++i) {
+        if (i >= _options.size()) {
+            list.Child(first + i).SetActive(false);
+            continue;
+        }
+        SceneObject& object =
+            first + i < list.ChildCount() ? list.Child(first + i) : Instantiate(pattern, list, *_container);
+        auto& item = *object.Get<DropDownItem>();
+        bool isSelected = static_cast<int>(i) == _selected.Value();
+        item.Owner = this;
+        item.Option = static_cast<int>(i);
+        if (item.Label) item.Label->SetText(_options[i]);
+        if (item.Mark) item.Mark->SetActive(isSelected);
+        object.SetActive(true);
+        if (isSelected) GetWorld().System<FocusSystem>().BeginWith(item);
+    }
+}
+
+void DropDown::PlacePanel() {
+    GetWorld().System<UiSystem>().LayOut();
+    const UiRect& content = *UiRect::Of(*Item->Object().Parent());
+    const UiRect& view = *UiRect::Of(*content.Object().Parent());
+    float wanted = std::min(MostHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
+
+    // Below, unless there is more room above.
+    constexpr float Gap = 6, Margin = 12;
+    Rect own = Area().OnCanvas(), safe = OnCanvas()->SafeArea();
+    float below = own.Y - safe.Y, above = safe.Max().Y - own.Max().Y;
+    bool isBelow = below - Gap - Margin >= wanted || below >= above;
+    float side = isBelow ? 0 : 1;
+    Panel->SetPivot({0.5f, 1 - side});
+    Panel->SetAnchors({0, side}, {1, side});
+    Panel->SetAnchoredPosition({0, isBelow ? -Gap : Gap});
+    Panel->SetSize({Panel->Size().X, std::min(wanted, std::max(below, above) - Gap - Margin)});
+}
+
+}  // namespace Engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/ui/Selectable.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class Canvas;
+class Container;
+class DropDownItem;
+class UiLabel;
+
+// Shows one of several options; a tap opens the list of all.
+class DropDown : public ComponentOf<DropDown, Selectable> {
+public:
+    static void Describe(Description<DropDown>& fields);
+    void Construct(Container& container) { _container = &container; }
+
+    // Shows the selected option, or `NoneText`.
+    Ref<UiLabel> Label;
+    std::string NoneText;
+    // Hidden until it is opened. A canvas of its own, so that nothing cuts or covers it.
+    Ref<Canvas> List;
+    // The part of it that shows the options; it becomes as high as they need, where there is room.
+    Ref<UiRect> Panel;
+    float MostHeight = 420;
+    // The pattern of an option. Those in use stand beside it.
+    Ref<DropDownItem> Item;
+
+    const std::vector<std::string>& Options() const { return _options; }
+    // The selection stays if there still is an option of its number.
+    void SetOptions(std::vector<std::string> options);
+    // -1: none.
+    const Property<int>& Selected() const { return _selected; }
+    void Select(int option);
+
+    bool IsOpen() const { return _isOpen; }
+    void Open();
+    void Close();
+
+    void OnUsed() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    bool OnBack() override;
+
+private:
+    void Show();
+    void FillList();
+    void PlacePanel();
+
+    Container* _container = nullptr;
+    std::vector<std::string> _options;
+    Property<int> _selected{-1};
+    bool _isOpen = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,131 @@
+#include "engine/ui/TextEditor.h"
+
+#include "engine/graphics/TextLayout.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace Engine {
+
+namespace {
+
+// Letters of all scripts belong to words.
+bool IsInWord(char byte) {
+    auto code = static_cast<unsigned char>(byte);
+    return code >= 0x80 || std::isalnum(code) || code == '_' || code == '\'';
+}
+
+bool StartsCharacter(char byte) { return (static_cast<unsigned char>(byte) & 0xc0) != 0x80; }
+
+}  // namespace
+
+void TextEditor::SetText(std::string_view text) {
+    if (text == _text) return;
+    _text = text;
+    MoveTo(_text.size(), false);
+}
+
+std::string_view TextEditor::Selected() const {
+    return std::string_view(_text).substr(SelectionStart(), SelectionEnd() - SelectionStart());
+}
+
+void TextEditor::SelectAll() {
+    _anchor = 0;
+    MoveTo(_text.size(), true);
+}
+
+void TextEditor::SelectWordAt(std::size_t place) {
+    _anchor = std::min(place, _text.size());
+    std::size_t end = _anchor;
+    while (_anchor > 0 && IsInWord(_text[_anchor - 1])) --_anchor;
+    while (end < _text.size() && IsInWord(_text[end])) ++end;
+    MoveTo(end, true);
+}
+
+void TextEditor::Insert(std::string_view text, std::size_t mostCharacters) {
+    std::size_t start = SelectionStart();
+    _text.erase(start, SelectionEnd() - start);
+    if (mostCharacters > 0) {
+        auto present = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
+        std::size_t room = mostCharacters - std::min(mostCharacters, present), end = 0;
+        while (end < text.size() && (!StartsCharacter(text[end]) || room-- > 0)) ++end;
+        text = text.substr(0, end);
+    }
+    _text.insert(start, text);
+    MoveTo(start + text.size(), false);
+}
+
+void TextEditor::Erase(TextLayout& layout, TextMove move) {
+    if (_caret == _anchor) Move(layout, move, true);
+    Insert({});
+}
+
+void TextEditor::MoveTo(std::size_t place, bool selects) {
+    _caret = std::min(place, _text.size());
+    if (!selects) _anchor = _caret;
+    _column = -1;
+}
+
+void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
+    using enum TextMove;
+    // A selection that ends leaves the caret at the side to which it was to go.
+    if (!selects && _caret != _anchor && (move == Left || move == Right)) {
+        return MoveTo(move == Left ? SelectionStart() : SelectionEnd(), false);
+    }
+    bool isVertical = move == Up || move == Down;
+    Rect now = layout.CaretBounds(layout.CaretAtByte(_caret));
+    float column = _column >= 0 ? _column : now.X - layout.Box().X;
+    std::size_t place;
+    if (isVertical) {
+        float y = move == Up ? now.Max().Y + now.Height / 2 : now.Y - now.Height / 2;
+        bool isOut =
+            y > layout.CaretBounds(0).Max().Y || y < layout.CaretBounds(layout.Characters().size()).Y;
+        place = isOut ? (move == Up ? 0 : _text.size())
+                      : layout.ByteAt(layout.CaretAt({layout.Box().X + column, y}));
+    } else {
+        place = Find(layout, move);
+    }
+    MoveTo(place, selects);
+    if (isVertical) _column = column;
+}
+
+std::size_t TextEditor::Find(TextLayout& layout, TextMove move) {
+    std::size_t caret = layout.CaretAtByte(_caret);
+    Rect now = layout.CaretBounds(caret);
+    switch (move) {
+        case TextMove::Left:
+            return caret > 0 ? layout.ByteAt(caret - 1) : 0;
+        case TextMove::Right:
+            return layout.ByteAt(caret + 1);
+        case TextMove::WordLeft:
+            return WordStart(_caret);
+        case TextMove::WordRight:
+            return WordEnd(_caret);
+        case TextMove::LineStart:
+            return layout.ByteAt(layout.CaretAt({-1e6f, now.Center().Y}));
+        case TextMove::LineEnd: {
+            std::size_t end = layout.CaretAt({1e6f, now.Center().Y});
+            // Behind the last character of a wrapped line the next one begins.
+            bool isOnNext = end > caret && layout.CaretBounds(end).Max().Y < now.Center().Y;
+            return layout.ByteAt(isOnNext ? end - 1 : end);
+        }
+        case TextMove::Start:
+            return 0;
+        default:
+            return _text.size();
+    }
+}
+
+std::size_t TextEditor::WordEnd(std::size_t from) const {
+    while (from < _text.size() && !IsInWord(_text[from])) ++from;
+    while (from < _text.size() && IsInWord(_text[from])) ++from;
+    return from;
+}
+
+std::size_t TextEditor::WordStart(std::size_t from) const {
+    while (from > 0 && !IsInWord(_text[from - 1])) --from;
+    while (from > 0 && IsInWord(_text[from - 1])) --from;
+    return from;
+}
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+class TextLayout;
+
+enum class TextMove { Left, Right, WordLeft, WordRight, Up, Down, LineStart, LineEnd, Start, End };
+
+// A text that a player edits: where the caret stands, what is selected, and what typing and keys do to them.
+// Places are bytes of the text, always between whole characters. The layout is that of the same text.
+class TextEditor {
+public:
+    const std::string& Text() const { return _text; }
+    void SetText(std::string_view text);
+    std::size_t Caret() const { return _caret; }
+
+    std::size_t SelectionStart() const { return _caret < _anchor ? _caret : _anchor; }
+    std::size_t SelectionEnd() const { return _caret < _anchor ? _anchor : _caret; }
+    std::string_view Selected() const;
+    void SelectAll();
+    void SelectWordAt(std::size_t place);
+
+    // In place of what is selected. At most so many characters fit in the text; 0 is any number.
+    void Insert(std::string_view text, std::size_t mostCharacters = 0);
+    // What is selected, else as far as the caret would move.
+    void Erase(TextLayout& layout, TextMove move);
+    // `selects` keeps the other end of the selection where it is.
+    void Move(TextLayout& layout, TextMove move, bool selects);
+    void MoveTo(std::size_t place, bool selects);
+
+private:
+    std::size_t Find(TextLayout& layout, TextMove move);
+    std::size_t WordEnd(std::size_t from) const;
+    std::size_t WordStart(std::size_t from) const;
+
+    std::string _text;
+    std::size_t _caret = 0;
+    std::size_t _anchor = 0;
+    // Where the caret goes up and down, though a shorter line may stop it; below 0 it is where it is.
+    float _column = -1;
+};
+
+}  // namespace Engine

@@ -1,0 +1,22 @@
+#include "engine/ui/TextMarks.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(TextMarks);
+
+void TextMarks::Describe(Description<TextMarks>& fields) {
+    fields.Include<UiGraphic>().Add("CaretColor", &TextMarks::CaretColor);
+}
+
+void TextMarks::Draw(const UiPass& pass) {
+    const Matrix& toCanvas = Object().ToWorld();
+    for (const Rect& part : Selection) {
+        pass.Queue.AddQuads(LookIn(pass), PlainQuad(part), toCanvas, ColorIn(pass));
+    }
+    Engine::Color caret = CaretColor.WithAlpha(CaretColor.A * pass.Alpha);
+    if (ShowsCaret) pass.Queue.AddQuads(LookIn(pass), PlainQuad(Caret), toCanvas, caret);
+}
+
+}  // namespace Engine
