@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/graphics/Sprite.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <string>
+
+namespace Quarro {
+
+// Base of every piece of content. Saved games and levels know it by its id only.
+struct IdentifiableScriptable {
+    static void Describe(Description<IdentifiableScriptable>& fields);
+
+    std::string ResourceId;
+    // Of its name and of its description.
+    std::string TranslationKey;
+    std::string TranslationKeyDesc;
+    std::shared_ptr<Sprite> Icon;
+};
+
+}  // namespace Quarro
