@@ -11,8 +11,8 @@
 
 namespace Quarro::Core::Databases {
 
-// All content of one kind, in an order that may matter. There is one such asset for each kind, named after the
-// database: "Databases/StagesDatabase".
+// All content of one kind, in an order that may matter. There is one such asset for each kind, named after
+// the database: "Databases/StagesDatabase".
 template <class Self, std::derived_from<IdentifiableScriptable> Item>
 class IdentifiableDatabaseSingleton {
 public:

@@ -1,14 +1,20 @@
 #pragma once
 
 #include "game/Namespaces.h"
+#include "game/input/IControllerMap.h"
+
+#include <memory>
+#include <vector>
 
 namespace Quarro {
 
-// Which kinds of controllers the player has at hand. The input system will list the controllers here too.
+// Which kinds of controllers the player has at hand.
 struct InputDevicesMapData {
     bool HasGamepad = false;
     bool HasTvRemote = false;
     bool HasKeyboard = false;
+    // The one to speak of first.
+    std::vector<std::shared_ptr<const IControllerMap>> OrderedControllers;
 
     bool operator==(const InputDevicesMapData&) const = default;
 };

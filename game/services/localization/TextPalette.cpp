@@ -77,8 +77,8 @@ std::string TextPalette::FormatRichText(std::string_view text) const {
         text.remove_prefix(start);
         bool closes = text.starts_with("</");
         std::string_view name = text.substr(closes ? 2 : 1);
-        name = name.substr(0, static_cast<std::size_t>(std::ranges::find_if_not(name, IsNameCharacter) -
-                                                       name.begin()));
+        name = name.substr(
+            0, static_cast<std::size_t>(std::ranges::find_if_not(name, IsNameCharacter) - name.begin()));
         std::size_t length = name.size() + (closes ? 3 : 2);
         std::optional<TextMarkupEnum> markup;
         if (!name.empty() && length <= text.size() && text[length - 1] == '>') markup = ParseMarkup(name);

@@ -38,8 +38,8 @@ public:
 
     // The whole text in the look of that kind.
     std::string FormatFullString(std::string_view text, TextMarkupEnum markup) const;
-    // Fills the holes of "{0:Collected}/{1}", in which a kind can stand in place of a number format. What reads
-    // as a whole number is taken for a kind too, so "{0:00}" adds no zeros here.
+    // Fills the holes of "{0:Collected}/{1}", in which a kind can stand in place of a number format. What
+    // reads as a whole number is taken for a kind too, so "{0:00}" adds no zeros here.
     template <class... Arguments>
     std::string Format(std::string_view text, const Arguments&... arguments) const {
         return FormatList(text, {FormatArgument(arguments)...},

@@ -1,0 +1,43 @@
+#include "game/services/localization/FontLocalization.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/services/localization/TranslationManager.h"
+
+namespace Corvane::SDK::Localization {
+
+REGISTER_COMPONENT(FontLocalization);
+
+void FontLocalization::Describe(Description<FontLocalization>& fields) {
+    fields.Add("TextComponent", &FontLocalization::_textComponent)
+        .Add("ReplaceNewLine", &FontLocalization::_replaceNewLine);
+}
+
+void FontLocalization::Setup() {
+    if (SetupCompleted()) return;
+    if (!_textComponent) _textComponent = Object().Get<UiLabel>();
+    const UiLabel* label = Label();
+    if (!label) return;
+    _origFont = label->Style().Font ? label->Style().Font : Font::Default();
+    _origFontSize = label->Style().Size;
+}
+
+const std::string& FontLocalization::Text() const {
+    static const std::string none;
+    return Label() ? Label()->Text() : none;
+}
+
+void FontLocalization::SetText(std::string_view text) {
+    Setup();
+    UiLabel* label = Label();
+    if (!label) return;
+    std::string shown(text);
+    for (std::size_t at = 0; _replaceNewLine && (at = shown.find("\\n", at)) != std::string::npos;) {
+        shown.replace(at, 2, 1, '\n');
+    }
+    label->SetText(shown);
+    if (_currentTranslation == TranslationManager::Language()) return;
+    _currentTranslation = TranslationManager::Language();
+    TranslationManager::LocalizeFont(*label, _origFont, _origFontSize);
+}
+
+}  // namespace Corvane::SDK::Localization

@@ -1,0 +1,39 @@
+#include "game/services/localization/KeyLocalization.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/services/localization/TranslationManager.h"
+
+namespace Corvane::SDK::Localization {
+
+REGISTER_COMPONENT(KeyLocalization);
+
+void KeyLocalization::Describe(Description<KeyLocalization>& fields) {
+    fields.Include<FontLocalization>().Add("LocalizationKey", &KeyLocalization::_localizationKey);
+}
+
+void KeyLocalization::OnEnabled() {
+    FontLocalization::OnEnabled();
+    Translate();
+}
+
+void KeyLocalization::SetLocalizationKey(std::string key) {
+    if (key == _localizationKey) return;
+    _localizationKey = std::move(key);
+    TranslateImmediate();
+}
+
+void KeyLocalization::Translate() {
+    if (CurrentTranslation() != TranslationManager::Language()) TranslateImmediate();
+}
+
+void KeyLocalization::TranslateImmediate() {
+    Setup();
+    if (!Label()) return;
+    bool hasKey = _localizationKey.size() >= ShortestKey;
+    // What it says since the last translation is no key.
+    if (!hasKey && (_labelKey.empty() || Text() != _shown)) _labelKey = Text();
+    SetText(TranslationManager::GetTranslation(hasKey ? _localizationKey : _labelKey));
+    _shown = Text();
+}
+
+}  // namespace Corvane::SDK::Localization

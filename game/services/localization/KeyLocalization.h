@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/services/localization/FontLocalization.h"
+
+namespace Corvane::SDK::Localization {
+
+// A label that shows the text of a key, in the language of the moment.
+class KeyLocalization : public ComponentOf<KeyLocalization, FontLocalization> {
+public:
+    static void Describe(Description<KeyLocalization>& fields);
+
+    const std::string& LocalizationKey() const { return _localizationKey; }
+    void SetLocalizationKey(std::string key);
+
+    // If the language has changed since it last did.
+    void Translate();
+    void TranslateImmediate();
+
+    void RefreshTranslation() override { Translate(); }
+    void OnEnabled() override;
+
+private:
+    static constexpr std::size_t ShortestKey = 3;
+
+    std::string _localizationKey;
+    // Without a key of its own, what the label says is the key.
+    std::string _labelKey;
+    std::string _shown;
+};
+
+}  // namespace Corvane::SDK::Localization

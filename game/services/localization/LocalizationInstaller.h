@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Container;
+}
+
+namespace Installers {
+
+// Texts and fonts, for the whole run.
+class LocalizationInstaller {
+public:
+    void InstallBindings(Container& container);
+};
+
+}  // namespace Installers

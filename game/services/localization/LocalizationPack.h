@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/data/Description.h"
+#include "game/services/localization/LocalizationPackTools.h"
+#include "game/services/localization/TranslationLanguage.h"
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace Corvane::SDK::Localization {
+
+// Texts by language and key: a file in assets/texts.
+class LocalizationPack {
+public:
+    using Texts = std::unordered_map<std::string, std::string>;
+    using Languages = std::map<TranslationLanguage, Texts>;
+
+    static constexpr std::string_view SystemLanguageKey = "_language";
+    // A key that is no text of the game.
+    static bool IsSystemKey(std::string_view key) { return key == SystemLanguageKey; }
+
+    static void Describe(Description<LocalizationPack>& fields);
+
+    // Packs of a higher priority are asked first.
+    int Priority() const { return _packPriority; }
+    DateTime ModifyDate() const { return {_modifyDate, DateKind::Local}; }
+    const SymbolGeneratorSettings& GeneratorSettings() const { return _generatorSettings; }
+    const GoogleSheetLoaderSettings& LoaderSettings() const { return _loaderSettings; }
+
+    // Null if the pack does not have it.
+    const std::string* Translate(TranslationLanguage language, const std::string& key) const;
+    std::vector<TranslationLanguage> GetLanguages() const;
+    const Languages& GetTranslationsDictionary() const { return _translations; }
+    Texts GetTranslationsDictionary(TranslationLanguage language, bool stripSystemKeys = true) const;
+    // Throws `std::out_of_range` if the pack has nothing in that language.
+    int GetEntryCount(TranslationLanguage language) const;
+    // Takes these texts in place of its own.
+    void Reset(Languages translations);
+
+private:
+    int _packPriority = 0;
+    // In ticks.
+    long long _modifyDate = 0;
+    Languages _translations;
+    SymbolGeneratorSettings _generatorSettings;
+    GoogleSheetLoaderSettings _loaderSettings;
+};
+
+}  // namespace Corvane::SDK::Localization

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/data/AssetField.h"
+#include "game/services/localization/TranslationLanguage.h"
+
+#include <string>
+#include <vector>
+
+namespace Corvane::SDK::Localization {
+
+class LocalizationFontFamily;
+
+// For a tool that cuts fonts down to the characters in use. The game itself does not read it.
+struct SymbolGeneratorSettings {
+    struct LanguageSettings {
+        static void Describe(Description<LanguageSettings>& fields);
+        TranslationLanguage Language = TranslationLanguage::English;
+        std::string IncludeSymbols;
+        std::string ExcludeSymbols;
+    };
+    static void Describe(Description<SymbolGeneratorSettings>& fields);
+
+    // Those of all languages, then those of this one.
+    std::string GetIncludedSymbolsForLanguage(TranslationLanguage language) const;
+    std::string GetExcludedSymbolsForLanguage(TranslationLanguage language) const;
+
+    AssetRef<LocalizationFontFamily> FontFamily;
+    std::string IncludeSymbols;
+    std::string ExcludeSymbols;
+    std::vector<LanguageSettings> Languages;
+
+private:
+    const LanguageSettings* Find(TranslationLanguage language) const;
+};
+
+// For a tool that takes the texts over from an online table. The game itself does not read it.
+struct GoogleSheetLoaderSettings {
+    static void Describe(Description<GoogleSheetLoaderSettings>& fields);
+    std::string GooglePageId;
+    int GoogleTabGID = 0;
+    std::vector<TranslationLanguage> LanguagesToParse;
+};
+
+}  // namespace Corvane::SDK::Localization

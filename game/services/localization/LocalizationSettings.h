@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/app/ScriptableSettings.h"
+#include "game/services/localization/TranslationLanguage.h"
+
+#include <string>
+
+namespace Corvane::SDK::Localization {
+
+class LocalizationSettings : public Core::ScriptableSettingsCore<LocalizationSettings> {
+public:
+    static void Describe(Description<LocalizationSettings>& fields);
+
+    // Stands in where a text is missing.
+    TranslationLanguage DefaultTranslation = TranslationLanguage::English;
+    // The preference that keeps the player's language.
+    std::string LanguagePrefsKey = "corvane.localization.language";
+
+    // For builds that translate the app's name on the device's home screen.
+    bool LocalizeAppName = false;
+    std::string AppNameTranslationKey = "app.name";
+    std::string iOSPlistGroup = "Localization";
+    std::string iOSFolderName = "Localization";
+};
+
+}  // namespace Corvane::SDK::Localization

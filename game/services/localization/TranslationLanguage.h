@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+#include <string_view>
+
+namespace Corvane::SDK::Localization {
+
+NAMED_ENUM(TranslationLanguage, None = -1, English = 0, Russian = 1, French = 2, Italian = 3, Portuguese = 4,
+           German = 5, Indonesian = 6, Chinese = 7, Japanese = 8, Korean = 9, Spanish = 10, Hindi = 11)
+
+namespace TranslationLanguageUtil {
+
+// "ru" for Russian. English for Hindi too, which our stores and services don't speak.
+std::string_view ToCode(TranslationLanguage language);
+// The language to show on a device set to "pt-BR" or "zh-Hans"; English if we have none that suits.
+TranslationLanguage FromSystemLanguage(std::string_view code);
+
+}  // namespace TranslationLanguageUtil
+
+}  // namespace Corvane::SDK::Localization
