@@ -13,6 +13,7 @@
 #include "game/services/ads/AdsInstaller.h"
 #include "game/services/analytics/AnalyticsInstaller.h"
 #include "game/services/connectivity/ConnectivityChecker.h"
+#include "game/services/localization/LocalizationInstaller.h"
 #include "game/services/variables/RemoteVariablesInstaller.h"
 
 namespace Installers {
@@ -42,6 +43,7 @@ void ServicesInstaller::InstallBindings(Container& container) {
     const std::string& folder = container.Get<Device>().DataFolder();
 
     container.Bind<Preferences>().Own(std::make_unique<Preferences>(folder + "/preferences"));
+    LocalizationInstaller().InstallBindings(container);
     container.Bind<RemoteConfig>().Own(std::make_unique<LocalRemoteConfig>(
         assets.PathOf("stand-ins/RemoteConfig", ".json"), folder + "/remote-config"));
     container.Bind<LocalAnalytics>().As<ProductAnalytics>().As<Attribution>().Own(

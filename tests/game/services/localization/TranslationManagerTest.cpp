@@ -1,0 +1,100 @@
+#include "engine/base/Log.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Clocks.h"
+#include "game/services/localization/TranslationManager.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Corvane::SDK::Localization;
+
+namespace {
+
+// Two packs of texts with their own words.
+struct TranslationManagerTest : testing::Test {
+    TranslationManagerTest() {
+        Write("texts/A", R"({"Translations": {
+            "English": {"dig": "Dig!", "bone": "Bone", "_language": "English", "none": ""},
+            "German": {"dig": "Grab!"}}})");
+        Write("texts/B", R"({"Priority": 5, "Translations": {"English": {"bone": "Old bone"}}})");
+        Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings", "{}");
+        Listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+    }
+    ~TranslationManagerTest() override { Log::StopListening(Listener); }
+    void Write(const std::string& address, const char* text) {
+        std::filesystem::path path = Folder / ("assets/" + address + ".json");
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path) << text;
+    }
+    // A new run of the game on this device.
+    TranslationLanguage Start(const char* systemLanguage) {
+        Manager.reset();
+        Kept.emplace(Folder / "preferences");
+        SimulatedDevice device("");
+        device.SystemLanguage = systemLanguage;
+        Manager.emplace();
+        Manager->Construct(*Kept, device);
+        return TranslationManager::Language();
+    }
+
+    TestFolder Folder;
+    Clocks Time;
+    Assets Content{Folder / "assets"};
+    std::optional<Preferences> Kept;
+    std::optional<TranslationManager> Manager;
+    std::vector<std::string> Logged;
+    int Listener = 0;
+};
+
+}  // namespace
+
+TEST_F(TranslationManagerTest, SpeaksTheDevicesLanguageUntilThePlayerChoosesOne) {
+    using enum TranslationLanguage;
+    for (auto [system, language] : {std::pair{"de-AT", German},
+                                    {"uk", Russian},
+                                    {"zh-Hans", Chinese},
+                                    {"in", Indonesian},
+                                    {"pt_BR", Portuguese},
+                                    {"hi", English},
+                                    {"sw", English},
+                                    {"", English}}) {
+        EXPECT_EQ(Start(system), language) << system;
+    }
+    TranslationManager::SetLanguage(Italian);
+    EXPECT_EQ(Start("de"), Italian);
+}
+
+TEST_F(TranslationManagerTest, EnglishAndThenTheKeyStandInForAMissingText) {
+    Start("de");
+    EXPECT_EQ(TranslationManager::GetTranslation("dig"), "Grab!");
+    EXPECT_EQ(TranslationManager::TryGetTranslation("bone", false), nullptr);
+    EXPECT_EQ(*TranslationManager::TryGetTranslation("bone"), "Old bone");
+    EXPECT_TRUE(Logged.empty());
+    EXPECT_EQ(TranslationManager::GetTranslation("cat"), "cat");
+    EXPECT_THAT(Logged, testing::ElementsAre("Error, value: cat not found in lang: German",
+                                             "Error, value: cat not found in fallback lang: English"));
+
+    using Texts = std::vector<std::pair<TranslationLanguage, std::string>>;
+    EXPECT_EQ(TranslationManager::GetAllTranslations("dig"),
+              (Texts{{TranslationLanguage::English, "Dig!"}, {TranslationLanguage::German, "Grab!"}}));
+    EXPECT_EQ(TranslationManager::GetAllTranslations("dig", true).size(), 12u);
+    EXPECT_TRUE(TranslationManager::GetAllTranslations("none").empty());
+}
+
+TEST_F(TranslationManagerTest, APackTellsWhatItHolds) {
+    auto pack = Content.Load<LocalizationPack>("texts/A");
+    using enum TranslationLanguage;
+    EXPECT_EQ(pack->GetLanguages(), (std::vector{English, German}));
+    EXPECT_EQ(pack->GetEntryCount(English), 4);
+    EXPECT_THROW(pack->GetEntryCount(French), std::out_of_range);
+    EXPECT_EQ(pack->GetTranslationsDictionary(English).size(), 3u);
+    EXPECT_EQ(pack->GetTranslationsDictionary(English, false).size(), 4u);
+    pack->Reset({{French, {{"dig", "Creuse !"}}}});
+    EXPECT_EQ(pack->Translate(English, "dig"), nullptr);
+    EXPECT_EQ(*pack->Translate(French, "dig"), "Creuse !");
+}
