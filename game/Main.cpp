@@ -1,5 +1,7 @@
 #include "engine/audio/AudioEngine.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/data/Assets.h"
 #include "engine/device/DesktopDevice.h"
 #include "engine/graphics/Window.h"
@@ -11,6 +13,8 @@ using namespace Engine;
 
 int main(int, char** arguments) {
     try {
+        // What chance decides differs from start to start, except in a robot's runs.
+        Random::Shared().SetSeed(static_cast<std::uint64_t>(DateTime::UtcNow().Ticks));
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);

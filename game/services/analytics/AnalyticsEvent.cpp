@@ -10,35 +10,38 @@ static void Fire(std::string_view name, std::vector<EventParameter> parameters =
     AnalyticsManager::ProcessEvent({std::string(name), std::move(parameters)});
 }
 
+// `more` stands between the level and how the player is equipped.
+static void FireOfLevel(std::string_view name, const std::string& levelId, std::vector<EventParameter> more,
+                        int energy, const Quarro::InputDevicesMapData& devicesMap) {
+    more.insert(more.begin(), {"level_id", levelId});
+    more.push_back({"energy", energy});
+    more.push_back({"gamepad", devicesMap.HasGamepad});
+    Fire(name, std::move(more));
+}
+
 void AnalyticsEvent::LevelAttempt(const std::string& levelId, int energy,
                                   const InputDevicesMapData& devicesMap) {
-    Fire("level_attempt", {{"level_id", levelId}, {"energy", energy}, {"gamepad", devicesMap.HasGamepad}});
+    FireOfLevel("level_attempt", levelId, {}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelFirstCompletion(const std::string& levelId, int attempts, int energy,
                                           const InputDevicesMapData& devicesMap) {
-    Fire("level_first_complete", {{"level_id", levelId},
-                                  {"attempts", attempts},
-                                  {"energy", energy},
-                                  {"gamepad", devicesMap.HasGamepad}});
+    FireOfLevel("level_first_complete", levelId, {{"attempts", attempts}}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelSuccess(const std::string& levelId, int energy,
                                   const InputDevicesMapData& devicesMap) {
-    Fire("level_success", {{"level_id", levelId}, {"energy", energy}, {"gamepad", devicesMap.HasGamepad}});
+    FireOfLevel("level_success", levelId, {}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelFailed(const std::string& levelId, int energy,
                                  const InputDevicesMapData& devicesMap) {
-    Fire("level_failed", {{"level_id", levelId}, {"energy", energy}, {"gamepad", devicesMap.HasGamepad}});
+    FireOfLevel("level_failed", levelId, {}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelResult(const std::string& levelId, bool success, int energy,
                                  const InputDevicesMapData& devicesMap) {
-    Fire("level_result", {{"level_id", levelId},
-                          {"success", success},
-                          {"energy", energy},
-                          {"gamepad", devicesMap.HasGamepad}});
+    FireOfLevel("level_result", levelId, {{"success", success}}, energy, devicesMap);
 }
 
 void AnalyticsEvent::TutorialStarted() { Fire("tutorial_started"); }
