@@ -32,7 +32,9 @@ void KeyLocalization::TranslateImmediate() {
     bool hasKey = _localizationKey.size() >= ShortestKey;
     // What it says since the last translation is no key.
     if (!hasKey && (_labelKey.empty() || Text() != _shown)) _labelKey = Text();
-    SetText(TranslationManager::GetTranslation(hasKey ? _localizationKey : _labelKey));
+    const std::string& key = hasKey ? _localizationKey : _labelKey;
+    if (key.empty()) return;
+    SetText(TranslationManager::GetTranslation(key));
     _shown = Text();
 }
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <filesystem>
+#include <fstream>
 #include <string>
+#include <string_view>
 
 #include <stdlib.h>
 
@@ -14,6 +16,12 @@ public:
     }
     ~TestFolder() { std::filesystem::remove_all(_path); }
     std::string operator/(const std::string& name) const { return _path + "/" + name; }
+    // Also makes the folders that lead to the file.
+    void Write(const std::string& name, std::string_view text) const {
+        std::filesystem::path path = *this / name;
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path) << text;
+    }
 
 private:
     std::string _path;

@@ -4,9 +4,6 @@
 #include "game/services/localization/TranslationManager.h"
 #include "tests/engine/data/TestFolder.h"
 
-#include <filesystem>
-#include <fstream>
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -18,19 +15,14 @@ namespace {
 // Two packs of texts with their own words.
 struct TranslationManagerTest : testing::Test {
     TranslationManagerTest() {
-        Write("texts/A", R"({"Translations": {
+        Folder.Write("texts/A.json", R"({"Translations": {
             "English": {"dig": "Dig!", "bone": "Bone", "_language": "English", "none": ""},
             "German": {"dig": "Grab!"}}})");
-        Write("texts/B", R"({"Priority": 5, "Translations": {"English": {"bone": "Old bone"}}})");
-        Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings", "{}");
+        Folder.Write("texts/B.json", R"({"Priority": 5, "Translations": {"English": {"bone": "Old bone"}}})");
+        Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
         Listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
     }
     ~TranslationManagerTest() override { Log::StopListening(Listener); }
-    void Write(const std::string& address, const char* text) {
-        std::filesystem::path path = Folder / ("assets/" + address + ".json");
-        std::filesystem::create_directories(path.parent_path());
-        std::ofstream(path) << text;
-    }
     // A new run of the game on this device.
     TranslationLanguage Start(const char* systemLanguage) {
         Manager.reset();
@@ -44,7 +36,7 @@ struct TranslationManagerTest : testing::Test {
 
     TestFolder Folder;
     Clocks Time;
-    Assets Content{Folder / "assets"};
+    Assets Content{Folder / ""};
     std::optional<Preferences> Kept;
     std::optional<TranslationManager> Manager;
     std::vector<std::string> Logged;

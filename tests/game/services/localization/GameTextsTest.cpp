@@ -1,0 +1,132 @@
+#include "game/services/localization/TranslationManager.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <regex>
+#include <set>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Corvane::SDK::Localization;
+
+namespace {
+
+// All keys that code and content name, each with the file that does. A key is known by where it stands, or by
+// its looks: "map.gate.open", if there are others that begin with "map.".
+class UsedKeys {
+public:
+    UsedKeys() {
+        for (const auto& [key, text] : English()) _groups.insert(key.substr(0, key.find('.')));
+    }
+
+    static LocalizationPack::Texts English() {
+        LocalizationPack::Texts all;
+        for (const std::string& pack : Assets::Current().List("texts", ".json")) {
+            all.merge(Assets::Current().Load<LocalizationPack>(pack)->GetTranslationsDictionary(
+                TranslationLanguage::English, false));
+        }
+        return all;
+    }
+
+    void ReadCode(const std::string& code, const std::string& file) {
+        static const std::regex literals(
+            R"rx((GetTranslation\(|SetLocalizationKey\()?"((?:[^"\\\n]|\\.)*)")rx");
+        for (std::sregex_iterator found(code.begin(), code.end(), literals), end; found != end; ++found)
+            Add((*found)[2], (*found)[1].matched, file);
+    }
+    void ReadContent(const Json& json, const std::string& file, const std::string& member = {}) {
+        if (json.IsText()) {
+            bool isKey = member.ends_with("LocalizationKey") || member.starts_with("TranslationKey");
+            if (!json.AsText().empty()) Add(json.AsText(), isKey, file);
+        } else if (json.IsList()) {
+            for (const Json& item : json.AsList()) ReadContent(item, file, member);
+        } else if (json.IsObject()) {
+            for (const auto& [name, value] : json.AsObject()) {
+                ReadContent(value, file, member == "LocalizationMap" ? "LocalizationKey" : name);
+            }
+        }
+    }
+
+    // "map.gate.opne in game/map/Gate.cpp"
+    std::vector<std::string> Missing() const {
+        LocalizationPack::Texts known = English();
+        std::vector<std::string> missing;
+        for (const auto& [key, file] : _used) {
+            if (!known.contains(key)) missing.push_back(key + " in " + file);
+        }
+        return missing;
+    }
+
+private:
+    void Add(const std::string& text, bool isKey, const std::string& file) {
+        static const std::regex looks(R"(([a-z]+)(\.[a-z0-9_]+)+)");
+        std::smatch parts;
+        if (isKey || (std::regex_match(text, parts, looks) && _groups.contains(parts[1])))
+            _used.emplace(text, file);
+    }
+
+    std::set<std::string> _groups;
+    std::map<std::string, std::string> _used;
+};
+
+std::string ReadFile(const std::filesystem::path& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator(file), {}};
+}
+
+// The numbers of a text's holes: "0" and "1" for "{0} d, {1:00} h".
+std::set<std::string> HolesIn(const std::string& text) {
+    static const std::regex holes(R"(\{(\d+)[^}]*\})");
+    std::set<std::string> found;
+    for (std::sregex_iterator hole(text.begin(), text.end(), holes), end; hole != end; ++hole)
+        found.insert((*hole)[1]);
+    return found;
+}
+
+}  // namespace
+
+TEST(GameTexts, EveryKeyThatIsUsedHasAText) {
+    Assets content("assets");
+    UsedKeys keys;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
+        std::string type = entry.path().extension();
+        if (type == ".cpp" || type == ".h") keys.ReadCode(ReadFile(entry.path()), entry.path());
+    }
+    for (const std::string& address : content.List("", ".json")) {
+        if (!address.starts_with("texts/")) keys.ReadContent(content.ReadJson(address), address);
+    }
+    EXPECT_THAT(keys.Missing(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
+
+    UsedKeys lost;
+    lost.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");)", "A");
+    lost.ReadContent(
+        Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no"])"), "B");
+    EXPECT_THAT(lost.Missing(),
+                testing::ElementsAre("odd in A", "time.lost in A", "time.no in B", "x in B", "y in B"));
+}
+
+TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {
+    Assets content("assets");
+    TranslationManager texts;
+    LocalizationPack::Texts english = UsedKeys::English();
+    auto family = content.Load<LocalizationFontFamily>("fonts/families/Default");
+    for (const std::string& address : content.List("texts", ".json")) {
+        for (const auto& [language, translations] :
+             content.Load<LocalizationPack>(address)->GetTranslationsDictionary()) {
+            const Font& font = *(*family)[language]->FontAsset();
+            for (const auto& [key, text] : translations) {
+                SCOPED_TRACE(address + ": " + key);
+                EXPECT_TRUE(english.contains(key)) << "there is no English text";
+                EXPECT_FALSE(text.empty());
+                EXPECT_EQ(HolesIn(text), HolesIn(english[key]));
+                EXPECT_TRUE(font.HasCharacters(text)) << text;
+            }
+            EXPECT_EQ(content.ReadJson(address).At("Translations").At(EnumText(language)).AsObject().size(),
+                      translations.size())
+                << address << " has a key twice";
+        }
+    }
+}

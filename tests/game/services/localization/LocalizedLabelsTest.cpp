@@ -1,0 +1,161 @@
+#include "engine/base/Format.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "game/services/localization/FontByTextLocalization.h"
+#include "game/services/localization/InputContextedLocalization.h"
+#include "game/services/localization/KeyLocalization.h"
+#include "game/services/localization/TranslationManager.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <optional>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Quarro;
+using namespace Corvane::SDK::Localization;
+using Quarro::Localization::InputContextedLocalization;
+using enum TranslationLanguage;
+
+namespace {
+
+// Labels are made with the font "Key"; Japanese and Korean have their own one, half as big again.
+struct LocalizedLabelsTest : testing::Test {
+    LocalizedLabelsTest() {
+        Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
+        Folder.Write("texts/All.json", R"({"Translations": {
+            "English": {"dig": "Dig!", "tap": "Tap", "press": "Press\\nA"},
+            "Japanese": {"dig": "掘れ！", "tap": "タップ"}}})");
+        Folder.Write("fonts/Key.json",
+                     R"({"Name": "Key", "Families": [{"Regular": "NotoSans-Regular.ttf"}]})");
+        Folder.Write("fonts/Asian.json",
+                     R"({"Name": "Asian", "Families": [{"Regular": "NotoSansCJK-Regular.ttc#0"}]})");
+        Folder.Write("fonts/Lost.json", R"({"Name": "Lost", "Families": "none"})");
+        for (const char* look : {"Thin", "Thick", "Other"}) {
+            Folder.Write(std::string("fonts/") + look + ".json",
+                         R"({"Name": ")" + std::string(look) + R"("})");
+        }
+        Folder.Write("fonts/Edge.json", "{}");
+        Folder.Write(
+            "fonts/localized/Key.json",
+            R"({"Font": "fonts/Key", "Styles": [{"Style": "fonts/Edge", "Material": "fonts/Thin"}]})");
+        Folder.Write("fonts/localized/Asian.json", R"({"Font": "fonts/Asian", "Scale": 1.5,
+            "Styles": [{"Style": "fonts/Edge", "Material": "fonts/Thick"}]})");
+        Folder.Write("fonts/localized/Lost.json", R"({"Font": "fonts/Lost"})");
+        Folder.Write("fonts/families/All.json", R"({"KeyFont": "fonts/localized/Key", "Table": [
+            {"Language": "English", "Font": "fonts/localized/Key"},
+            {"Language": "Hindi", "Font": "fonts/localized/Lost"},
+            {"Language": "Japanese", "Font": "fonts/localized/Asian"},
+            {"Language": "Korean", "Font": "fonts/localized/Asian"}]})");
+        Texts.emplace();
+        Wiring.Bind<InputModel>().To(Input);
+    }
+
+    // A label with this component, which shows the text before it is translated.
+    template <class T>
+    T& Make(const std::string& component, const std::string& text = "",
+            const std::string& style = R"("Font": "fonts/Key", "Look": "fonts/Thin")") {
+        SceneObject& object =
+            Template(Json::Parse(R"({"Components": [{"Type": "UiRect"}, {"Type": "UiLabel", "Text": ")" +
+                                 text + R"(", "Style": {"Size": 20, )" + style + R"(}}, )" + component +
+                                 "]}"))
+                .Instantiate(Game.GetWorld().Scene(), Wiring);
+        return *object.Get<T>();
+    }
+    // What the label shows, and how: "Dig! Key 20 Thin".
+    static std::string Seen(const Component& component) {
+        const UiLabel& label = *component.Object().Get<UiLabel>();
+        const TextStyle& style = label.Style();
+        return label.Text() + " " + style.Font->Name() + " " + NumberText(style.Size) + " " +
+               (style.Look ? style.Look->Name : "plain");
+    }
+
+    TestFolder Folder;
+    Assets Content{Folder / ""};
+    Loop Game{Workers::Mode::Repeatable};
+    std::optional<TranslationManager> Texts;
+    InputModel Input;
+    Container Wiring;
+};
+
+struct Pad : IControllerMap {
+    explicit Pad(ControllerTypeEnum type) : Type(type) {}
+    ControllerTypeEnum Controller() const override { return Type; }
+    ControllerTypeEnum Type;
+};
+
+}  // namespace
+
+TEST_F(LocalizedLabelsTest, FollowTheLanguageWithTextFontSizeAndLook) {
+    auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(Seen(label), "Dig! Key 20 Thin");
+        TranslationManager::SetLanguage(Japanese);
+        EXPECT_EQ(Seen(label), "掘れ！ Asian 30 Thick");
+        // A font that can't be loaded changes nothing; English stands in for the text.
+        TranslationManager::SetLanguage(Hindi);
+        EXPECT_EQ(Seen(label), "Dig! Asian 30 Thick");
+        TranslationManager::SetLanguage(French);
+    }
+    // What is hidden changes when it is shown again.
+    label.Object().SetActive(false);
+    TranslationManager::SetLanguage(Japanese);
+    EXPECT_EQ(Seen(label), "Dig! Key 20 Thin");
+    label.Object().SetActive(true);
+    EXPECT_EQ(Seen(label), "掘れ！ Asian 30 Thick");
+    label.SetLocalizationKey("tap");
+    EXPECT_EQ(label.Text(), "タップ");
+}
+
+TEST_F(LocalizedLabelsTest, KeepALookThatNoFontKnowsAndAFontThatHasNoFamily) {
+    auto& odd = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
+                                      R"("Font": "fonts/Key", "Look": "fonts/Other")");
+    auto& alone = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
+                                        R"("Font": "fonts/Asian")");
+    TranslationManager::SetLanguage(Japanese);
+    EXPECT_EQ(Seen(odd), "掘れ！ Asian 30 Other");
+    EXPECT_EQ(Seen(alone), "掘れ！ Asian 20 plain");
+}
+
+TEST_F(LocalizedLabelsTest, TakeTheirFirstTextForAKey) {
+    auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization"})", "dig");
+    EXPECT_EQ(label.Text(), "Dig!");
+    TranslationManager::SetLanguage(Japanese);
+    EXPECT_EQ(label.Text(), "掘れ！");
+}
+
+TEST_F(LocalizedLabelsTest, BreakLinesIfAsked) {
+    EXPECT_EQ(Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "press"})").Text(),
+              "Press\\nA");
+    auto& label = Make<FontLocalization>(R"({"Type": "FontLocalization", "ReplaceNewLine": true})");
+    label.SetText("a\\nb\\n");
+    EXPECT_EQ(label.Text(), "a\nb\n");
+}
+
+TEST_F(LocalizedLabelsTest, FindTheFontForAnyText) {
+    auto& label = Make<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})");
+    UiLabel& shown = *label.Object().Get<UiLabel>();
+    for (auto [text, seen] : {std::pair{"ペルコ", "ペルコ Asian 30 Thick"},
+                              {"Pelko", "Pelko Key 20 Thin"},
+                              {"한국", "한국 Asian 30 Thick"},
+                              {"हिन्दी", "हिन्दी Asian 30 Thick"}}) {
+        shown.SetText(text);
+        Game.Step(0.02);
+        EXPECT_EQ(Seen(label), seen);
+    }
+}
+
+TEST_F(LocalizedLabelsTest, SpeakOfTheControllerAtHand) {
+    auto& label = Make<InputContextedLocalization>(
+        R"({"Type": "InputContextedLocalization", "DefaultLocalizationKey": "tap",
+            "LocalizationMap": {"XBoxOne": "press"}, "ReplaceNewLine": true})");
+    EXPECT_EQ(label.Text(), "Tap");
+    auto plug = [&](ControllerTypeEnum type) {
+        Input.DevicesMap.Set({.HasGamepad = true, .OrderedControllers = {std::make_shared<Pad>(type)}});
+    };
+    plug(ControllerTypeEnum::XBoxOne);
+    EXPECT_EQ(label.Text(), "Press\nA");
+    plug(ControllerTypeEnum::DualShock4);
+    TranslationManager::SetLanguage(Japanese);
+    EXPECT_EQ(label.Text(), "タップ");
+}
