@@ -3,12 +3,15 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/audio/SoundFile.h"
 #include "engine/base/Log.h"
+#include "engine/data/AssetType.h"
 
 #include <vector>
 
 #include <AL/al.h>
 
 namespace Engine {
+
+REGISTER_ASSET(AudioClip, "");
 
 static void LogSilence(const std::string& name, const char* why) {
     Log::Error("The sound " + name + " cannot be played: " + why);

@@ -2,10 +2,13 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 
 #include <algorithm>
 
 namespace Engine {
+
+REGISTER_ASSET(AudioMixer, "sound/mixers");
 
 static std::vector<AudioMixer*>& Mixers() {
     static std::vector<AudioMixer*> mixers;

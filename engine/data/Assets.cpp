@@ -16,7 +16,8 @@ Assets* current = nullptr;
 
 }  // namespace
 
-Assets::Assets(std::string folder) : _folder(std::move(folder)) {
+Assets::Assets(std::string folder, std::string before)
+    : _folder(std::move(folder)), _before(std::move(before)) {
     if (current) throw std::logic_error("a second set of assets");
     if (std::filesystem::exists(PathOf("Palette", ".json"))) {
         SetPalette(FromJson<ColorPalette>(ReadJson("Palette")));
@@ -49,21 +50,26 @@ Assets& Assets::Current() {
 }
 
 std::string Assets::PathOf(std::string_view address, std::string_view extension) const {
-    return _folder + "/" + std::string(address) + std::string(extension);
+    std::string file = "/" + std::string(address) + std::string(extension);
+    if (!_before.empty() && std::filesystem::exists(_before + file)) return _before + file;
+    return _folder + file;
 }
 
 std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {
     namespace fs = std::filesystem;
     std::vector<std::string> addresses;
-    fs::path root = fs::path(_folder) / folder;
-    if (!fs::is_directory(root)) return addresses;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
-        std::string address = entry.path().lexically_relative(_folder).generic_string();
-        if (!entry.is_regular_file() || !address.ends_with(extension)) continue;
-        address.resize(address.size() - extension.size());
-        addresses.push_back(std::move(address));
+    for (const std::string& home : {_folder, _before}) {
+        fs::path root = fs::path(home) / folder;
+        if (home.empty() || !fs::is_directory(root)) continue;
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
+            std::string address = entry.path().lexically_relative(home).generic_string();
+            if (!entry.is_regular_file() || !address.ends_with(extension)) continue;
+            address.resize(address.size() - extension.size());
+            addresses.push_back(std::move(address));
+        }
     }
     std::ranges::sort(addresses);
+    addresses.erase(std::ranges::unique(addresses).begin(), addresses.end());
     return addresses;
 }
 

@@ -29,7 +29,8 @@ struct AssetKind;
 // "Palette.json", if the folder has one, gives colours names that all other assets can use.
 class Assets {
 public:
-    explicit Assets(std::string folder);
+    // Files of a second folder come before those of the first: tests bring their own scenes in this way.
+    explicit Assets(std::string folder, std::string before = {});
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
@@ -62,7 +63,7 @@ public:
         }
     }
 
-    // The file of an address.
+    // The file of an address, also if there is none.
     std::string PathOf(std::string_view address, std::string_view extension) const;
     // All files below a folder with this extension, as addresses in alphabetical order.
     std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
@@ -86,6 +87,7 @@ private:
     static void LogFailure(const std::exception_ptr& error);
 
     std::string _folder;
+    std::string _before;
     std::unordered_map<Key, std::shared_ptr<void>, KeyHash> _loaded;
 };
 

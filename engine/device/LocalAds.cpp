@@ -1,9 +1,13 @@
 #include "engine/device/LocalAds.h"
 
+#include "engine/data/AssetType.h"
 #include "engine/data/Describe.h"
 #include "engine/flow/Clocks.h"
 
 namespace Engine {
+
+// How the clips behave that stand for a service.
+static const AssetRegistration<LocalAds::Options> registeredOptions("stand-ins/Ads");
 
 void LocalAds::Options::Describe(Description<Options>& fields) {
     fields.Add("Rewarded", &Options::Rewarded)

@@ -2,9 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "engine/graphics/RichText.h"
 
 namespace Engine {
+
+REGISTER_ASSET(Font, "fonts");
 
 void Describe(Description<FontFamily>& fields) {
     fields.Add("Regular", &FontFamily::Regular)

@@ -1,10 +1,13 @@
 #include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "engine/graphics/Material.h"
 
 #include <fstream>
 #include <iterator>
 
 namespace Engine {
+
+REGISTER_ASSET(Material, "materials");
 
 namespace {
 

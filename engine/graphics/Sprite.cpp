@@ -1,5 +1,6 @@
 #include "engine/graphics/Sprite.h"
 
+#include "engine/data/AssetType.h"
 #include "engine/graphics/Art.h"
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
@@ -7,6 +8,10 @@
 #include <algorithm>
 
 namespace Engine {
+
+REGISTER_ASSET(Sprite, "");
+// The same by its other kind of file.
+static const AssetRegistration<Sprite> registeredPng("", ".png");
 
 namespace {
 

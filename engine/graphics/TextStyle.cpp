@@ -1,10 +1,14 @@
 #include "engine/graphics/TextStyle.h"
 
 #include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "engine/graphics/Font.h"
 #include "engine/graphics/Sprite.h"
 
 namespace Engine {
+
+REGISTER_ASSET(TextLook, "ui/looks");
+REGISTER_ASSET(TextStyle, "ui/text");
 
 void TextLook::Describe(Description<TextLook>& fields) {
     fields.Add("Name", &TextLook::Name)

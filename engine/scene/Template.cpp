@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include "engine/data/AssetType.h"
 #include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/LayerNames.h"
@@ -9,6 +10,8 @@
 #include <algorithm>
 
 namespace Engine {
+
+REGISTER_ASSET(Template, "");
 
 namespace {
 

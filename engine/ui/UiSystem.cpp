@@ -5,7 +5,9 @@
 #include "engine/graphics/RenderSystem.h"
 #include "engine/scene/Loop.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/FocusSystem.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/PointerSystem.h"
 
 #include <algorithm>
 
@@ -37,6 +39,9 @@ int Depth(const SceneObject* object) {
 }  // namespace
 
 UiSystem::UiSystem(World& world) {
+    // Whatever is on a canvas can be used.
+    world.System<PointerSystem>();
+    world.System<FocusSystem>();
     // Cameras come first: canvases lie over what they show.
     _disposables.Add(world.System<RenderSystem>().CameraDrawn.Subscribe([this](Camera* camera) {
         for (Canvas* canvas : Canvases()) {

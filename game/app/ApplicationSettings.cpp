@@ -2,6 +2,8 @@
 
 namespace Corvane::SDK::Core {
 
+REGISTER_ASSET(ApplicationSettings, ApplicationSettings::GetResourcePath());
+
 void StoreSettings::Describe(Description<StoreSettings>& fields) {
     fields.Add("StoreIdentifier", &StoreSettings::StoreIdentifier)
         .Add("DeveloperPage", &StoreSettings::DeveloperPage);

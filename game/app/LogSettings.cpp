@@ -4,6 +4,8 @@
 
 namespace Corvane::SDK::Core {
 
+REGISTER_ASSET(LogSettings, LogSettings::GetResourcePath());
+
 LogLevel LogSettings::EnvironmentConfiguration::GetLevel(std::string_view loggerName) const {
     auto logger = std::ranges::find(Loggers, loggerName, &LoggerConfiguration::Name);
     return loggerName == "Default" || logger == Loggers.end() ? DefaultLevel : logger->Level;

@@ -2,6 +2,7 @@
 
 #include "engine/base/TypeKey.h"
 #include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "game/Namespaces.h"
 
 #include <memory>
@@ -14,6 +15,7 @@ std::string SettingsName(std::string_view typeName);
 
 // Settings that we choose when we build the game: one asset for each type, named after it and found through
 // it. `VersionControlSettings::Instance()->ObjectStorageName`
+// In its .cpp stands REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
 template <class T>
 class ScriptableSettings {
 public:

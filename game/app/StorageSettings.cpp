@@ -2,6 +2,8 @@
 
 namespace Quarro {
 
+REGISTER_ASSET(StorageSettings, StorageSettings::GetResourcePath());
+
 void StorageSettings::Describe(Description<StorageSettings>& fields) {
     fields.Add("InventoryKey", &StorageSettings::InventoryKey)
         .Add("ProgressKey", &StorageSettings::ProgressKey)

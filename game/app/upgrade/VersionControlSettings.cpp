@@ -2,6 +2,8 @@
 
 namespace VersionControl {
 
+REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
+
 void VersionControlSettings::Describe(Description<VersionControlSettings>& fields) {
     fields.Add("ObjectStorageName", &VersionControlSettings::ObjectStorageName)
         .Add("PreVersionControlVersion", &VersionControlSettings::PreVersionControlVersion)

@@ -4,6 +4,8 @@
 
 namespace Corvane::SDK::AdUnits {
 
+REGISTER_ASSET(AdUnitSettings, AdUnitSettings::GetResourcePath());
+
 const std::string* AdUnitSettingsPlatform::GetInterstitialUnitId(const std::string& placementName) const {
     auto found = std::ranges::find(InterstitialPlacements, placementName, &Placement::Name);
     return found == InterstitialPlacements.end() ? nullptr : &found->UnitId;

@@ -2,6 +2,8 @@
 
 namespace Corvane::Ads {
 
+REGISTER_ASSET(AdsSettings, AdsSettings::GetResourcePath());
+
 void MediationPlatformSettings::Describe(Description<MediationPlatformSettings>& fields) {
     fields.Add("AppKey", &MediationPlatformSettings::AppKey)
         .Add("RewardedPlacement", &MediationPlatformSettings::RewardedPlacement)

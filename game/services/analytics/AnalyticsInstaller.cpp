@@ -1,6 +1,7 @@
 #include "game/services/analytics/AnalyticsInstaller.h"
 
 #include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "engine/device/Attribution.h"
 #include "engine/device/ProductAnalytics.h"
 #include "engine/inject/Container.h"
@@ -10,6 +11,8 @@
 #include "game/services/analytics/ProductAnalyticsAdapter.h"
 
 namespace Corvane::Analytics {
+
+REGISTER_ASSET(AnalyticsInstaller, "Settings/AnalyticsInstaller");
 
 namespace Adapters {
 static void Describe(Description<NetworkConfig>& fields) {

@@ -1,6 +1,9 @@
 #include "game/services/appmodules/ApplicationSettings.h"
 
+#include "engine/data/AssetType.h"
 namespace Corvane::AppModules::Settings::Application {
+
+REGISTER_ASSET(ApplicationSettings, "Settings/ApplicationSettings");
 
 void AndroidSettings::Describe(Description<AndroidSettings>& fields) {
     fields.Add("DeveloperPage", &AndroidSettings::DeveloperPage);

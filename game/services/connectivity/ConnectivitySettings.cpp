@@ -2,6 +2,8 @@
 
 namespace Corvane::SDK::Connectivity {
 
+REGISTER_ASSET(ConnectivitySettings, ConnectivitySettings::GetResourcePath());
+
 void ConnectivitySettings::Describe(Description<ConnectivitySettings>& fields) {
     fields.Add("FirstCheck", &ConnectivitySettings::FirstCheck)
         .Add("CheckPeriod", &ConnectivitySettings::CheckPeriod)

@@ -1,8 +1,12 @@
 #include "game/services/localization/LocalizationFont.h"
 
+#include "engine/data/AssetType.h"
+
 #include <algorithm>
 
 namespace Corvane::SDK::Localization {
+
+REGISTER_ASSET(LocalizationFont, "fonts/localized");
 
 void LocalizationFont::StyleMaterialPair::Describe(Description<StyleMaterialPair>& fields) {
     fields.Add("Style", &StyleMaterialPair::Style).Add("Material", &StyleMaterialPair::MaterialReference);

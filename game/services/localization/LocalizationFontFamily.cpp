@@ -1,8 +1,12 @@
 #include "game/services/localization/LocalizationFontFamily.h"
 
+#include "engine/data/AssetType.h"
+
 #include <algorithm>
 
 namespace Corvane::SDK::Localization {
+
+REGISTER_ASSET(LocalizationFontFamily, "fonts/families");
 
 void LanguageFontPair::Describe(Description<LanguageFontPair>& fields) {
     fields.Add("Language", &LanguageFontPair::Language).Add("Font", &LanguageFontPair::Font);

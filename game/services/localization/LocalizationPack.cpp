@@ -1,8 +1,11 @@
 #include "game/services/localization/LocalizationPack.h"
 
+#include "engine/data/AssetType.h"
 #include "engine/data/Describe.h"
 
 namespace Corvane::SDK::Localization {
+
+REGISTER_ASSET(LocalizationPack, "texts");
 
 void LocalizationPack::Describe(Description<LocalizationPack>& fields) {
     fields.Add("Priority", &LocalizationPack::_packPriority)

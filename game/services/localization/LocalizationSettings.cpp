@@ -1,6 +1,10 @@
 #include "game/services/localization/LocalizationSettings.h"
 
+#include "engine/data/AssetType.h"
+
 namespace Corvane::SDK::Localization {
+
+REGISTER_ASSET(LocalizationSettings, LocalizationSettings::GetResourcePath());
 
 void LocalizationSettings::Describe(Description<LocalizationSettings>& fields) {
     fields.Add("DefaultTranslation", &LocalizationSettings::DefaultTranslation)

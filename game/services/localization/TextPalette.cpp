@@ -1,11 +1,15 @@
 #include "game/services/localization/TextPalette.h"
 
+#include "engine/data/AssetType.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <optional>
 
 namespace Quarro::Utils::TextFormatting {
+
+REGISTER_ASSET(TextPalette, "palettes");
 
 namespace {
 
@@ -106,6 +110,8 @@ std::vector<TextPalette::MarkupTags> TextPalette::GetMarkupElements() const {
 }  // namespace Quarro::Utils::TextFormatting
 
 namespace Quarro::Core::Databases {
+
+REGISTER_ASSET(TextPaletteDatabase, "Databases/TextPaletteDatabase");
 
 TextPaletteDatabase::Item TextPaletteDatabase::GetItem(Utils::TextFormatting::PaletteTypeEnum type) {
     return Instance()->First([type](const auto& palette) { return palette.Type() == type; });

@@ -2,6 +2,8 @@
 
 namespace RemoteVariables {
 
+REGISTER_ASSET(RemoteVariablesSettings, RemoteVariablesSettings::GetResourcePath());
+
 void RemoteVariablesSettings::Describe(Description<RemoteVariablesSettings>& fields) {
     fields.Add("StorageType", &RemoteVariablesSettings::StorageType)
         .Add("ObjectStorageName", &RemoteVariablesSettings::ObjectStorageName)

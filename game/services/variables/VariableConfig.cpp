@@ -1,9 +1,12 @@
 #include "game/services/variables/VariableConfig.h"
 
+#include "engine/data/AssetType.h"
 #include "engine/data/DataError.h"
 #include "engine/data/TypeRegistry.h"
 
 namespace RemoteVariables::Variables {
+
+REGISTER_ASSET(VariableConfig, "Settings/Variables");
 
 REGISTER_TYPE(VariableConfig, IntVariableConfig, "IntVariableConfig");
 REGISTER_TYPE(VariableConfig, FloatVariableConfig, "FloatVariableConfig");

@@ -243,7 +243,7 @@ TEST_F(TextLayoutTest, TwelveLanguagesCanBeRead) {
         "더 깊이 파, 펠코! 동전 <sprite=0> <color=#FFD94A>250</color>개를 찾았어요.",
         "¡Cava, Pelko! ¿Has visto las <sprite=0> <color=#FFD94A>250</color> monedas?",
         "खोदो, पेल्को! तुम्हें <sprite=0> <color=#FFD94A>250</color> सिक्के मिले। विद्यार्थी की शक्ति!"};
-    TextStyle style{.Look = Content.Load<TextLook>("fonts/Outlined"),
+    TextStyle style{.Look = Content.Load<TextLook>("ui/looks/Outlined"),
                     .Sprites = std::make_shared<TextSprites>(TextSprites{{Coin()}}),
                     .Size = 30};
     std::vector<TextLayout> layouts(13);

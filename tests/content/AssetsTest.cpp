@@ -1,0 +1,75 @@
+#include "engine/audio/AudioEngine.h"
+#include "engine/base/Log.h"
+#include "engine/data/AssetType.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/Window.h"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+// Shows what a loaded file holds, for some faults come out only then.
+void Show(const AssetType& type, const std::shared_ptr<void>& asset) {
+    RenderQueue queue;
+    queue.Begin({});
+    if (type.Name == TypeName<Sprite>()) {
+        static_cast<Sprite*>(asset.get())->Prepare(Sprite::UsualPixelsPerUnit);
+    } else if (type.Name == TypeName<Material>()) {
+        queue.AddQuads({.Material = static_cast<Material*>(asset.get())}, 1);
+    }
+    queue.Draw();
+}
+
+struct AssetsTest : testing::Test {
+    AssetsTest() {
+        _listener = Log::Listen([this](const LogLine& line) {
+            if (line.Level >= LogLevel::Warning) Faults += "\n  " + line.Text;
+        });
+    }
+    ~AssetsTest() override { Log::StopListening(_listener); }
+
+    void Check(const std::string& address, const std::string& extension) {
+        const AssetType* type = AssetType::Of(address, extension);
+        if (!type) {
+            Faults += "\n  no type of asset has such files here";
+            return;
+        }
+        try {
+            Show(*type, type->Load(Content, address));
+        } catch (const std::exception& error) {
+            Faults += "\n  " + std::string(type->Name) + ": " + error.what();
+            if (type->Place.empty()) Faults += "\n  If it is none, its type lacks a REGISTER_ASSET.";
+        }
+    }
+
+    Assets Content{"assets"};
+    Window Screen{Window::Kind::Offscreen, {}};
+    AudioEngine Sound{AudioEngine::Kind::Recorded};
+    std::string Faults;
+
+private:
+    int _listener = 0;
+};
+
+}  // namespace
+
+TEST_F(AssetsTest, EachCanBeLoaded) {
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator("assets")) {
+        fs::path path = entry.path().lexically_relative("assets");
+        // Shaders are checked with their materials, the palette has been read with the folder, and the file
+        // of the service that stands in for the remote configuration belongs to that.
+        if (!entry.is_regular_file() || path.extension() == ".md" || path.extension() == ".glsl" ||
+            path == "Palette.json" || path == "stand-ins/RemoteConfig.json")
+            continue;
+        Faults.clear();
+        Check((path.parent_path() / path.stem()).generic_string(), path.extension());
+        if (!Faults.empty()) ADD_FAILURE() << path.generic_string() << Faults;
+    }
+}
