@@ -7,6 +7,7 @@
 namespace Corvane::SDK::Localization {
 
 REGISTER_ASSET(LocalizationFont, "fonts/localized");
+REGISTER_ASSET(FontStyle, "fonts/styles");
 
 void LocalizationFont::StyleMaterialPair::Describe(Description<StyleMaterialPair>& fields) {
     fields.Add("Style", &StyleMaterialPair::Style).Add("Material", &StyleMaterialPair::MaterialReference);
