@@ -1,8 +1,12 @@
+#include "engine/base/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Workers.h"
 #include "tests/engine/data/TestFolder.h"
+
+#include <fstream>
+#include <random>
 
 #include <gtest/gtest.h>
 
@@ -68,4 +72,28 @@ TEST_F(PreferencesTest, KeepsADamagedFileAside) {
     }
     EXPECT_EQ(SafeFile::Read(Path + ".damaged"), "{\"a\":1");
     EXPECT_EQ(SafeFile::Read(Path + ".damaged3"), "[1]");
+}
+
+TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
+    Log::PrintFrom(LogLevel::Exception);
+    std::minstd_rand random(std::random_device{}());
+    const std::string whole = R"({"a":12,"b":0.5,"c":"text \u00fc"})";
+    for (int i = 0; i < 10000; ++i) {
+        std::string damaged = whole;
+        for (int changes = static_cast<int>(random() % 4); changes > 0; --changes)
+            damaged[random() % damaged.size()] = static_cast<char>(random());
+        if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
+        // Some file systems flush a file that is written over.
+        std::filesystem::remove(Path);
+        std::ofstream(Path) << damaged;
+        Preferences preferences(Path);
+        for (const char* name : {"a", "b", "c"}) {
+            preferences.GetInt(name);
+            preferences.GetFloat(name);
+            preferences.GetText(name);
+        }
+        // What makes no sense is still on the disk.
+        ASSERT_EQ(SafeFile::Read(SafeFile::Exists(Path) ? Path : Path + ".damaged"), damaged);
+        std::filesystem::remove(Path + ".damaged");
+    }
 }
