@@ -61,6 +61,7 @@ bool Play(const Wishes& wishes, const std::vector<RobotStep>& steps, const char*
 
     bool isDone = false;
     {
+        Random::Shared().SetSeed(1);
         Assets assets(Assets::FolderBeside(program));
         Window window(wishes.Pictures.empty() ? Window::Kind::None : Window::Kind::Offscreen,
                       {.Size = wishes.Size});

@@ -6,6 +6,7 @@
 #include "engine/input/InputState.h"
 #include "engine/run/FrameRunner.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 
 #include <algorithm>
@@ -60,6 +61,12 @@ bool Robot::Do(const RobotStep& step) {
             break;
         case Kind::State:
             std::printf("%s", State().c_str());
+            break;
+        case Kind::Ask:
+            if (!_loop.GetWorld().System<ScriptRequests>().Ask(step.Text)) {
+                std::printf("line %d: the game can't \"%s\"\n", step.Line, step.Text.c_str());
+                return false;
+            }
             break;
     }
     return true;

@@ -19,7 +19,8 @@ public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
     ~Robot();
 
-    // False if the game did not come to what an `until` waits for; it goes on no further then.
+    // False if the game did not come to what an `until` waits for, or can't do what it is asked; it goes on
+    // no further then.
     bool Play(const std::vector<RobotStep>& steps);
 
 private:

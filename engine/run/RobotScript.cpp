@@ -111,6 +111,9 @@ RobotStep ReadStep(StepReader& words) {
         step.Text = words.Text("the name");
     } else if (verb == "state") {
         step.What = Kind::State;
+    } else if (verb == "ask") {
+        step.What = Kind::Ask;
+        step.Text = words.Phrase("the request");
     } else {
         throw RobotScriptError("there is no command \"" + verb + "\"");
     }

@@ -11,11 +11,11 @@ namespace Engine {
 
 // One line of a robot's script.
 struct RobotStep {
-    enum class Kind { Wait, Until, Tap, Drag, Key, Pad, Shot, State };
+    enum class Kind { Wait, Until, Tap, Drag, Key, Pad, Shot, State, Ask };
 
     Kind What = Kind::Wait;
     int Line = 0;
-    // The text to wait for, the key, the button or the picture's name.
+    // The text to wait for, the key, the button, the picture's name or the request.
     std::string Text;
     // In a picture of 1280 x 720, from the upper left corner.
     Vector2 From;
@@ -39,6 +39,7 @@ public:
 //   pad BUTTON [SECONDS]         presses a button of the gamepad
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
+//   ask REQUEST                  has the game do what players can't: "ask scene MapScene"
 // Empty lines and what follows a # do not count.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);
 

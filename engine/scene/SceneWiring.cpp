@@ -1,6 +1,5 @@
 #include "engine/scene/SceneWiring.h"
 
-#include "engine/flow/Clocks.h"
 #include "engine/scene/Installer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
@@ -15,13 +14,8 @@ Container& SceneWiring::Of(const SceneObject& object) {
     return *wiring->Wiring;
 }
 
-Task<> LoadScene(World& world, Container& outer, std::string name) {
-    // Whoever asks for it may be a part of the scene that ends.
-    co_await NextFrame();
+void OpenScene(World& world, Container& outer, const std::string& name) {
     world.ReplaceScene(name);
-    // The old one's memory goes, too, before the new one comes.
-    co_await NextFrame();
-
     auto pattern = Assets::Current().Load<Template>("scenes/" + name);
     std::unique_ptr<SceneObject> content = CopyOf(pattern->Pattern());
     auto wiring = std::make_unique<Container>(&outer);

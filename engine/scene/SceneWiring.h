@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/flow/Task.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/ComponentType.h"
 
@@ -21,8 +20,10 @@ public:
 };
 
 // Ends the present scene and fills a new one from its template, "scenes/" and its name. Its installers fill
-// a container below `outer`, which then wires all its components; after that they begin to live. The scene is
-// there when the task is done. Throws if the template is missing or faulty; an empty scene is left then.
-Task<> LoadScene(World& world, Container& outer, std::string name);
+// a container below `outer`, which then wires all its components; after that they begin to live. Throws if
+// the template is missing or faulty; an empty scene is left then.
+//
+// Not to be called by a part of the scene that ends: wait a frame first.
+void OpenScene(World& world, Container& outer, const std::string& name);
 
 }  // namespace Engine

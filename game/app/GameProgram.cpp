@@ -2,34 +2,24 @@
 
 #include "engine/device/Device.h"
 #include "engine/scene/SceneWiring.h"
-#include "engine/scene/StateReport.h"
 
 namespace Quarro {
-
-namespace {
-
-Task<> OpenFirstScene(World* world, Container* project) {
-    co_await LoadScene(*world, *project, "StartScene");
-    App::Main();
-}
-
-}  // namespace
 
 GameProgram::GameProgram(Device& device, Workers::Mode mode) : _app(mode) {
     World& world = GetLoop().GetWorld();
     _project.Bind<Device>().To(device);
     _project.Bind<World>().To(world);
-    _project.Bind<AppModel>().To(App::Model());
-    world.System<StateReport>().Add([&world] { return "scene " + world.Scene().Name(); }).AddTo(_disposables);
+    _installer.InstallBindings(_project);
     _project.Start();
-    _disposables.Run(OpenFirstScene(&world, &_project), "opening the first scene");
+    OpenScene(world, _project, "StartScene");
+    App::Main();
 }
 
 GameProgram::~GameProgram() {
-    _disposables.Dispose();
-    // Scenes end before what they were wired with.
-    GetLoop().GetWorld().ReplaceScene("");
-    GetLoop().GetWorld().Sweep();
+    // What lives in the world ends before what it was wired with.
+    World& world = GetLoop().GetWorld();
+    world.ReplaceScene("");
+    while (world.Lasting().ChildCount() > 0) world.Lasting().Child(0).DestroyNow();
 }
 
 }  // namespace Quarro

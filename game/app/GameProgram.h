@@ -1,10 +1,9 @@
 #pragma once
 
-#include "engine/data/Assets.h"
-#include "engine/flow/Disposables.h"
 #include "engine/inject/Container.h"
 #include "game/Namespaces.h"
 #include "game/app/App.h"
+#include "game/app/ProjectInstaller.h"
 
 namespace Engine {
 class Device;
@@ -22,8 +21,8 @@ public:
 
 private:
     App _app;
+    Installers::ProjectInstaller _installer;
     Container _project;
-    Disposables _disposables;
 };
 
 }  // namespace Quarro

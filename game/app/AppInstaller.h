@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Template.h"
+#include "game/app/SceneAddress.h"
+
+#include <memory>
+#include <vector>
+
+namespace Installers {
+
+// The app-wide models and managers of all parts of the game. An asset: it names what they are made from.
+class AppInstaller {
+public:
+    static void Describe(Description<AppInstaller>& fields);
+
+    // The device and the world must be bound before. The installer must live as long as the container.
+    void InstallBindings(Container& container) const;
+
+private:
+    std::shared_ptr<Template> _shutterManager;
+    std::shared_ptr<Template> _audioManager;
+    std::vector<SceneAddress> _addressableScenes;
+};
+
+}  // namespace Installers

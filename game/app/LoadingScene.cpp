@@ -1,0 +1,91 @@
+#include "game/app/LoadingScene.h"
+
+#include "engine/base/Format.h"
+#include "engine/data/Assets.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/UiTweens.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/ICatalogProvider.h"
+#include "game/content/StagesDatabase.h"
+#include "game/map/ProgressManager.h"
+#include "game/meta/ISocialManager.h"
+
+#include <algorithm>
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(LoadingScene);
+
+void LoadingScene::Describe(Description<LoadingScene>& fields) {
+    fields.Add("DependencyDownloadList", &LoadingScene::_dependencyDownloadList)
+        .Add("ProgressBg", &LoadingScene::_progressBg)
+        .Add("ProgressFg", &LoadingScene::_progressFg);
+}
+
+void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                             IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress) {
+    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress), "starting the game");
+}
+
+// The last that the player may enter. The first one, if even that is locked: he must go somewhere.
+static Task<std::shared_ptr<StageItem>> FindLastUnlockedStage(ProgressManager* progress,
+                                                              std::shared_ptr<ILevelCatalog> catalog) {
+    std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
+    std::shared_ptr<StageItem> last = stages->First();
+    for (const std::shared_ptr<StageItem>& stage : stages->All()) {
+        ProgressManager::MapProgress map = co_await progress->GetMapAsync(catalog, stage);
+        if (map.Value() && !map.Value()->IsUnlocked.Value()) break;
+        last = stage;
+    }
+    co_return last;
+}
+
+Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress) {
+    co_await NextFrame();
+    GetModel().SceneLoaded.Set(true);
+    co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
+    _percent.Subscribe([this](float percent) { ShowProgress(percent); }).AddTo(UntilDestroyed);
+    GetWorld()
+        .System<StateReport>()
+        .Add([this] { return "progress " + std::to_string(static_cast<int>(_percent.Value() * 100)) + " %"; })
+        .AddTo(UntilDestroyed);
+
+    Task<bool> signingIn = social.Authenticate();
+    co_await DownloadDependenciesAsync();
+    co_await signingIn.End();
+
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
+    dataHolder.Stage = co_await FindLastUnlockedStage(&progress, catalog);
+    co_await LoadInitialGameScene(dataHolder, catalog);
+}
+
+Task<> LoadingScene::DownloadDependenciesAsync() {
+    float timer = 0;
+    while (timer < ShortestSeconds) {
+        timer += Clocks::Current().Delta();
+        _percent.Set(ShortestProgress * std::min(timer / ShortestSeconds, 1.0f));
+        co_await NextFrame();
+    }
+    // All content came with the game. It stays loaded for the scene that needs it next.
+    float done = 0;
+    for (const std::string& address : _dependencyDownloadList) {
+        Assets::Current().TryLoad<Template>(address);
+        float share = ++done / static_cast<float>(_dependencyDownloadList.size());
+        _percent.Set(std::max(_percent.Value(), Lerp(ShortestProgress, 1, share)));
+        co_await NextFrame();
+    }
+}
+
+void LoadingScene::ShowProgress(float percent) {
+    // Glides after it, so that a jump is none to the eye.
+    constexpr double GlideSeconds = 0.25;
+    if (!_progressBg || !_progressFg) return;
+    Vector2 whole = _progressBg->Size();
+    _filling = SizeTo(*_progressFg, {whole.X * percent, whole.Y}, GlideSeconds);
+}
+
+}  // namespace Quarro::Scenes

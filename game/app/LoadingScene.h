@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/UiRect.h"
+#include "game/app/BaseScene.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+class IReadonlyCatalogProvider;
+class ISocialManager;
+class ProgressManager;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Gets everything ready behind a progress bar, then leads the player to where he left off.
+class LoadingScene : public ComponentOf<LoadingScene, BaseScene> {
+public:
+    // The bar moves this long at least, so that it is seen to do so.
+    static constexpr float ShortestSeconds = 0.8f;
+    // As far as it comes by that.
+    static constexpr float ShortestProgress = 0.3f;
+
+    static void Describe(Description<LoadingScene>& fields);
+
+    GameSceneEnum SceneType() const override { return GameSceneEnum::LoadingScene; }
+
+    void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
+
+private:
+    Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
+    Task<> DownloadDependenciesAsync();
+    void ShowProgress(float percent);
+
+    // Templates that are loaded here, so that the next scene opens at once.
+    std::vector<std::string> _dependencyDownloadList;
+    Ref<UiRect> _progressBg;
+    Ref<UiRect> _progressFg;
+    // From 0 to 1; never goes back.
+    Property<float> _percent;
+    Tween _filling;
+};
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class CutsceneLoader;
+
+// An occasion for a cutscene.
+class ICutsceneRequest {
+public:
+    virtual ~ICutsceneRequest() = default;
+};
+
+// The game has just been started; one that was interrupted may go on.
+class AppStartCutsceneRequest : public ICutsceneRequest {};
+
+class ICutsceneManager {
+public:
+    virtual ~ICutsceneManager() = default;
+
+    // True if there is a cutscene for this occasion, which plays then. Null: without a loader of its own.
+    virtual bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) = 0;
+};
+
+}  // namespace Quarro

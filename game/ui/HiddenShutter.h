@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/ui/IShutter.h"
+
+namespace Quarro {
+
+// Stands by where a scene has no shutter. Never seen.
+class HiddenShutter : public IShutter {
+public:
+    static HiddenShutter& Cached();
+
+    ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }
+    Task<> ShowAsync(bool skipAnimation) override;
+    Task<> HideAsync(bool skipAnimation) override;
+
+private:
+    ReadOnlyProperty<ShutterStateEnum> _state{ShutterStateEnum::Hidden};
+};
+
+}  // namespace Quarro

@@ -1,0 +1,95 @@
+#include "game/ui/Shutter.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Promise.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/World.h"
+#include "game/ui/IAudio.h"
+#include "game/ui/ShutterModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(Shutter);
+
+void Shutter::Describe(Description<Shutter>& fields) {
+    fields.Add("Curtain", &Shutter::_curtain)
+        .Add("AudioSource", &Shutter::_audioSource)
+        .Add("ShowAudioClip", &Shutter::_showAudioClip)
+        .Add("HideAudioClip", &Shutter::_hideAudioClip)
+        .Add("ShowTimer", &Shutter::_showTimer)
+        .Add("HideTimer", &Shutter::_hideTimer);
+}
+
+void Shutter::Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio) {
+    _shutterModel = &shutterModel;
+    _type = type;
+    if (_audioSource) _audioSource->Group = audio.GetMixerGroup(AudioChannelEnum::UI);
+    shutterModel.RegisterShutter(*this, type);
+}
+
+void Shutter::OnDestroyed() {
+    if (_shutterModel) _shutterModel->DeregisterShutter(*this, _type);
+}
+
+// Waits for the end of a transition, or of the shutter.
+static Task<> WaitWhile(ReadOnlyProperty<ShutterStateEnum> state, ShutterStateEnum transition) {
+    Promise<Unit> over;
+    auto finish = [over]() mutable { over.Set(); };
+    auto look = [finish, transition](ShutterStateEnum now) mutable {
+        if (now != transition) finish();
+    };
+    Subscription watching = state.Subscribe(
+        look, [finish](const std::exception_ptr&) mutable { finish(); }, finish);
+    co_await over;
+}
+
+Task<> Shutter::ShowAsync(bool skipAnimation) {
+    ShutterStateEnum state = _state.Value();
+    if (state == ShutterStateEnum::Shown) return {};
+    if (state == ShutterStateEnum::ShowTransition && !skipAnimation) return {};
+    if (_type == ShutterTypeEnum::Scene) Object().SetParent(GetWorld().Lasting());
+    _transition = Show(skipAnimation ? 0 : _showTimer);
+    return WaitWhile(_state, ShutterStateEnum::ShowTransition);
+}
+
+Task<> Shutter::HideAsync(bool skipAnimation) {
+    ShutterStateEnum state = _state.Value();
+    if (state == ShutterStateEnum::Hidden) return {};
+    if (state == ShutterStateEnum::HideTransition && !skipAnimation) return {};
+    _transition = Hide(skipAnimation ? 0 : _hideTimer);
+    return WaitWhile(_state, ShutterStateEnum::HideTransition);
+}
+
+Task<> Shutter::Show(float seconds) {
+    _state.Set(ShutterStateEnum::ShowTransition);
+    if (_curtain) {
+        _curtain->Object().SetActive(true);
+        _curtain->Close(seconds);
+    }
+    if (seconds > 0) Play(_showAudioClip);
+    co_await Delay(seconds, TimeKind::Real);
+    _state.Set(ShutterStateEnum::Shown);
+}
+
+Task<> Shutter::Hide(float seconds) {
+    _state.Set(ShutterStateEnum::HideTransition);
+    if (_curtain) _curtain->Open(seconds);
+    if (seconds > 0) Play(_hideAudioClip);
+    co_await Delay(seconds, TimeKind::Real);
+    if (_curtain) _curtain->Object().SetActive(false);
+    if (_type == ShutterTypeEnum::Scene) {
+        // The present scene takes it along when it ends. Its own shutter serves from now on.
+        Object().SetParent(GetWorld().Scene());
+        if (_shutterModel) _shutterModel->DeregisterShutter(*this, _type);
+    }
+    _state.Set(ShutterStateEnum::Hidden);
+}
+
+void Shutter::Play(const std::shared_ptr<AudioClip>& clip) const {
+    if (_audioSource && clip) _audioSource->PlayOneShot(clip);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/SceneObject.h"
+#include "game/ui/IShutter.h"
+#include "game/ui/ShutterCurtain.h"
+
+#include <memory>
+
+namespace Engine {
+class AudioClip;
+class AudioSource;
+}  // namespace Engine
+
+namespace Quarro {
+
+class IAudio;
+class ShutterModel;
+
+// A shutter made from a template. That of a scene goes along into the next scene, and ends with that.
+class Shutter : public ComponentOf<Shutter>, public IShutter {
+public:
+    static void Describe(Description<Shutter>& fields);
+
+    // Registers it until its end.
+    void Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio);
+
+    ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }
+    Task<> ShowAsync(bool skipAnimation) override;
+    Task<> HideAsync(bool skipAnimation) override;
+
+    void OnDestroyed() override;
+
+private:
+    Task<> Show(float seconds);
+    Task<> Hide(float seconds);
+    void Play(const std::shared_ptr<AudioClip>& clip) const;
+
+    // What is seen; switched off while the shutter is hidden.
+    Ref<ShutterCurtain> _curtain;
+    Ref<AudioSource> _audioSource;
+    std::shared_ptr<AudioClip> _showAudioClip;
+    std::shared_ptr<AudioClip> _hideAudioClip;
+    float _showTimer = 0.2f;
+    float _hideTimer = 0.2f;
+
+    ShutterModel* _shutterModel = nullptr;
+    ShutterTypeEnum _type = ShutterTypeEnum::Scene;
+    Property<ShutterStateEnum> _state;
+    Task<> _transition;
+};
+
+}  // namespace Quarro

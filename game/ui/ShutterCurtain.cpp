@@ -1,0 +1,35 @@
+#include "game/ui/ShutterCurtain.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ShutterCurtain);
+
+void ShutterCurtain::Describe(Description<ShutterCurtain>& fields) {
+    fields.Add("Upper", &ShutterCurtain::_upper)
+        .Add("Lower", &ShutterCurtain::_lower)
+        .Add("Overlap", &ShutterCurtain::_overlap);
+}
+
+void ShutterCurtain::Close(float seconds) { MoveTo(1, seconds, Ease::InQuad); }
+
+void ShutterCurtain::Open(float seconds) { MoveTo(0, seconds, Ease::InOutQuad); }
+
+void ShutterCurtain::MoveTo(float closed, float seconds, Ease ease) {
+    _moving.Kill();
+    if (seconds <= 0) return Place(closed);
+    _moving =
+        AnimateFrom(_closed, closed, seconds, [this](float value) { Place(value); }).Eased(ease).InRealTime();
+}
+
+void ShutterCurtain::Place(float closed) {
+    _closed = closed;
+    // The screen may have another size than a moment ago.
+    float way = (1 - closed) * (Area().Size().Y / 2 + _overlap);
+    if (_upper) _upper->SetAnchoredPosition({0, way});
+    if (_lower) _lower->SetAnchoredPosition({0, -way});
+}
+
+}  // namespace Quarro

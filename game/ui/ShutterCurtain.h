@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Two halves of earth that close over the screen from above and below.
+class ShutterCurtain : public ComponentOf<ShutterCurtain, UiElement> {
+public:
+    static void Describe(Description<ShutterCurtain>& fields);
+
+    // No time, no way: it is there at once.
+    void Close(float seconds);
+    void Open(float seconds);
+
+private:
+    void MoveTo(float closed, float seconds, Ease ease);
+    void Place(float closed);
+
+    // Each fills its half of the screen when it is closed.
+    Ref<UiRect> _upper;
+    Ref<UiRect> _lower;
+    // How far they reach over their half.
+    float _overlap = 60;
+    // From 0, out of sight, to 1.
+    float _closed = 0;
+    Tween _moving;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/ObservableList.h"
+#include "game/ui/IShutter.h"
+
+namespace Quarro {
+
+// Covers the screen and frees it again. App-wide; scenes bring the shutters. Each scene registers its own
+// behind the one that still covers the change to it, so the oldest is the one in use.
+class ShutterModel {
+public:
+    class Token;
+
+    ShutterModel();
+
+    void RegisterShutter(IShutter& shutter, ShutterTypeEnum type);
+    void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
+
+    // Done when the screen is covered. Waits for a shutter that is just opening, and at the very start for
+    // the first one to come.
+    Task<Token> ShowShutterAsync(ShutterTypeEnum type);
+
+    // Of the shutters that are in use.
+    const ReadOnlyProperty<ShutterStateEnum>& State() const { return _state; }
+    const ReadOnlyProperty<ShutterStateEnum>& InternalState() const { return _internalState; }
+
+private:
+    Property<IShutter*>& Current(ShutterTypeEnum type);
+    Task<> HideShutterAsync(ShutterTypeEnum type);
+
+    ObservableList<IShutter*> _crossSceneShutters;
+    // Null until the first one comes.
+    Property<IShutter*> _activeCrossSceneShutter;
+    Property<IShutter*> _internalShutter;
+    ReadOnlyProperty<ShutterStateEnum> _state;
+    ReadOnlyProperty<ShutterStateEnum> _internalState;
+    Disposables _disposables;
+};
+
+// Belongs to who covered the screen, and frees it.
+class ShutterModel::Token {
+public:
+    // Waits for a shutter that is still closing.
+    Task<> HideAsync() const { return _model->HideShutterAsync(_type); }
+
+private:
+    friend class ShutterModel;
+    Token(ShutterModel& model, ShutterTypeEnum type) : _model(&model), _type(type) {}
+
+    ShutterModel* _model;
+    ShutterTypeEnum _type;
+};
+
+}  // namespace Quarro
