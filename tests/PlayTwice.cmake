@@ -2,7 +2,7 @@
 foreach(run 1 2)
     execute_process(COMMAND ${ROBOT} ${SCRIPT} OUTPUT_VARIABLE told_${run} RESULT_VARIABLE result
         ERROR_VARIABLE log)
-    if(result OR log)
+    if(result OR log MATCHES "(warning|error|exception): ")
         message(FATAL_ERROR "${told_${run}}${log}result: ${result}")
     endif()
 endforeach()

@@ -13,6 +13,7 @@
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
 #include "game/ui/AudioManager.h"
+#include "game/ui/SettingsManager.h"
 #include "game/ui/ShutterManager.h"
 
 namespace Installers {
@@ -40,6 +41,11 @@ void AppInstaller::InstallBindings(Container& container) const {
     container.Bind<ShutterModel>();
     container.Bind<ShutterManager>().From(OnCopyOf<ShutterManager>(_shutterManager)).AtStart();
     container.Bind<TimeTools::TimeManagerModel>().AtStart();
+    container.Bind<SettingsManager>().AtStart();
+    container.Bind<SettingsManager::CommonSettings>().From(
+        [](Container& c) -> SettingsManager::CommonSettings& {
+            return c.Get<SettingsManager>().GetCommonSettingsAsync();
+        });
     container.Bind<CatalogProvider>()
         .As<ICatalogProvider>()
         .As<IReadonlyCatalogProvider>()

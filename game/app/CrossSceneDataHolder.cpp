@@ -23,7 +23,7 @@ Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder&
     return WaitFor(dataHolder.Catalog, std::move(cancellationToken));
 }
 
-Task<std::shared_ptr<StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
+Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
                                                CancellationToken cancellationToken) {
     return WaitFor(dataHolder.Stage, std::move(cancellationToken));
 }

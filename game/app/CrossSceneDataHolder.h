@@ -22,7 +22,7 @@ public:
     // Where to go when a level is left.
     GameSceneEnum PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<ILevelCatalog> Catalog;
-    std::shared_ptr<StageItem> Stage;
+    std::shared_ptr<const StageItem> Stage;
     std::shared_ptr<const Quarro::MapData> MapData;
     // The level to play next.
     std::shared_ptr<const Quarro::LevelData> LevelData;
@@ -36,7 +36,7 @@ private:
 // Wait until the value is there; none if they are cancelled first.
 Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder& dataHolder,
                                                      CancellationToken cancellationToken = {});
-Task<std::shared_ptr<StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
+Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
                                                CancellationToken cancellationToken = {});
 Task<std::shared_ptr<const Quarro::MapData>> GetMapDataAsync(const CrossSceneDataHolder& dataHolder,
                                                              CancellationToken cancellationToken = {});

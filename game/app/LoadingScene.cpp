@@ -31,11 +31,11 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
 }
 
 // The last that the player may enter. The first one, if even that is locked: he must go somewhere.
-static Task<std::shared_ptr<StageItem>> FindLastUnlockedStage(ProgressManager* progress,
+static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
                                                               std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
-    std::shared_ptr<StageItem> last = stages->First();
-    for (const std::shared_ptr<StageItem>& stage : stages->All()) {
+    std::shared_ptr<const StageItem> last = stages->First();
+    for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
         ProgressManager::MapProgress map = co_await progress->GetMapAsync(catalog, stage);
         if (map.Value() && !map.Value()->IsUnlocked.Value()) break;
         last = stage;

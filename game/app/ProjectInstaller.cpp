@@ -2,11 +2,15 @@
 
 #include "engine/data/AssetField.h"
 #include "game/app/StorageInstaller.h"
+#include "game/app/upgrade/VersionControlInstaller.h"
+#include "game/services/ServicesInstaller.h"
 
 namespace Installers {
 
 void ProjectInstaller::InstallBindings(Container& container) {
     StorageInstaller().InstallBindings(container);
+    VersionControlInstaller().InstallBindings(container);
+    ServicesInstaller().InstallBindings(container);
     _app = Assets::Current().Load<AppInstaller>("Settings/AppInstaller");
     _app->InstallBindings(container);
 }

@@ -1,18 +1,10 @@
 #pragma once
 
-#include "engine/data/Description.h"
-#include "game/Namespaces.h"
-
-#include <string>
+#include "game/content/IdentifiableScriptable.h"
 
 namespace Quarro {
 
-// A stage of the game: what lies on one world map. An asset. So far only its id, by which saved data know it.
-class StageItem {
-public:
-    static void Describe(Description<StageItem>& fields);
-
-    std::string ResourceId;
-};
+// A stage of the game: what lies on one world map. An asset. So far it has only what all content has.
+struct StageItem : IdentifiableScriptable {};
 
 }  // namespace Quarro

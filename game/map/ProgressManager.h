@@ -15,7 +15,7 @@ public:
     using MapProgress = ReadOnlyProperty<Held<MapProgressModel>>;
 
     // Waits for saved data to be readable. A stage may have no model.
-    virtual Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>, std::shared_ptr<StageItem>) {
+    virtual Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>, std::shared_ptr<const StageItem>) {
         co_return MapProgress(MakeHeld<MapProgressModel>(true));
     }
     virtual ~ProgressManager() = default;
