@@ -1,6 +1,6 @@
 #include "game/app/AppInstaller.h"
 
-#include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "engine/scene/LastingObject.h"
 #include "game/app/App.h"
 #include "game/app/CrossSceneDataHolder.h"
@@ -19,6 +19,8 @@
 namespace Installers {
 
 using namespace Quarro;
+
+REGISTER_ASSET(AppInstaller, "Settings/AppInstaller");
 
 void AppInstaller::Describe(Description<AppInstaller>& fields) {
     fields.Add("ShutterManager", &AppInstaller::_shutterManager)

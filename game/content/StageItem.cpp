@@ -1,0 +1,9 @@
+#include "game/content/StageItem.h"
+
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(StageItem, "stages");
+
+}  // namespace Quarro

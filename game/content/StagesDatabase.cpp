@@ -1,0 +1,9 @@
+#include "game/content/StagesDatabase.h"
+
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(StagesDatabase, "Databases/StagesDatabase");
+
+}  // namespace Quarro
