@@ -1,6 +1,5 @@
 #include "engine/ui/DropDown.h"
 
-#include "engine/animation/Tween.h"
 #include "engine/data/PropertyKind.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/FocusSystem.h"
 #include "engine/ui/UiLabel.h"
 #include "engine/ui/UiSystem.h"
+#include "engine/ui/UiTweens.h"
 
 #include <algorithm>
 
@@ -86,11 +86,7 @@ void DropDown::Open() {
     GetWorld().System<FocusSystem>().TakeBack(*this);
     if (auto* group = List->Object().Get<CanvasGroup>()) {
         group->Alpha = 0;
-        Animate([group] { return group->Alpha; }, [group](float alpha) { group->Alpha = alpha; }, 1.0f,
-                FadeSeconds)
-            .InRealTime()
-            .For(*group)
-            .AddTo(UntilDisabled);
+        FadeTo(*group, 1, FadeSeconds).InRealTime().AddTo(UntilDisabled);
     }
 }
 

@@ -21,10 +21,16 @@ constexpr float StickThreshold = 0.5f;
 // What neighbours may overlap and still lie side by side, in canvas units.
 constexpr float MostOverlap = 10;
 
-// Scrolled out of a list in which this one is not: only its neighbours in the list lead there.
-bool IsHidden(const Selectable& candidate, const Selectable& from) {
+// How far two rectangles are apart along each axis; below 0 where they overlap.
+Vector2 Gap(const Rect& a, const Rect& b) {
+    Vector2 way = a.Center() - b.Center();
+    return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
+}
+
+// Scrolled out of a list in which `from` is not: only its neighbours in the list lead there.
+bool IsHidden(const Selectable& candidate, const Selectable* from) {
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
-        if (from.Object().IsBelow(*above)) return false;
+        if (from && from->Object().IsBelow(*above)) return false;
         if (above->Get<UiMask>() && !UiRect::Of(*above)->Contains(candidate.Area().Center())) return true;
     }
     return false;
@@ -81,7 +87,7 @@ void FocusSystem::Update() {
         return;
     }
     _reach = reach;
-    _place = selected->Area().Center();
+    _place = selected->Area().OnCanvas();
     if (step != Vector2{} && !selected->OnStep(step)) {
         if (Selectable* next = Next(*reach, *selected, step)) Select(next);
     }
@@ -144,11 +150,16 @@ Selectable* FocusSystem::Again(SceneObject& within) {
     if (_reach.Get() == &within) {
         // What was selected has gone or was switched off: its nearest neighbour.
         Selectable* nearest = nullptr;
+        float least = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!candidate.IsInNavigation || !candidate.CanBeUsed()) return;
-            if (!nearest ||
-                Distance(candidate.Area().Center(), _place) < Distance(nearest->Area().Center(), _place))
-                nearest = &candidate;
+            if (!candidate.IsInNavigation || !candidate.CanBeUsed() || IsHidden(candidate, nullptr)) return;
+            Rect place = candidate.Area().OnCanvas();
+            Vector2 gap = Gap(place, _place);
+            float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +
+                         0.1f * Distance(place.Center(), _place.Center());
+            if (cost >= least) return;
+            least = cost;
+            nearest = &candidate;
         });
         return nearest;
     }
@@ -167,11 +178,10 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     Rect start = from.Area().OnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeUsed()) return;
-        if (IsHidden(candidate, from)) return;
+        if (IsHidden(candidate, &from)) return;
         Rect place = candidate.Area().OnCanvas();
         Vector2 way = place.Center() - start.Center();
-        Vector2 gap{std::abs(way.X) - (place.Width + start.Width) / 2,
-                    std::abs(way.Y) - (place.Height + start.Height) / 2};
+        Vector2 gap = Gap(place, start);
         float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
         // It must lie beyond this one, or nearly so.
         if (Dot(way, step) <= 0 || ahead < -MostOverlap) return;

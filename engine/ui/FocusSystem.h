@@ -50,7 +50,7 @@ private:
     std::vector<Ref<Selectable>> _covered;
     Ref<SceneObject> _reach;
     // Where the selected one is, or was.
-    Vector2 _place;
+    Rect _place;
     Ref<Selectable> _back;
     bool _isBackTaken = false;
     bool _isByKeys = false;

@@ -1,10 +1,13 @@
 #include "engine/data/Assets.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Window.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/GridLayout.h"
 #include "engine/ui/StackLayout.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiLabel.h"
@@ -66,4 +69,86 @@ TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
     EXPECT_EQ(nameAt({150, 60}), "Back");
     menu.Find("List")->Add<CanvasGroup>().CatchesPointer = false;
     EXPECT_EQ(nameAt({90, 60}), "Back");
+}
+
+TEST_F(CanvasTest, APartWithItsOwnOrderFadesAndHidesWithTheWhole) {
+    Screen.SetSize({1280, 720});
+    SceneObject& menu = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [
+        {"Name": "Window", "Components": [{"Type": "UiRect"}, {"Type": "CanvasGroup"}, {"Type": "UiImage"}],
+         "Children": [{"Name": "Top", "Components": [{"Type": "UiRect"}, {"Type": "Canvas", "SortingOrder": 5},
+            {"Type": "UiImage"}]}]},
+        {"Name": "Cover", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}]}]})");
+    Game.Step(0.02);
+    auto nameAtCenter = [&] {
+        UiGraphic* graphic = Game.GetWorld().System<UiSystem>().GraphicAt({640, 360});
+        return graphic ? graphic->Object().Name() : "";
+    };
+    EXPECT_EQ(nameAtCenter(), "Top");
+    menu.Find("Window")->Get<CanvasGroup>()->CatchesPointer = false;
+    EXPECT_EQ(nameAtCenter(), "Cover");
+    menu.Find("Window")->Get<CanvasGroup>()->CatchesPointer = true;
+    menu.Find("Window/Top")->Get<Canvas>()->SetEnabled(false);
+    EXPECT_EQ(nameAtCenter(), "Cover");
+    menu.Find("Window")->SetSiblingIndex(1);
+    EXPECT_EQ(nameAtCenter(), "Window");
+}
+
+TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
+    Screen.SetSize({1280, 720});
+    auto& camera = Game.GetWorld().Scene().AddChild("Camera").Add<Camera>();
+    camera.Viewport = {0.5f, 0, 0.5f, 1};
+    SceneObject& menu = Make(Menu);
+    auto& canvas = *menu.Get<Canvas>();
+    canvas.Camera = camera;
+    Game.Step(0.02);
+    EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
+    // Over the same point of the screen as a point of the world.
+    Vector2 place = camera.View().PointIn(canvas.View(), {0, 5});
+    EXPECT_NEAR(Distance(place, {0, 720}), 0, 0.01);
+    auto& system = Game.GetWorld().System<UiSystem>();
+    EXPECT_FALSE(system.GraphicAt({600, 360}));
+    EXPECT_TRUE(system.GraphicAt({660, 360}));
+    camera.Target = std::make_shared<RenderTarget>(100, 100);
+    Game.Step(0.02);
+    EXPECT_FALSE(system.GraphicAt({660, 360})) << "fingers don't reach into a texture";
+}
+
+TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
+    SceneObject& menu = Make(Menu);
+    Game.Step(0.02);
+    UiRect& back = *menu.Find("Back")->Get<UiRect>();
+    back.Fill(10, 20, 30, 40);
+    EXPECT_EQ(back.OnCanvas().Min(), menu.Get<UiRect>()->OnCanvas().Min() + (Vector2{10, 20}));
+    EXPECT_EQ(back.OnCanvas().Max(), menu.Get<UiRect>()->OnCanvas().Max() - (Vector2{30, 40}));
+
+    UiRect& list = *menu.Find("List")->Get<UiRect>();
+    list.Object().SetLocalPosition({50, 60, 0});
+    list.SetSizeDelta({400, 300});
+    EXPECT_EQ(list.AnchoredPosition(), (Vector2{50, 60}));
+    Vector3 place = list.Object().Position();
+    list.Object().SetParent(back.Object());
+    EXPECT_EQ(list.Object().Position(), place);
+}
+
+TEST_F(CanvasTest, GridsFillRowsOrColumns) {
+    struct Case {
+        int Columns, Rows;
+        Vector2 Last;
+    };
+    // Five cells of 100 by 50 in a grid 350 wide and 200 high.
+    for (Case c : {Case{0, 0, {-25, 25}}, Case{2, 0, {-125, -25}}, Case{0, 2, {75, 75}}}) {
+        SceneObject& canvas = Game.GetWorld().Scene().AddChild("Canvas");
+        canvas.Add<Canvas>();
+        SceneObject& object = canvas.AddChild("Grid");
+        object.Add<UiRect>().SetSizeDelta({350, 200});
+        auto& grid = object.Add<GridLayout>();
+        grid.CellSize = {100, 50};
+        grid.Columns = c.Columns;
+        grid.Rows = c.Rows;
+        for (int i = 0; i < 5; ++i) object.AddChild("Cell").Add<UiImage>();
+        // At once, without a frame.
+        Game.GetWorld().System<UiSystem>().LayOut();
+        EXPECT_EQ(object.Child(4).LocalPosition().XY(), c.Last) << c.Columns << " " << c.Rows;
+        canvas.DestroyNow();
+    }
 }

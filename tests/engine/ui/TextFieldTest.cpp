@@ -1,0 +1,176 @@
+#include "engine/data/Assets.h"
+#include "engine/graphics/Window.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/FocusSystem.h"
+#include "engine/ui/PointerSystem.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/TextMarks.h"
+#include "engine/ui/UiLabel.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct TextFieldTest : testing::Test {
+    TextFieldTest() {
+        Game.GetWorld().System<PointerSystem>();
+        Game.GetWorld().System<FocusSystem>();
+        Frame();
+        Frame();
+    }
+    void Frame() {
+        Game.Step(0.02);
+        Input.NextFrame(0.02f);
+    }
+    void Press(std::initializer_list<Key> keys, int times = 1) {
+        for (; times > 0; --times) {
+            for (Key key : keys) Input.SetKey(key, true);
+            Frame();
+            for (Key key : keys) Input.SetKey(key, false);
+            Frame();
+        }
+    }
+    void Type(const char* text) {
+        Input.Type(text);
+        Frame();
+    }
+    // Between two letters.
+    Vector2 At(TextField& field, std::size_t caret) {
+        Vector2 point = field.Label->Layout().CaretBounds(caret).Center();
+        return field.OnCanvas()->View().WorldToScreen(field.Label->Object().ToWorld().Point(point));
+    }
+    void Tap(Vector2 point) {
+        Input.PressFinger(1, point);
+        Frame();
+        Input.LiftFinger(1);
+        Frame();
+        Frame();
+    }
+    void Drag(Vector2 from, Vector2 to) {
+        Input.PressFinger(1, from);
+        Frame();
+        Input.MoveFinger(1, Lerp(from, to, 0.5f));
+        Frame();
+        Input.MoveFinger(1, to);
+        Frame();
+        Input.LiftFinger(1);
+        Frame();
+    }
+
+    Assets Content{"assets"};
+    Window Screen{Window::Kind::None, {}};
+    Loop Game{Workers::Mode::Repeatable};
+    InputState& Input = Game.GetWorld().System<InputState>();
+    Container Wiring;
+    SceneObject& Root = *[this] {
+        SceneObject& canvas = Game.GetWorld().Scene().AddChild("Canvas");
+        canvas.Add<Canvas>();
+        Content.Load<Template>("ui/TextField")->Instantiate(canvas, Wiring);
+        SceneObject& area = Content.Load<Template>("ui/TextArea")->Instantiate(canvas, Wiring);
+        UiRect::Of(area)->SetAnchoredPosition({0, -200});
+        return &canvas;
+    }();
+    TextField& Line = *Root.Child(0).Get<TextField>();
+    TextField& Area = *Root.Child(1).Get<TextField>();
+};
+
+}  // namespace
+
+TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
+    int submitted = 0;
+    Line.Submitted.Subscribe([&] { ++submitted; }).Detach();
+    Type("lost");
+    Tap(At(Line, 0));
+    ASSERT_TRUE(Line.IsEditing());
+    EXPECT_TRUE(Line.Hint->IsActive());
+    Type("Pelko digs क्षि");
+    EXPECT_FALSE(Line.Hint->IsActive());
+    Press({Key::Backspace});
+    EXPECT_EQ(Line.Text().Value(), "Pelko digs ") << "a cluster goes as one";
+    Press({Key::LeftControl, Key::Left});
+    Type("<b>");
+    Press({Key::Home});
+    Press({Key::LeftShift, Key::LeftControl, Key::Right});
+    Press({Key::LeftControl, Key::X});
+    Press({Key::End});
+    Press({Key::LeftControl, Key::V}, 2);
+    EXPECT_EQ(Line.Text().Value(), " <b>digs PelkoPelko");
+    Press({Key::Enter});
+    EXPECT_FALSE(Line.IsEditing());
+    EXPECT_FALSE(Input.IsTextStarted());
+    EXPECT_EQ(submitted, 1);
+}
+
+TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {
+    Line.SetText("one two three");
+    Tap(At(Line, 3));
+    Drag(At(Line, 4), At(Line, 13));
+    Type("2");
+    EXPECT_EQ(Line.Text().Value(), "one 2");
+    for (int i = 0; i < 30; ++i) Frame();
+    Tap(At(Line, 1));
+    Tap(At(Line, 1));
+    Type("1");
+    EXPECT_EQ(Line.Text().Value(), "1 2");
+    Tap({10, 10});
+    EXPECT_FALSE(Line.IsEditing());
+}
+
+TEST_F(TextFieldTest, ShowsWhatAnInputMethodHasNotSettled) {
+    Line.SetText("ab");
+    Tap(At(Line, 1));
+    Input.Compose("にほ");
+    Press({Key::Backspace});
+    EXPECT_EQ(Line.Label->Text(), "aにほb");
+    EXPECT_EQ(Line.Text().Value(), "ab") << "keys belong to the input method";
+    Type("日本");
+    EXPECT_EQ(Line.Text().Value(), "a日本b");
+}
+
+TEST_F(TextFieldTest, LongTextsMoveWithTheCaret) {
+    Tap(At(Line, 0));
+    Type("A very long name that no field of this width could ever show as a whole");
+    const UiRect& view = *UiRect::Of(*Line.Label->Object().Parent());
+    auto isSeen = [&] {
+        const Rect& caret = Line.Marks->Caret;
+        return view.Contains(Line.Label->Object().ToWorld().Point(caret.Center()));
+    };
+    EXPECT_LT(Line.Label->Area().AnchoredPosition().X, -100);
+    EXPECT_TRUE(isSeen());
+    Press({Key::Home});
+    EXPECT_TRUE(isSeen());
+    EXPECT_EQ(Line.Label->Area().AnchoredPosition().X, 0);
+}
+
+TEST_F(TextFieldTest, SeveralLinesHaveUpAndDown) {
+    Tap(At(Area, 0));
+    Type("first");
+    Press({Key::Enter});
+    Type("2");
+    Press({Key::Enter});
+    Type("third");
+    Press({Key::Up}, 2);
+    Type("!");
+    EXPECT_EQ(Area.Text().Value(), "first!\n2\nthird") << "the column is kept through a short line";
+    Press({Key::Down}, 5);
+    Type(".");
+    EXPECT_EQ(Area.Text().Value(), "first!\n2\nthird.");
+    for (int i = 0; i < 8; ++i) Press({Key::Enter});
+    const UiRect& view = *UiRect::Of(*Area.Label->Object().Parent());
+    EXPECT_TRUE(view.Contains(Area.Label->Object().ToWorld().Point(Area.Marks->Caret.Center())));
+}
+
+TEST_F(TextFieldTest, TakesNoMoreThanItsLimit) {
+    Line.MostCharacters = 4;
+    Tap(At(Line, 0));
+    Type("ну что");
+    EXPECT_EQ(Line.Text().Value(), "ну ч");
+    Press({Key::LeftControl, Key::A});
+    Type("a\nb\tc");
+    EXPECT_EQ(Line.Text().Value(), "a bc") << "one line, without control characters";
+}
