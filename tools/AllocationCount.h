@@ -4,8 +4,12 @@
 #include <new>
 
 // Counts what the whole program allocates. Replaces the global `operator new`, so include it in one file of a
-// benchmark only. Not inlined: the compiler would take `free` for a mistake.
+// benchmark or of a test program only. Not inlined: the compiler would take `free` for a mistake.
+//
+// It counts nothing under the address sanitizer, which brings operators of its own.
 inline long allocationCount = 0;
+
+#ifndef __SANITIZE_ADDRESS__
 
 [[gnu::noinline]] void* operator new(std::size_t size) {
     ++allocationCount;
@@ -14,3 +18,4 @@ inline long allocationCount = 0;
 }
 [[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
 [[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+#endif

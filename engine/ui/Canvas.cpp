@@ -5,8 +5,6 @@
 #include "engine/graphics/Window.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/FocusSystem.h"
-#include "engine/ui/PointerSystem.h"
 #include "engine/ui/UiGraphic.h"
 #include "engine/ui/UiMask.h"
 #include "engine/ui/UiSystem.h"
@@ -33,9 +31,6 @@ void Canvas::OnCreated() {
 void Canvas::OnEnabled() {
     UiElement::OnEnabled();
     GetWorld().System<UiSystem>().Add(*this);
-    // What can be seen can be used.
-    GetWorld().System<PointerSystem>();
-    GetWorld().System<FocusSystem>();
     FitScreen();
 }
 

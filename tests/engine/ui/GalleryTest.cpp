@@ -67,15 +67,14 @@ struct GalleryTest : testing::Test {
     }
 
     const char* Pictures = std::getenv("PICTURES");
-    Assets Content{"assets"};
+    Assets Content{"assets", "tests/engine/ui"};
     Window Screen{Pictures ? Window::Kind::Offscreen : Window::Kind::None, {}};
     Loop Game{Workers::Mode::Repeatable};
     InputState& Input = Game.GetWorld().System<InputState>();
     PointerSystem& Pointers = Game.GetWorld().System<PointerSystem>();
     FocusSystem& Focus = Game.GetWorld().System<FocusSystem>();
     Container Wiring;
-    SceneObject& Root =
-        Content.Load<Template>("../tests/engine/ui/Gallery")->Instantiate(Game.GetWorld().Scene(), Wiring);
+    SceneObject& Root = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Wiring);
     std::string Clicks;
 };
 
@@ -202,8 +201,7 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
 TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {
     Press(Key::Down);
     Selectable* before = Focus.Selected();
-    SceneObject& above =
-        Content.Load<Template>("../tests/engine/ui/Gallery")->Instantiate(Game.GetWorld().Scene(), Wiring);
+    SceneObject& above = Content.Load<Template>("Gallery")->Instantiate(Game.GetWorld().Scene(), Wiring);
     Press(Key::Down);
     EXPECT_TRUE(Focus.Selected()->Object().IsBelow(above));
     above.Destroy();
@@ -237,10 +235,10 @@ TEST_F(GalleryTest, ASteadyWindowAllocatesNothing) {
 
 TEST(Gallery, DrawsWithoutAllocating) {
     Window screen{Window::Kind::Offscreen, {.Size = {320, 180}}};
-    Assets content{"assets"};
+    Assets content{"assets", "tests/engine/ui"};
     Loop game{Workers::Mode::Repeatable};
     Container wiring;
-    content.Load<Template>("../tests/engine/ui/Gallery")->Instantiate(game.GetWorld().Scene(), wiring);
+    content.Load<Template>("Gallery")->Instantiate(game.GetWorld().Scene(), wiring);
     for (int i = 0; i < 20; ++i) game.Step(0.02);
     long before = allocationCount;
     for (int i = 0; i < 5; ++i) game.Step(0.02);
