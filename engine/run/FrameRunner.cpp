@@ -19,6 +19,8 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 
 void FrameRunner::Frame(double seconds) {
     _window.PollEvents();
+    // Where nothing is drawn, the last picture would show.
+    _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));
     _window.Present();

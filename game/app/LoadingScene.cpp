@@ -6,7 +6,6 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/UiTweens.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/ICatalogProvider.h"
 #include "game/content/StagesDatabase.h"
@@ -14,6 +13,7 @@
 #include "game/meta/ISocialManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Quarro::Scenes {
 
@@ -48,7 +48,6 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
-    _percent.Subscribe([this](float percent) { ShowProgress(percent); }).AddTo(UntilDestroyed);
     GetWorld()
         .System<StateReport>()
         .Add([this] { return "progress " + std::to_string(static_cast<int>(_percent.Value() * 100)) + " %"; })
@@ -75,17 +74,18 @@ Task<> LoadingScene::DownloadDependenciesAsync() {
     for (const std::string& address : _dependencyDownloadList) {
         Assets::Current().TryLoad<Template>(address);
         float share = ++done / static_cast<float>(_dependencyDownloadList.size());
-        _percent.Set(std::max(_percent.Value(), Lerp(ShortestProgress, 1, share)));
+        _percent.Set(std::max(_percent.Value(), ShortestProgress + (1 - ShortestProgress) * share));
         co_await NextFrame();
     }
 }
 
-void LoadingScene::ShowProgress(float percent) {
-    // Glides after it, so that a jump is none to the eye.
-    constexpr double GlideSeconds = 0.25;
+void LoadingScene::OnFrame() {
+    // Glides after the progress, so that a jump is none to the eye.
+    constexpr float Haste = 12;
     if (!_progressBg || !_progressFg) return;
+    _shown += (_percent.Value() - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));
     Vector2 whole = _progressBg->Size();
-    _filling = SizeTo(*_progressFg, {whole.X * percent, whole.Y}, GlideSeconds);
+    _progressFg->SetSizeDelta({whole.X * _shown, whole.Y});
 }
 
 }  // namespace Quarro::Scenes

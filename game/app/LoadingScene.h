@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animation/Tween.h"
 #include "engine/ui/UiRect.h"
 #include "game/app/BaseScene.h"
 
@@ -30,11 +29,12 @@ public:
     void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                    IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
 
+    void OnFrame() override;
+
 private:
     Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                 IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
     Task<> DownloadDependenciesAsync();
-    void ShowProgress(float percent);
 
     // Templates that are loaded here, so that the next scene opens at once.
     std::vector<std::string> _dependencyDownloadList;
@@ -42,7 +42,7 @@ private:
     Ref<UiRect> _progressFg;
     // From 0 to 1; never goes back.
     Property<float> _percent;
-    Tween _filling;
+    float _shown = 0;
 };
 
 }  // namespace Quarro::Scenes

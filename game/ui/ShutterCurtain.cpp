@@ -19,7 +19,8 @@ void ShutterCurtain::Open(float seconds) { MoveTo(0, seconds, Ease::InOutQuad); 
 
 void ShutterCurtain::MoveTo(float closed, float seconds, Ease ease) {
     _moving.Kill();
-    if (seconds <= 0) return Place(closed);
+    Place(seconds > 0 ? _closed : closed);
+    if (seconds <= 0) return;
     _moving =
         AnimateFrom(_closed, closed, seconds, [this](float value) { Place(value); }).Eased(ease).InRealTime();
 }
