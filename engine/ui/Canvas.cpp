@@ -152,10 +152,11 @@ void Canvas::Draw(RenderQueue& queue) {
     queue.Draw(_target);
 }
 
-UiGraphic* Canvas::GraphicAt(Vector2 point) {
+UiGraphic* Canvas::GraphicAt(Vector2 point, std::uint32_t layerMask) {
     if (_treeChanged) ListTree();
     for (auto entry = _entries.rbegin(); entry != _entries.rend(); ++entry) {
-        if (IsReachable(*entry, point)) return entry->Graphic;
+        bool isMeant = layerMask >> entry->Graphic->Object().Layer() & 1;
+        if (isMeant && IsReachable(*entry, point)) return entry->Graphic;
     }
     return nullptr;
 }

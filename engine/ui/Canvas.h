@@ -44,7 +44,7 @@ public:
     Rect SafeArea() const;
 
     // The topmost graphic at a point of the canvas that catches pointers; null if there is none.
-    UiGraphic* GraphicAt(Vector2 point);
+    UiGraphic* GraphicAt(Vector2 point, std::uint32_t layerMask = ~0u);
     // What is on it has changed, or its order.
     void ChangeTree() { _treeChanged = true; }
 

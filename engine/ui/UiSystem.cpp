@@ -67,11 +67,11 @@ const std::vector<Canvas*>& UiSystem::Canvases() {
     return _canvases;
 }
 
-UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint) {
+UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint, std::uint32_t layerMask) {
     const std::vector<Canvas*>& canvases = Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         if (!(*canvas)->IsOnScreen()) continue;
-        if (UiGraphic* found = (*canvas)->GraphicAt((*canvas)->View().ScreenToWorld(screenPoint)))
+        if (UiGraphic* found = (*canvas)->GraphicAt((*canvas)->View().ScreenToWorld(screenPoint), layerMask))
             return found;
     }
     return nullptr;

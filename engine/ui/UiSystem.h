@@ -22,8 +22,9 @@ public:
     // Lowest first.
     const std::vector<Canvas*>& Canvases();
 
-    // The topmost graphic at a point of the screen, in pixels from the lower left corner.
-    UiGraphic* GraphicAt(Vector2 screenPoint);
+    // The topmost graphic at a point of the screen, in pixels from the lower left corner, among those whose
+    // objects are on one of these layers.
+    UiGraphic* GraphicAt(Vector2 screenPoint, std::uint32_t layerMask = ~0u);
 
     // Something in or around this object wants another size: the groups above it are arranged anew before
     // the next picture, or by `LayOut`.

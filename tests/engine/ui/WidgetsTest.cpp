@@ -126,3 +126,53 @@ TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
     Drag({-390, 0}, {-250, 100});
     EXPECT_EQ(At<Slider>("Slider").Value().Value(), 8);
 }
+
+TEST_F(WidgetsTest, AMouseShowsWhatItWouldUseAndTurnsItsWheel) {
+    auto& first = At<Button>("List/All/A");
+    auto state = [&] { return first.State().Value(); };
+    Input.MoveMouse({640, 410});
+    Frame();
+    EXPECT_EQ(state(), SelectableState::Highlighted);
+    Input.SetMouseButton(MouseButton::Left, true);
+    Frame();
+    EXPECT_EQ(state(), SelectableState::Pressed);
+    Input.MoveMouse({300, 418});
+    Frame();
+    EXPECT_EQ(state(), SelectableState::Normal) << "it can still come back";
+    Input.SetMouseButton(MouseButton::Left, false);
+    Frame();
+    EXPECT_EQ(Clicks, "");
+    Input.MoveMouse({640, 410});
+    Input.TurnWheel({0, -1});
+    for (int i = 0; i < 30; ++i) Frame();
+    EXPECT_NEAR(At<ScrollArea>("List").Position().Value().Y, 0.1f, 0.01f);
+}
+
+TEST_F(WidgetsTest, ATapOnARunningListOnlyStopsIt) {
+    Drag({0, -40}, {0, 0}, 2);
+    Drag({0, 40}, {0, 40}, 1);
+    EXPECT_EQ(Clicks, "");
+    Vector2 stopped = At<ScrollArea>("List").Position().Value();
+    for (int i = 0; i < 10; ++i) Frame();
+    EXPECT_EQ(At<ScrollArea>("List").Position().Value(), stopped);
+    Drag({0, 40}, {0, 40}, 1);
+    EXPECT_EQ(Clicks.size(), 1u);
+}
+
+TEST_F(WidgetsTest, SwitchedOffPointersLetGoWithoutAClick) {
+    auto& pointers = Game.GetWorld().System<PointerSystem>();
+    Input.PressFinger(1, {640, 410});
+    Frame();
+    pointers.IsEnabled = false;
+    Frame();
+    EXPECT_EQ(At<Button>("List/All/A").State().Value(), SelectableState::Normal);
+    Input.LiftFinger(1);
+    Frame();
+    Input.PressFinger(1, {640, 410});
+    Frame();
+    EXPECT_TRUE(pointers.IsOverUi(0)) << "it does not reach the world behind either";
+    pointers.IsEnabled = true;
+    Input.LiftFinger(1);
+    Frame();
+    EXPECT_EQ(Clicks, "");
+}
