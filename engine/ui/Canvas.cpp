@@ -19,6 +19,7 @@ void Canvas::Describe(Description<Canvas>& fields) {
     fields.Add("SortingOrder", &Canvas::SortingOrder)
         .Add("ReferenceSize", &Canvas::ReferenceSize)
         .Add("Camera", &Canvas::Camera)
+        .Add("TakesFocus", &Canvas::TakesFocus)
         .Add("KeepsFocus", &Canvas::KeepsFocus);
 }
 

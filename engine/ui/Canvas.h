@@ -30,6 +30,9 @@ public:
     // Draws it as a part of what this camera shows, in its viewport and on its target. None: over all
     // cameras.
     Ref<Engine::Camera> Camera;
+    // Whether keys and gamepads can go to what is on it. Off for what lies over the play itself, whose keys
+    // move the hero.
+    bool TakesFocus = true;
     // While it can be used, keys and gamepads reach nothing else, as with an open list.
     bool KeepsFocus = false;
 

@@ -121,7 +121,8 @@ Vector2 FocusSystem::ReadStep() {
 SceneObject* FocusSystem::Reach() const {
     const std::vector<Canvas*>& canvases = _world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        if (!(*canvas)->IsOnScreen() || !First((*canvas)->Object())) continue;
+        bool canHave = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
+        if (!canHave || !First((*canvas)->Object())) continue;
         return (*canvas)->KeepsFocus ? &(*canvas)->Object() : &(*canvas)->Root().Object();
     }
     return nullptr;

@@ -207,6 +207,9 @@ TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {
     above.Destroy();
     Frames(2);
     EXPECT_EQ(Focus.Selected(), before);
+    Root.Get<Canvas>()->TakesFocus = false;
+    Press(Key::Down);
+    EXPECT_EQ(Focus.Selected(), nullptr);
 }
 
 TEST_F(GalleryTest, CopiesOfLiveWidgetsAreWholeAndTheirOwn) {
