@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/DropDownItem.h"
 #include "engine/ui/FocusSystem.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/UiLabel.h"
 #include "engine/ui/UiSystem.h"
 #include "engine/ui/UiTweens.h"
@@ -120,7 +121,8 @@ void DropDown::FillList() {
 
 void DropDown::PlacePanel() {
     GetWorld().System<UiSystem>().LayOut();
-    const UiRect& content = *UiRect::Of(*Item->Object().Parent());
+    SceneObject& pattern = Item->Object();
+    const UiRect& content = *UiRect::Of(*pattern.Parent());
     const UiRect& view = *UiRect::Of(*content.Object().Parent());
     float wanted = std::min(MostHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
 
@@ -134,6 +136,11 @@ void DropDown::PlacePanel() {
     Panel->SetAnchors({0, side}, {1, side});
     Panel->SetAnchoredPosition({0, isBelow ? -Gap : Gap});
     Panel->SetSize({Panel->Size().X, std::min(wanted, std::max(below, above) - Gap - Margin)});
+
+    auto* scroll = view.Object().Get<ScrollArea>();
+    if (!scroll || _selected.Value() < 0) return;
+    std::size_t selected = pattern.SiblingIndex() + 1 + static_cast<std::size_t>(_selected.Value());
+    scroll->Show(*UiRect::Of(pattern.Parent()->Child(selected)));
 }
 
 }  // namespace Engine

@@ -82,6 +82,7 @@ void ScrollArea::GlideTo(Vector2 offset) {
 void ScrollArea::Show(const UiRect& part) {
     if (!Content || !part.Object().IsBelow(Content->Object())) return;
     constexpr float Margin = 24;
+    if (!_isPlaced) SetPosition(_position.Value());
     Rect own = Area().Local(), place = part.In(Object());
     Vector2 min = place.Min() - Vector2{Margin, Margin}, max = place.Max() + Vector2{Margin, Margin};
     Vector2 offset = Offset();

@@ -119,6 +119,10 @@ TEST_F(GalleryTest, WorksByFinger) {
     Tap(*UiRect::Of(options.Child(2)));
     EXPECT_EQ(language.Selected().Value(), 1);
     EXPECT_EQ(At<UiLabel>("Content/Left/Language/Label").Text(), "Русский");
+    language.Select(6);
+    Tap(language.Area());
+    Frames(30);
+    EXPECT_TRUE(UiRect::Of(*options.Parent())->Contains(UiRect::Of(options.Child(7))->Center()));
     language.SetOptions({"English"});
     EXPECT_EQ(language.Selected().Value(), -1);
     EXPECT_EQ(At<UiLabel>("Content/Left/Language/Label").Text(), "");
