@@ -19,8 +19,8 @@ struct Vector4;
 struct Version;
 
 // The engine's small values, {"x":1.5,"y":2.0} and alike. Null reads as zero; a missing coordinate
-// is an error, others are passed over. People may also write [1.5, 2], and colours as "#ffcc00" or, with
-// opacity, "#ffcc0080".
+// is an error, others are passed over. People may also write [1.5, 2], also for a place in the world, and
+// colours as "#ffcc00" or, with opacity, "#ffcc0080".
 #define ENGINE_VALUE_KIND(Type, name)                                    \
     template <>                                                          \
     struct FieldKind<Type> {                                             \

@@ -16,7 +16,8 @@ void Rigidbody::Describe(Description<Rigidbody>& fields) {
         .Add("Drag", &Rigidbody::_drag)
         .Add("AngularDrag", &Rigidbody::_angularDrag)
         .Add("GravityScale", &Rigidbody::_gravityScale)
-        .Add("Freeze", &Rigidbody::_freeze);
+        .Add("Freeze", &Rigidbody::_freeze)
+        .Method<&Rigidbody::SetSimulated>("SetSimulated");
 }
 
 namespace {

@@ -46,6 +46,11 @@ public:
     void AddTorque(float torque) { Body().AddTorque(torque); }
     void AddImpulse(Vector2 impulse) { Body().AddImpulse(impulse); }
 
+    // Where it touches something solid now. Fills the buffer and returns the used part of it.
+    std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) {
+        return Body().World().Contacts(Body(), buffer);
+    }
+
     // The simulation's side of it. Only for an object that is in a world.
     SimBody& Body();
 

@@ -12,6 +12,8 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <optional>
+#include <sstream>
 
 namespace Engine {
 
@@ -19,6 +21,22 @@ namespace {
 
 constexpr double FrameSeconds = 1 / FrameRunner::FramesPerSecond;
 constexpr Vector2 ScriptSize{1280, 720};
+
+// Several names stand for several at once.
+template <NamedEnum E>
+std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
+    std::vector<E> found;
+    std::istringstream names(step.Text);
+    for (std::string name; names >> name;) {
+        std::optional<E> one = ParseEnumAnyCase<E>(name);
+        if (!one) {
+            throw RobotScriptError("line " + std::to_string(step.Line) + ": " + complaint + "\"" + name +
+                                   "\"");
+        }
+        found.push_back(*one);
+    }
+    return found;
+}
 
 }  // namespace
 
@@ -51,10 +69,10 @@ bool Robot::Do(const RobotStep& step) {
             Drag(step);
             break;
         case Kind::Key:
-            HoldKey(step);
+            HoldKeys(step);
             break;
         case Kind::Pad:
-            HoldButton(step);
+            HoldButtons(step);
             break;
         case Kind::Shot:
             TakePicture(step.Text);
@@ -110,30 +128,23 @@ void Robot::Drag(const RobotStep& step) {
     Wait(FrameSeconds);
 }
 
-void Robot::HoldKey(const RobotStep& step) {
-    std::optional<Key> key = ParseEnumAnyCase<Key>(step.Text);
-    if (!key)
-        throw RobotScriptError("line " + std::to_string(step.Line) + ": there is no key \"" + step.Text +
-                               "\"");
-    _input.SetKey(*key, true);
+void Robot::HoldKeys(const RobotStep& step) {
+    std::vector<Key> keys = ReadNames<Key>(step, "there is no key ");
+    for (Key key : keys) _input.SetKey(key, true);
     Wait(step.Seconds);
-    _input.SetKey(*key, false);
+    for (Key key : keys) _input.SetKey(key, false);
     Wait(FrameSeconds);
 }
 
-void Robot::HoldButton(const RobotStep& step) {
-    std::optional<GamepadButton> button = ParseEnumAnyCase<GamepadButton>(step.Text);
-    if (!button) {
-        throw RobotScriptError("line " + std::to_string(step.Line) + ": no gamepad has \"" + step.Text +
-                               "\"");
-    }
+void Robot::HoldButtons(const RobotStep& step) {
+    std::vector<GamepadButton> buttons = ReadNames<GamepadButton>(step, "no gamepad has ");
     if (!_gamepad) {
         _gamepad = _input.AddGamepad("Robot's gamepad", "00000000000000000000000000000000");
         Wait(FrameSeconds);
     }
-    _input.SetGamepadButton(_gamepad, *button, true);
+    for (GamepadButton button : buttons) _input.SetGamepadButton(_gamepad, button, true);
     Wait(step.Seconds);
-    _input.SetGamepadButton(_gamepad, *button, false);
+    for (GamepadButton button : buttons) _input.SetGamepadButton(_gamepad, button, false);
     Wait(FrameSeconds);
 }
 

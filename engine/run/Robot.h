@@ -28,8 +28,8 @@ private:
     void Wait(double seconds);
     bool Until(const RobotStep& step);
     void Drag(const RobotStep& step);
-    void HoldKey(const RobotStep& step);
-    void HoldButton(const RobotStep& step);
+    void HoldKeys(const RobotStep& step);
+    void HoldButtons(const RobotStep& step);
     void TakePicture(const std::string& name);
     std::string State() const;
     // From the script's picture to the window's pixels.

@@ -104,7 +104,7 @@ RobotStep ReadStep(StepReader& words) {
         step.Seconds = words.Number("the time");
     } else if (verb == "key" || verb == "pad") {
         step.What = verb == "key" ? Kind::Key : Kind::Pad;
-        step.Text = words.Text("the name");
+        step.Text = words.Phrase("the name");
         step.Seconds = words.NumberOr(MomentSeconds);
     } else if (verb == "shot") {
         step.What = Kind::Shot;

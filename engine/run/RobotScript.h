@@ -35,8 +35,8 @@ public:
 //                                "in quotes" where TEXT itself ends in a number
 //   tap X Y                      touches a point
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
-//   key NAME [SECONDS]           presses a key, for a moment unless told
-//   pad BUTTON [SECONDS]         presses a button of the gamepad
+//   key NAME... [SECONDS]        presses a key, or several together, for a moment unless told
+//   pad BUTTON... [SECONDS]      the same for buttons of the gamepad
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do what players can't: "ask scene MapScene"

@@ -7,7 +7,7 @@ using namespace Engine;
 TEST(RobotScript, ReadsEveryCommand) {
     auto steps = ParseRobotScript(
         "wait 1.5\n\n# a remark\nuntil window ShopWindow Opened 5 # in time\nuntil \"stars 3\"\n"
-        "tap 640 360\ndrag 1 2 3 4 0.5\nkey Escape\npad A 2\nshot map\nstate");
+        "tap 640 360\ndrag 1 2 3 4 0.5\nkey Escape\npad A DPadLeft 2\nshot map\nstate");
     ASSERT_EQ(steps.size(), 9u);
     EXPECT_EQ(steps[0].Seconds, 1.5);
     EXPECT_EQ(steps[1].Text, "window ShopWindow Opened");
@@ -16,7 +16,8 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[2].Seconds, 30);
     EXPECT_EQ(steps[3].From, (Vector2{640, 360}));
     EXPECT_EQ(steps[4].To, (Vector2{3, 4}));
-    EXPECT_EQ(steps[6].Text, "A");
+    EXPECT_EQ(steps[6].Text, "A DPadLeft");
+    EXPECT_EQ(steps[6].Seconds, 2);
     EXPECT_EQ(steps[8].Line, 11);
 }
 
