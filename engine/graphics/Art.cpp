@@ -43,10 +43,13 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
         return;
     }
     sprite._isBeingDrawn = true;
+    ++_drawings;
     auto bitmap = std::make_shared<Bitmap>();
     Workers::Current().Start(
         [file, bitmap, size] { *bitmap = file->Draw(size.X, size.Y); },
         [held = sprite.weak_from_this(), context = sprite._context, bitmap, pixelsPerUnit] {
+            if (!current) return;
+            --current->_drawings;
             std::shared_ptr<Sprite> sprite = held.lock();
             if (!sprite || context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;

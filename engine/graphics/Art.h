@@ -21,6 +21,8 @@ public:
     static Art* Current();
 
     void BeginFrame();
+    // Something that was to be seen is still being drawn elsewhere.
+    bool IsDrawing() const { return _drawings > 0; }
 
 private:
     friend class Sprite;
@@ -35,6 +37,7 @@ private:
     std::vector<std::weak_ptr<Sprite>> _sprites;
     std::uint32_t _frame = 0;
     int _pixelsThisFrame = 0;
+    int _drawings = 0;
 };
 
 }  // namespace Engine

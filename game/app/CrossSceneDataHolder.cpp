@@ -24,7 +24,7 @@ Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder&
 }
 
 Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
-                                               CancellationToken cancellationToken) {
+                                                     CancellationToken cancellationToken) {
     return WaitFor(dataHolder.Stage, std::move(cancellationToken));
 }
 

@@ -45,9 +45,7 @@ void DigAnimation::OnEnabled() {
 
 void DigAnimation::Pose(float round) {
     // How far a paw reaches out, 1 to -1. The other one is half a round behind; what hangs loose comes late.
-    auto wave = [round](float behind) {
-        return std::cos((round - behind) * 2 * std::numbers::pi_v<float>);
-    };
+    auto wave = [round](float behind) { return std::cos((round - behind) * 2 * std::numbers::pi_v<float>); };
     auto turn = [](const Ref<SceneObject>& part, float degrees) {
         if (part) part->SetLocalRotation(degrees);
     };

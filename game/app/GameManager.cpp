@@ -6,6 +6,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
+#include "engine/graphics/Art.h"
 #include "engine/scene/SceneWiring.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
@@ -144,8 +145,12 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     }
     pattern.reset();
     Assets::Current().ReleaseUnused();
-    // Its first pictures may take longer than others.
+    // The first frames take longer than others, and its art may still be being drawn.
+    constexpr int LongestArtFrames = 120;
     co_await Frames(2);
+    for (int i = 0; i < LongestArtFrames && Art::Current() && Art::Current()->IsDrawing(); ++i) {
+        co_await NextFrame();
+    }
 }
 
 }  // namespace Quarro

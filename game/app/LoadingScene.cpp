@@ -3,9 +3,12 @@
 #include "engine/base/Format.h"
 #include "engine/data/Assets.h"
 #include "engine/flow/Clocks.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/ICatalogProvider.h"
 #include "game/content/StagesDatabase.h"
@@ -32,7 +35,7 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
 
 // The last that the player may enter. The first one, if even that is locked: he must go somewhere.
 static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
-                                                              std::shared_ptr<ILevelCatalog> catalog) {
+                                                                    std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     std::shared_ptr<const StageItem> last = stages->First();
     for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
@@ -63,20 +66,37 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
 }
 
 Task<> LoadingScene::DownloadDependenciesAsync() {
+    // All content came with the game, so it loads behind the bar. It stays loaded for who needs it next.
+    float loaded = 0;
+    Task<> loading = LoadDependencies(&loaded);
     float timer = 0;
     while (timer < ShortestSeconds) {
         timer += Clocks::Current().Delta();
         _percent.Set(ShortestProgress * std::min(timer / ShortestSeconds, 1.0f));
         co_await NextFrame();
     }
-    // All content came with the game. It stays loaded for the scene that needs it next.
-    float done = 0;
-    for (const std::string& address : _dependencyDownloadList) {
-        Assets::Current().TryLoad<Template>(address);
-        float share = ++done / static_cast<float>(_dependencyDownloadList.size());
-        _percent.Set(std::max(_percent.Value(), ShortestProgress + (1 - ShortestProgress) * share));
+    while (!loading.IsDone()) {
+        _percent.Set(std::max(_percent.Value(), ShortestProgress + (1 - ShortestProgress) * loaded));
         co_await NextFrame();
     }
+    _percent.Set(1);
+}
+
+Task<> LoadingScene::LoadDependencies(float* loaded) {
+    for (const std::string& address : _dependencyDownloadList) {
+        co_await NextFrame();
+        // What can't be loaded is in the log, and again when a scene misses it.
+        if (auto pattern = Assets::Current().TryLoad<Template>(address)) DrawAhead(pattern->Pattern());
+        *loaded += 1 / static_cast<float>(_dependencyDownloadList.size());
+    }
+}
+
+void LoadingScene::DrawAhead(const SceneObject& pattern) const {
+    if (!_progressBg) return;
+    float pixelsPerUnit = _progressBg->Object().GetAbove<Canvas>()->Scale() * Sprite::UsualPixelsPerUnit;
+    pattern.ForEach<UiImage>(true, [pixelsPerUnit](const UiImage& image) {
+        if (image.Sprite()) image.Sprite()->For(pixelsPerUnit, pixelsPerUnit);
+    });
 }
 
 void LoadingScene::OnFrame() {

@@ -62,7 +62,8 @@ void CreateSample(const std::string& outPathname, const std::string& folderName)
         zip_error_init_with_code(&reason, error);
         Fail(outPathname, zip_error_strerror(&reason));
     }
-    for (const fs::path& file : files) Add(archive.get(), file, file.lexically_relative(folderName).generic_string());
+    for (const fs::path& file : files)
+        Add(archive.get(), file, file.lexically_relative(folderName).generic_string());
     // Only now the files are read and written.
     if (zip_close(archive.get()) < 0) Fail(outPathname, zip_strerror(archive.get()));
     archive.release();
