@@ -1,0 +1,87 @@
+#include "engine/base/Log.h"
+#include "engine/flow/Promise.h"
+#include "game/ui/ShutterModel.h"
+
+#include <string>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Moves until it is told that it is done.
+class SlowShutter : public IShutter {
+public:
+    ReadOnlyProperty<ShutterStateEnum> State() const override { return Now; }
+    Task<> ShowAsync(bool) override { return Move(ShutterStateEnum::ShowTransition); }
+    Task<> HideAsync(bool) override { return Move(ShutterStateEnum::HideTransition); }
+    void Finish() {
+        Now.Set(Now.Value() == ShutterStateEnum::ShowTransition ? ShutterStateEnum::Shown
+                                                                : ShutterStateEnum::Hidden);
+        std::exchange(_done, {}).Set();
+    }
+
+    Property<ShutterStateEnum> Now;
+
+private:
+    Task<> Move(ShutterStateEnum transition) {
+        Now.Set(transition);
+        Promise<Unit> done = _done;
+        co_await done;
+    }
+    Promise<Unit> _done;
+};
+
+struct ShutterModelTest : testing::Test {
+    ShutterModelTest() {
+        _listener = Log::Listen([this](const LogLine& line) { Logged += line.Text + "\n"; });
+    }
+    ~ShutterModelTest() override { Log::StopListening(_listener); }
+
+    std::string Logged;
+    ShutterModel Model;
+    SlowShutter Old;
+    SlowShutter New;
+
+private:
+    int _listener;
+};
+
+}  // namespace
+
+TEST_F(ShutterModelTest, ShowsAndHidesOneAfterTheOther) {
+    // Nothing to show yet: it waits.
+    Task<ShutterModel::Token> showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
+    Model.RegisterShutter(Old, ShutterTypeEnum::Scene);
+    EXPECT_EQ(Model.State().Value(), ShutterStateEnum::ShowTransition);
+    EXPECT_FALSE(showing.IsDone());
+    Old.Finish();
+    ASSERT_TRUE(showing.IsDone());
+
+    // The next scene's shutter comes and stays behind.
+    Model.RegisterShutter(New, ShutterTypeEnum::Scene);
+    Task<> hiding = showing.operator co_await().await_resume().HideAsync();
+    Task<ShutterModel::Token> again = Model.ShowShutterAsync(ShutterTypeEnum::Internal);
+    EXPECT_EQ(Model.State().Value(), ShutterStateEnum::HideTransition);
+    Old.Finish();
+    EXPECT_TRUE(hiding.IsDone());
+    Model.DeregisterShutter(Old, ShutterTypeEnum::Scene);
+
+    showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
+    EXPECT_EQ(New.Now.Value(), ShutterStateEnum::ShowTransition);
+    EXPECT_EQ(Old.Now.Value(), ShutterStateEnum::Hidden);
+    // There was none for a change within the scene.
+    EXPECT_EQ(Logged, "Dummy shutter is used\n");
+}
+
+TEST_F(ShutterModelTest, AQuickCallDropsTheOldestShutter) {
+    Model.RegisterShutter(Old, ShutterTypeEnum::Scene);
+    Task<ShutterModel::Token> first = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
+    Old.Finish();
+    Model.RegisterShutter(New, ShutterTypeEnum::Scene);
+    Task<ShutterModel::Token> second = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
+    EXPECT_EQ(Old.Now.Value(), ShutterStateEnum::HideTransition);
+    EXPECT_EQ(New.Now.Value(), ShutterStateEnum::ShowTransition);
+    EXPECT_EQ(Logged, "Too fast shutter call, remove oldest one\n");
+}
