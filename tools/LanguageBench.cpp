@@ -1,4 +1,5 @@
 #include "engine/flow/Clocks.h"
+#include "engine/graphics/Bitmap.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
@@ -67,7 +68,8 @@ void Switch(benchmark::State& state, TranslationLanguage to, bool isNew) {
         TranslationManager::SetLanguage(TranslationLanguage::English);
         if (isNew) GlyphAtlas::Shared().Clear();
         frame();
-        frame();
+        // Waits until that is drawn.
+        screen.Read();
         state.ResumeTiming();
         TranslationManager::SetLanguage(to);
         frame();

@@ -143,17 +143,18 @@ const std::vector<std::uint8_t>& GlyphAtlas::PageCoverage(int page) const {
 }
 
 void GlyphAtlas::Upload() {
-    std::vector<std::uint8_t> white;
+    std::vector<std::uint32_t> white;
     for (const auto& page : _pages) {
         if (page->MinX >= page->MaxX) continue;
         white.clear();
         for (int y = page->MinY; y < page->MaxY; ++y) {
             for (int x = page->MinX; x < page->MaxX; ++x) {
-                white.insert(white.end(), 4, page->Coverage[static_cast<std::size_t>(y) * PageSize + x]);
+                // All four parts of the colour alike: it is premultiplied.
+                white.push_back(page->Coverage[static_cast<std::size_t>(y) * PageSize + x] * 0x01010101u);
             }
         }
         page->Texture->Update(page->MinX, page->MinY, page->MaxX - page->MinX, page->MaxY - page->MinY,
-                              white.data());
+                              reinterpret_cast<const std::uint8_t*>(white.data()));
         page->MinX = page->MinY = PageSize;
         page->MaxX = page->MaxY = 0;
     }
