@@ -71,6 +71,10 @@ void StopListening(int number) {
     std::erase_if(state.Listeners, [number](const auto& entry) { return entry.first == number; });
 }
 
-void PrintFrom(LogLevel level) { Shared().PrintFrom = level; }
+void PrintFrom(LogLevel level) {
+    State& state = Shared();
+    std::lock_guard guard(state.Lock);
+    state.PrintFrom = level;
+}
 
 }  // namespace Engine::Log

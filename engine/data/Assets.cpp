@@ -2,6 +2,7 @@
 
 #include "engine/base/ColorText.h"
 #include "engine/base/Log.h"
+#include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
 
 #include <algorithm>
@@ -87,6 +88,13 @@ void Assets::ReleaseUnused() {
             return true;
         });
     } while (_loaded.size() != before);
+}
+
+Assets::Loading::Loading(Assets& assets, TypeKey type, std::string_view address) : _assets(assets) {
+    Key key{type, std::string(address)};
+    if (std::ranges::find(assets._beingLoaded, key) != assets._beingLoaded.end())
+        throw DataError("\"" + key.Address + "\" needs itself, by way of what it holds");
+    assets._beingLoaded.push_back(std::move(key));
 }
 
 std::shared_ptr<void>& Assets::Find(TypeKey type, std::string_view address) {

@@ -44,6 +44,7 @@ public:
     std::shared_ptr<T> Load(std::string_view address) {
         std::shared_ptr<void>& asset = Find(KeyOf<T>(), address);
         if (!asset) {
+            Loading loading(*this, KeyOf<T>(), address);
             // Loading may ask for others, so the place is looked up anew.
             std::shared_ptr<T> loaded = AssetKind<T>::Load(*this, std::string(address));
             Find(KeyOf<T>(), address) = loaded;
@@ -83,12 +84,22 @@ private:
             return std::hash<std::string>()(key.Address) ^ std::hash<TypeKey>()(key.Type);
         }
     };
+    // Stands while an asset is being loaded. Throws if it is being loaded already: it would never end.
+    class Loading {
+    public:
+        Loading(Assets& assets, TypeKey type, std::string_view address);
+        ~Loading() { _assets._beingLoaded.pop_back(); }
+
+    private:
+        Assets& _assets;
+    };
     std::shared_ptr<void>& Find(TypeKey type, std::string_view address);
     static void LogFailure(const std::exception_ptr& error);
 
     std::string _folder;
     std::string _before;
     std::unordered_map<Key, std::shared_ptr<void>, KeyHash> _loaded;
+    std::vector<Key> _beingLoaded;
 };
 
 }  // namespace Engine

@@ -8,7 +8,7 @@
 namespace Engine {
 
 // Why a piece of data was refused, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text".
-// The place grows from the inside out while the error travels.
+// The place grows from the inside out while the error travels, also from a file into one that needs it.
 class DataError : public std::exception {
 public:
     explicit DataError(std::string reason);
@@ -23,6 +23,8 @@ public:
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
+    // What is told so far becomes the reason of a wider place.
+    void LeaveFile();
     void UpdateText();
 
     std::string _file;

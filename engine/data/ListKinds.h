@@ -77,6 +77,10 @@ struct FieldKind<std::array<T, Count>> {
         json = Json::List{};
         for (const T& element : value) FieldKind<T>::Write(element, json.Add(Json()), context);
     }
+    static void Copy(std::array<T, Count>& to, const std::array<T, Count>& from,
+                     FieldContext& context) requires HasOwnCopy<T> {
+        for (std::size_t i = 0; i < Count; ++i) FieldKind<T>::Copy(to[i], from[i], context);
+    }
 };
 
 template <class T>
@@ -190,6 +194,10 @@ struct FieldKind<std::pair<A, B>> {
     static void Write(const std::pair<A, B>& value, Json& json, FieldContext& context) {
         FieldKind<A>::Write(value.first, json.Add("Item1", {}), context);
         FieldKind<B>::Write(value.second, json.Add("Item2", {}), context);
+    }
+    static void Copy(std::pair<A, B>& to, const std::pair<A, B>& from, FieldContext& context) {
+        CopyValue(to.first, from.first, context);
+        CopyValue(to.second, from.second, context);
     }
 };
 

@@ -8,7 +8,7 @@
 namespace Engine {
 
 void SceneEvent::Invoke() const {
-    // A copy of each call: a method may end the component that holds this event.
+    // A method may end the component that holds this event: its memory stays until the frame is done.
     for (std::size_t i = 0; i < _calls.size(); ++i) {
         Component* target = _calls[i].Target.Get();
         if (!target) continue;

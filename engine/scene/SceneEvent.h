@@ -13,7 +13,7 @@ struct NamedMethod;
 
 // Something that happens to a component and that its template wires to methods of others:
 //     "OnPress": [{"Target": "../Door", "Method": "Door.Open", "Argument": 2}]
-// A method can be wired if its class lists it in `Describe`: fields.Method("Open", &Door::Open).
+// A method can be wired if its class lists it in `Describe`: fields.Method<&Door::Open>("Open").
 class SceneEvent {
 public:
     // Calls them in order, as far as their owners are still there.

@@ -31,7 +31,7 @@ void SceneObject::SetLayer(int layer) {
 
 void SceneObject::SetLayerOfAll(int layer) {
     SetLayer(layer);
-    for (auto& child : _children) child->SetLayerOfAll(layer);
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->SetLayerOfAll(layer);
 }
 
 void SceneObject::SetParent(SceneObject& parent, bool keepPlace) {
@@ -196,13 +196,23 @@ const Matrix& SceneObject::ToWorld() const {
 
 std::uint32_t SceneObject::TransformVersion() const { return _version; }
 
+// In two rounds, so that whoever is told finds all below in its new place.
 void SceneObject::Moved() {
+    ForgetPlace();
+    TellMoved();
+}
+
+void SceneObject::ForgetPlace() {
     ++_version;
     _stale = true;
+    for (const auto& child : _children) child->ForgetPlace();
+}
+
+void SceneObject::TellMoved() {
     for (std::size_t i = 0; i < _components.size(); ++i) {
         if (_components[i]->_watchesTransform) _components[i]->OnTransformChanged();
     }
-    for (auto& child : _children) child->Moved();
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellMoved();
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
@@ -253,35 +263,46 @@ void SceneObject::RefreshActive() {
     }
 }
 
-// Switched on in two rounds, so that whoever is enabled finds all others created.
+// A hook may end, add or move children. Then this starts over, and `call` passes over what it has done.
+template <class F>
+void SceneObject::ForEachChild(F call) {
+    for (std::size_t i = 0; i < _children.size();) {
+        SceneObject* child = _children[i].get();
+        call(*child);
+        i = i < _children.size() && _children[i].get() == child ? i + 1 : 0;
+    }
+}
+
+// Switched on in two rounds, so that whoever is enabled finds all others created. A hook may switch it off
+// again on the way.
 void SceneObject::CreateAll() {
     _active = true;
-    for (std::size_t i = 0; i < _components.size(); ++i) {
+    for (std::size_t i = 0; i < _components.size() && _active; ++i) {
         Component& component = *_components[i];
         if (component._created) continue;
         component._created = true;
         World::Guard(component, [&] { component.OnCreated(); });
     }
-    for (std::size_t i = 0; i < _children.size(); ++i) {
-        if (_children[i]->_activeSelf) _children[i]->CreateAll();
-    }
+    ForEachChild([this](SceneObject& child) {
+        if (_active && child._activeSelf) child.CreateAll();
+    });
 }
 
 void SceneObject::EnableAll() {
     for (std::size_t i = 0; i < _components.size() && _active; ++i) {
         if (_components[i]->_enabled) _world->Switch(*_components[i], true);
     }
-    for (std::size_t i = 0; i < _children.size() && _active; ++i) {
-        if (_children[i]->_active) _children[i]->EnableAll();
-    }
+    ForEachChild([this](SceneObject& child) {
+        if (_active && child._active) child.EnableAll();
+    });
 }
 
 void SceneObject::DisableAll() {
     _active = false;
     for (std::size_t i = 0; i < _components.size(); ++i) _world->Switch(*_components[i], false);
-    for (std::size_t i = 0; i < _children.size(); ++i) {
-        if (_children[i]->_active) _children[i]->DisableAll();
-    }
+    ForEachChild([](SceneObject& child) {
+        if (child._active) child.DisableAll();
+    });
 }
 
 void SceneObject::EndAll() {
@@ -293,7 +314,7 @@ void SceneObject::EndAll() {
         component.UntilDestroyed.Dispose();
         component.EndReferences();
     }
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->EndAll();
+    ForEachChild([](SceneObject& child) { child.EndAll(); });
     EndReferences();
 }
 

@@ -150,7 +150,11 @@ private:
     void DisableAll();
     void EndAll();
     void TellParentChanged();
+    template <class F>
+    void ForEachChild(F call);
     void Moved();
+    void ForgetPlace();
+    void TellMoved();
     float ToLocalRotation(float degrees) const;
 
     std::string _name;

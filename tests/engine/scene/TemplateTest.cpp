@@ -22,11 +22,13 @@ public:
     static void Describe(Description<TestDoor>& fields) {
         fields.Add("Speed", &TestDoor::Speed)
             .Add("Leaves", &TestDoor::Leaves)
+            .Add("Posts", &TestDoor::Posts)
             .Method<&TestDoor::Open>("Open");
     }
 
     float Speed = 1;
     std::vector<Ref<SceneObject>> Leaves;
+    std::array<Ref<SceneObject>, 2> Posts;
     float Opened = 0;
     int Size = 0;
 };
@@ -54,7 +56,8 @@ REGISTER_COMPONENT(TestButton);
 
 constexpr const char* Gate = R"({
     "Name": "Gate", "Position": {"x": 1, "y": 2, "z": 0},
-    "Components": [{"Type": "TestSlidingDoor", "Speed": 1.5, "Leaves": ["Leaf", "."]}],
+    "Components": [{"Type": "TestSlidingDoor", "Speed": 1.5, "Leaves": ["Leaf", "."],
+        "Posts": ["Leaf", "."]}],
     "Children": [
         {"Name": "Leaf"},
         {"Name": "Button", "Components": [{"Type": "TestButton", "Door": "..",
@@ -90,6 +93,7 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
         EXPECT_EQ(door.Size, 5);
         EXPECT_EQ(door.Leaves[0].Get(), copy->Find("Leaf"));
         EXPECT_EQ(door.Leaves[1].Get(), copy);
+        EXPECT_EQ(door.Posts[1].Get(), copy);
         EXPECT_EQ(button.Door.Get(), &door);
         button.OnPress.Invoke();
         EXPECT_EQ(door.Opened, 2);

@@ -2,6 +2,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/World.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -92,14 +93,86 @@ TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
     }
 }
 
-TEST_F(WorldTest, AnErrorInOneHookLeavesTheOthersRunning) {
+// The children after one that goes in the middle of things must hear of them too.
+TEST_F(WorldTest, WhatAHookEndsLeavesNobodyOut) {
+    for (std::string hook : {"created", "on", "off", "end"}) {
+        SceneObject& parent = Scene().AddChild("parent");
+        parent.SetActive(false);
+        Teller* tellers[4];
+        for (const char* name : {"a", "b", "c", "d"}) {
+            tellers[name[0] - 'a'] = &parent.AddChild(name).Add<Teller>();
+        }
+        tellers[1]->During = [&, hook](const std::string& now) {
+            if (now != hook) return;
+            tellers[0]->Object().DestroyNow();
+            tellers[1]->Object().DestroyNow();
+        };
+        parent.SetActive(true);
+        parent.SetActive(false);
+        parent.DestroyNow();
+        std::string all = Told();
+        for (std::string name : {"c", "d"}) {
+            for (std::string each : {".created ", ".on ", ".off ", ".end "}) {
+                EXPECT_THAT(all, testing::HasSubstr(name + each)) << hook;
+            }
+        }
+    }
+}
+
+TEST_F(WorldTest, AnObjectThatSwitchesItselfOffAtItsStartKeepsAllBelowItOff) {
+    auto tree = std::make_unique<SceneObject>("a");
+    tree->Add<Teller>().During = [&, a = tree.get()](const std::string& hook) {
+        if (hook == "created") a->SetActive(false);
+    };
+    tree->AddChild("b").Add<Teller>();
+    SceneObject& a = Scene().Adopt(std::move(tree));
+    EXPECT_FALSE(a.Child(0).IsActive());
+    EXPECT_EQ(Told(), "a.created ");
+    a.SetActive(true);
+    EXPECT_EQ(Told(), "b.created a.on b.on ");
+}
+
+// A part that grows a neighbour whenever it moves.
+class Vine : public ComponentOf<Vine> {
+public:
+    void OnCreated() override { WatchTransform(); }
+    void OnTransformChanged() override { Object().Parent()->AddChild("leaf"); }
+};
+
+TEST_F(WorldTest, ObjectsMayComeWhileOthersMove) {
+    SceneObject& tree = Scene().AddChild("tree");
+    for (int i = 0; i < 4; ++i) tree.AddChild("vine").Add<Vine>();
+    tree.SetLocalPosition({1, 0});
+    EXPECT_EQ(tree.ChildCount(), 8u);
+}
+
+// Keeps where its child was when it heard that it had moved itself.
+class Carrier : public ComponentOf<Carrier> {
+public:
+    void OnCreated() override { WatchTransform(); }
+    void OnTransformChanged() override { Seen = Object().Child(0).Position(); }
+    Vector3 Seen;
+};
+
+TEST_F(WorldTest, WhoeverHearsOfAMoveFindsAllBelowMoved) {
+    SceneObject& hand = Scene().AddChild("hand");
+    SceneObject& lamp = hand.AddChild("lamp");
+    auto& carrier = hand.Add<Carrier>();
+    EXPECT_EQ(lamp.Position(), Vector3());
+    hand.SetLocalPosition({1, 0});
+    EXPECT_EQ(carrier.Seen, Vector3(1, 0));
+}
+
+TEST_F(WorldTest, AnErrorLeavesTheOthersRunning) {
     Scene().AddChild("a").Add<Teller>().During = [](const std::string&) {
         throw std::runtime_error("broken");
     };
     Scene().AddChild("b").Add<Teller>();
     Told();
+    Subscription broken = Game.Frame.Subscribe([] { throw std::runtime_error("broken"); });
+    Subscription whole = Game.Frame.Subscribe([] { told += "heard"; });
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.started b.started a.frame b.frame ");
+    EXPECT_EQ(Told(), "a.started b.started a.frame b.frame heard");
 }
 
 TEST_F(WorldTest, MovingToAnotherParentKeepsThePlaceInTheWorld) {

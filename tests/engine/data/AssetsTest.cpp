@@ -1,0 +1,69 @@
+#include "engine/data/AssetField.h"
+#include "engine/data/SafeFile.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using testing::HasSubstr;
+
+namespace {
+
+struct Place {
+    static void Describe(Description<Place>& fields) {
+        fields.Add("Size", &Place::Size).Add("Next", &Place::Next);
+    }
+    int Size = 0;
+    std::vector<std::shared_ptr<Place>> Next;
+};
+
+struct AssetsTest : testing::Test {
+    TestFolder Folder;
+    Assets Content{Folder / "assets"};
+
+    void Write(const std::string& address, const std::string& json) {
+        SafeFile::Write(Content.PathOf(address, ".json"), json);
+    }
+    std::string RefusalOf(const std::string& address) {
+        try {
+            Content.Load<Place>(address);
+            return "";
+        } catch (const DataError& error) {
+            return error.what();
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(AssetsTest, SharesAnAssetForAsLongAsSomeoneHoldsIt) {
+    Write("Cave", R"({"Next": ["Lake", "Hill"]})");
+    Write("Hill", R"({"Next": ["Lake"]})");
+    Write("Lake", R"({"Size": 4})");
+    auto cave = Content.Load<Place>("Cave");
+    std::weak_ptr<Place> lake = cave->Next[0];
+    EXPECT_EQ(cave->Next[0], cave->Next[1]->Next[0]);
+    Content.ReleaseUnused();
+    EXPECT_EQ(Content.Load<Place>("Lake"), lake.lock());
+    cave = nullptr;
+    Content.ReleaseUnused();
+    EXPECT_TRUE(lake.expired());
+}
+
+TEST_F(AssetsTest, NamesTheFileAtFault) {
+    Write("Cave", R"({"Next": ["Lake", "Hill"]})");
+    Write("Lake", R"({"Size": 4})");
+    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("Hill.json: there is no such file"));
+    Write("Hill", R"({"Size": "large"})");
+    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("Cave.json: Next[1]: "));
+    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("Hill.json: Size: expected a number"));
+}
+
+TEST_F(AssetsTest, RefusesWhatHoldsItself) {
+    Write("Cave", R"({"Next": ["Hill"]})");
+    Write("Hill", R"({"Next": ["Cave"]})");
+    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("needs itself"));
+    Write("Hill", "{}");
+    EXPECT_EQ(RefusalOf("Cave"), "");
+}
