@@ -1,0 +1,25 @@
+#include "engine/device/SimulatedDevice.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "game/app/ApplicationSettings.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+TEST(LinkToDeveloperPageTest, OpensThePageOfTheSettings) {
+    Assets content("assets");
+    Loop game(Workers::Mode::Repeatable);
+    SimulatedDevice device("");
+    Container wiring;
+    wiring.Bind<Device>().To(device);
+    Template pattern(Json::Parse(R"({"Components": [{"Type": "LinkToDeveloperPage"}],
+        "Children": [{"Components": [{"Type": "UiRect"}, {"Type": "Button"}]}]})"));
+    SceneObject& link = pattern.Instantiate(game.GetWorld().Scene(), wiring);
+    link.GetBelow<Button>()->Clicked.Next();
+    std::string page = Corvane::SDK::Core::ApplicationSettings::Instance()->DeveloperPage();
+    EXPECT_EQ(device.OpenedLinks, std::vector{page});
+    EXPECT_TRUE(page.starts_with("https://"));
+}
