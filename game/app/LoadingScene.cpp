@@ -1,6 +1,5 @@
 #include "game/app/LoadingScene.h"
 
-#include "engine/base/Format.h"
 #include "engine/data/Assets.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Sprite.h"
