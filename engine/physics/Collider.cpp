@@ -116,6 +116,14 @@ void Collider::ShapeChanged() {
 
 Rect Collider::Bounds() { return Shape().Bounds(); }
 
+Vector2 Collider::NearestPoint(Vector2 point) { return Shape().NearestPoint(point); }
+
+bool Collider::Contains(Vector2 point) {
+    // So that it contains its own nearest points, whatever their last digit.
+    constexpr float Rounding = 1e-4f;
+    return Distance(NearestPoint(point), point) < Rounding;
+}
+
 void Collider::Ignore(Collider& other, bool isIgnored) {
     Shape();
     _physics->SetIgnored(Shape(), other.Shape(), isIgnored);

@@ -27,6 +27,9 @@ public:
     Rigidbody* Body() const;
     // The upright rectangle around it, also while it is switched off.
     Rect Bounds();
+    // The point itself if it lies in the shape, also while that is switched off.
+    Vector2 NearestPoint(Vector2 point);
+    bool Contains(Vector2 point);
     // From now on the two pass through each other, or no longer do.
     void Ignore(Collider& other, bool isIgnored = true);
 

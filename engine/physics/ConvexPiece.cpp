@@ -7,11 +7,11 @@ namespace Engine {
 
 namespace {
 
-float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b) {
+Vector2 NearestOnSegment(Vector2 p, Vector2 a, Vector2 b) {
     Vector2 along = b - a;
     float length = along.SqrLength();
     float t = length > 0 ? std::clamp(Dot(p - a, along) / length, 0.0f, 1.0f) : 0.0f;
-    return Distance(p, a + along * t);
+    return a + along * t;
 }
 
 bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
@@ -57,18 +57,19 @@ float ConvexPiece::Reach(Vector2 direction) const {
     return reach + Radius;
 }
 
-float ConvexPiece::DistanceToHull(Vector2 point) const {
-    if (Count == 1) return Distance(point, Points[0]);
-    if (Count == 2) return DistanceToSegment(point, Points[0], Points[1]);
-    float nearest = std::numeric_limits<float>::max();
-    bool inside = true;
+Vector2 ConvexPiece::NearestInHull(Vector2 point) const {
+    if (Count == 1) return Points[0];
+    if (Count == 2) return NearestOnSegment(point, Points[0], Points[1]);
+    float least = std::numeric_limits<float>::max();
+    Vector2 nearest = point;
     for (int i = 0; i < Count; i++) {
         Vector2 a = Points[i], b = Points[i + 1 == Count ? 0 : i + 1];
         if (Cross(b - a, point - a) >= 0) continue;
-        inside = false;
-        nearest = std::min(nearest, DistanceToSegment(point, a, b));
+        Vector2 onSide = NearestOnSegment(point, a, b);
+        float distance = (point - onSide).SqrLength();
+        if (distance < least) least = distance, nearest = onSide;
     }
-    return inside ? 0 : nearest;
+    return nearest;
 }
 
 bool ConvexPiece::Overlaps(const ConvexPiece& other) const {

@@ -21,8 +21,9 @@ struct ConvexPiece {
     Rect Bounds(const Matrix& pose) const;
     // How far the piece reaches in a direction of length 1.
     float Reach(Vector2 direction) const;
-    // 0 inside the hull; the radius is not taken off.
-    float DistanceToHull(Vector2 point) const;
+    // The point itself inside the hull, which leaves out the radius.
+    Vector2 NearestInHull(Vector2 point) const;
+    float DistanceToHull(Vector2 point) const { return Distance(point, NearestInHull(point)); }
     bool Contains(Vector2 point) const { return DistanceToHull(point) <= Radius; }
     bool Overlaps(const ConvexPiece& other) const;
 

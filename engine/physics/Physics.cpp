@@ -45,11 +45,7 @@ void TellOne(Collider& own, Collider& other, const Touch& touch) {
 }  // namespace
 
 std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) const {
-    PhysicsWorld& world = Own.Shape().Body().World();
-    auto all = world.Contacts(Own.Shape(), buffer);
-    auto end = std::remove_if(all.begin(), all.end(),
-                              [this](const ContactPoint& point) { return point.Other != &Other.Shape(); });
-    return all.first(std::size_t(end - all.begin()));
+    return Own.Shape().Body().World().Contacts(Own.Shape(), buffer, &Other.Shape());
 }
 
 Physics::Physics(World& world) {

@@ -131,16 +131,17 @@ void PhysicsWorld::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
     _touches->SetIgnored(a, b, isIgnored);
 }
 
-std::span<ContactPoint> PhysicsWorld::Contacts(const SimCollider& collider,
-                                               std::span<ContactPoint> buffer) const {
-    return Contacts(collider.Body(), &collider, buffer);
+std::span<ContactPoint> PhysicsWorld::Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
+                                               const SimCollider* other) const {
+    return Contacts(collider.Body(), &collider, other, buffer);
 }
 
 std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, std::span<ContactPoint> buffer) const {
-    return Contacts(body, nullptr, buffer);
+    return Contacts(body, nullptr, nullptr, buffer);
 }
 
 std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCollider* only,
+                                               const SimCollider* other,
                                                std::span<ContactPoint> buffer) const {
     std::size_t count = 0;
     for (b2ContactEdge* edge = body._body->GetContactList(); edge; edge = edge->next) {
@@ -149,6 +150,7 @@ std::span<ContactPoint> PhysicsWorld::Contacts(const SimBody& body, const SimCol
         SimCollider *a = &ColliderOf(contact->GetFixtureA()), *b = &ColliderOf(contact->GetFixtureB());
         bool isFirst = &a->Body() == &body;
         if (only && (isFirst ? a : b) != only) continue;
+        if (other && (isFirst ? b : a) != other) continue;
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);
         for (int i = 0; i < contact->GetManifold()->pointCount && count < buffer.size(); i++)

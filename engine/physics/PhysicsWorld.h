@@ -68,8 +68,9 @@ public:
     std::function<void(const Touch&)> OnTouch;
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
-    // Where the collider, or any of the body's, touches something solid now.
-    std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer) const;
+    // Where the collider, or any of the body's, touches something solid now, or only the `other` one.
+    std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
+                                     const SimCollider* other = nullptr) const;
     std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;
 
     // Queries fill the caller's buffer and return the used part of it. A collider is found once. Casts
@@ -98,7 +99,7 @@ private:
     void FreeRemoved();
     std::span<PhysicsHit> Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
                                   QueryFilter filter) const;
-    std::span<ContactPoint> Contacts(const SimBody& body, const SimCollider* only,
+    std::span<ContactPoint> Contacts(const SimBody& body, const SimCollider* only, const SimCollider* other,
                                      std::span<ContactPoint> buffer) const;
 
     Vector2 _gravity;

@@ -161,6 +161,19 @@ float SimCollider::Reach(Vector2 direction) const {
     return reach + Dot(direction, {pose.X, pose.Y});
 }
 
+Vector2 SimCollider::NearestPoint(Vector2 point) const {
+    Matrix pose = _body->Pose();
+    Vector2 local = pose.Inverse().Point(point), nearest;
+    float least = 1e9f;
+    for (const ConvexPiece& piece : _pieces) {
+        Vector2 inHull = piece.NearestInHull(local), outwards = local - inHull;
+        float distance = outwards.Length() - piece.Radius;
+        if (distance <= 0) return point;
+        if (distance < least) least = distance, nearest = inHull + outwards.Normalized() * piece.Radius;
+    }
+    return pose.Point(nearest);
+}
+
 void SimCollider::BuildFixtures() {
     if (!_isEnabled || _isRemoved) return;
     b2FixtureDef definition;

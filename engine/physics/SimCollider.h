@@ -53,6 +53,8 @@ public:
     Rect Bounds() const;
     // How far the shape reaches in a direction of length 1.
     float Reach(Vector2 direction) const;
+    // The point itself if the shape contains it.
+    Vector2 NearestPoint(Vector2 point) const;
     const std::vector<ConvexPiece>& Pieces() const { return _pieces; }
 
     // The component that this collider belongs to, if any.

@@ -279,6 +279,20 @@ TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
     EXPECT_EQ(World.OverlapPoint({10.7f, 10.7f}, found).size(), 0u);
 }
 
+TEST_F(PhysicsWorldTest, TheNearestPointIsFoundHoweverTheShapeStandsAndAlsoWhileItIsOff) {
+    SimBody& turned = World.AddBody(BodyTypeEnum::Static, {10, 0}, 90);
+    SimCollider& box = turned.AddCollider(ColliderShape::Box({4, 2}, {}, 0.5f));
+    SimCollider& dented = turned.AddCollider(ColliderShape::Polygon({{0, 0}, {4, 4}, {0, 2}, {-4, 4}}));
+    box.SetEnabled(false);
+    auto expect = [](const SimCollider& collider, Vector2 from, Vector2 nearest) {
+        EXPECT_LT(Distance(collider.NearestPoint(from), nearest), 1e-4f) << from.X << " " << from.Y;
+    };
+    expect(box, {10, 1.9f}, {10, 1.9f});
+    expect(box, {10, 9}, {10, 2.5f});
+    expect(box, {14, 6}, {11.3f, 2.4f});
+    expect(dented, {7, 0.5f}, {7.6f, 0.8f});
+}
+
 TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     World.SetGravity({});
     SimBody& body = World.AddBody();

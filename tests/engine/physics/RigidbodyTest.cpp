@@ -84,6 +84,18 @@ TEST_F(RigidbodyTest, TellsTheObjectsOfTheColliderAndOfItsBodyAlsoWhenTheOtherEn
     EXPECT_EQ(&found[0].Collider->Object(), &foot);
 }
 
+TEST_F(RigidbodyTest, ABroadBodyHasContactsWithEachOfItsTiles) {
+    for (int x = 0; x < 30; x++) Add("tile", {float(x), 0}).Add<BoxCollider>();
+    SceneObject& raft = Add("raft", {14.5f, 1.1f});
+    raft.Add<Rigidbody>();
+    raft.Add<BoxCollider>().SetSize({30, 1});
+    auto& witness = raft.Add<Witness>();
+    Step(20);
+    std::string all;
+    for (int x = 0; x < 30; x++) all += "+tile below;";
+    EXPECT_EQ(witness.Take(), all);
+}
+
 TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
     SceneObject& tile = Add("tile", {5, 5});
     auto& box = tile.Add<BoxCollider>();
