@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Description.h"
+#include "engine/data/AssetField.h"
 #include "engine/graphics/FontFace.h"
 
 #include <array>
@@ -61,6 +61,17 @@ private:
     std::string _name;
     std::vector<FontFamily> _families;
     mutable std::vector<Faces> _faces;
+};
+
+// A font that can't be loaded is told of in the log and leaves the field empty, which is the default font: no
+// window shall be missed for its letters.
+template <>
+struct FieldKind<std::shared_ptr<const Font>> {
+    static constexpr std::string_view Name = "asset";
+    static void Read(std::shared_ptr<const Font>& value, const Json& json, FieldContext&) {
+        value = json.IsNull() ? nullptr : Assets::Current().TryLoad<Font>(json.AsText());
+    }
+    static void Write(const std::shared_ptr<const Font>&, Json& json, FieldContext&) { json = Json(); }
 };
 
 }  // namespace Engine

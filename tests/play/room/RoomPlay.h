@@ -18,10 +18,11 @@ namespace Room {
 // The room as it runs in a program of its own, from its start on.
 class RoomPlay {
 public:
-    explicit RoomPlay(Engine::Window::Kind kind, Engine::Vector2Int size = {1280, 720})
-        : Screen(kind, {.Size = size}) {
+    explicit RoomPlay(Engine::Window::Kind kind, Engine::Vector2Int size = {1280, 720},
+                      const std::string& scene = "Room", const std::string& assets = "tests/play/room/assets")
+        : Content("assets", assets), Screen(kind, {.Size = size}) {
         _project.Bind<Engine::World>().To(Game.GetWorld());
-        Engine::OpenScene(Game.GetWorld(), _project, "Room");
+        Engine::OpenScene(Game.GetWorld(), _project, scene);
     }
     ~RoomPlay() {
         Game.GetWorld().ReplaceScene("");
@@ -34,7 +35,7 @@ public:
     }
     std::string State() { return Game.GetWorld().System<Engine::StateReport>().Text(); }
 
-    Engine::Assets Content{"assets", "tests/play/room/assets"};
+    Engine::Assets Content;
     Engine::Window Screen;
     Engine::AudioEngine Sound{Engine::AudioEngine::Kind::None};
     Engine::SimulatedDevice Device{""};

@@ -1,0 +1,78 @@
+#include "engine/base/Log.h"
+#include "tests/engine/data/TestFolder.h"
+#include "tests/play/room/RoomPlay.h"
+
+#include <fstream>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr const char* Scene = R"({"Children": [
+    {"Components": [{"Type": "Camera", "OrthographicSize": 1, "Background": "Night"}]},
+    {"Position": [-1, 0], "Components": [{"Type": "SpriteRenderer", "Sprite": "NoArt"}]},
+    {"Components": [{"Type": "SpriteRenderer", "Sprite": "CutArt"}]},
+    {"Position": [1, 0], "Components": [{"Type": "SpriteRenderer", "Sprite": "NoisyArt"}]},
+    {"Components": [{"Type": "AudioSource", "Clip": "NoSound", "PlayOnEnabled": true}]},
+    {"Components": [{"Type": "AudioSource", "Clip": "NoisySound", "PlayOnEnabled": true}]},
+    {"Components": [{"Type": "Canvas"}], "Children": [
+        {"Components": [{"Type": "UiRect", "AnchoredPosition": [0, 250], "SizeDelta": [900, 60]},
+            {"Type": "UiLabel", "Text": "NO SUCH LIST", "Style": {"Size": 60, "Font": "NoFont"}}]},
+        {"Components": [{"Type": "UiRect", "AnchoredPosition": [0, -250], "SizeDelta": [900, 60]},
+            {"Type": "UiLabel", "Text": "NO SUCH FILE", "Style": {"Size": 60, "Font": "CutFont"}}]},
+        {"Components": [{"Type": "UiRect", "AnchoredPosition": [0, -320], "SizeDelta": [900, 60]},
+            {"Type": "UiLabel", "Text": "ONLY NOISE", "Style": {"Size": 60, "Font": "NoisyFont"}}]}]}
+    ]})";
+
+struct MissingTest : testing::Test {
+    MissingTest() {
+        std::string noise;
+        for (int i = 0; i < 5000; ++i) noise += static_cast<char>(i * i * 7 + i);
+        Write("CutArt.svg", "<svg viewBox=\"0 0 100 100\"><rect wid");
+        Write("NoisyArt.png", noise);
+        Write("NoisySound.ogg", "OggS" + noise);
+        Write("Noise.ttf", noise);
+        Write("CutFont.json", R"({"Families": [{"Regular": "NoSuchFile.ttf"}]})");
+        Write("NoisyFont.json", R"({"Families": [{"Regular": ")" + Folder / "Noise.ttf" + "\"}]}");
+        Write("Broken.json", Scene);
+        _listener = Log::Listen([this](const LogLine& line) { Lines.push_back(line.Text); });
+    }
+    ~MissingTest() override { Log::StopListening(_listener); }
+    void Write(const std::string& name, const std::string& text) { std::ofstream(Folder / name) << text; }
+
+    TestFolder Folder;
+    std::vector<std::string> Lines;
+
+private:
+    int _listener = 0;
+};
+
+}  // namespace
+
+TEST_F(MissingTest, EachIsToldOnceAndHasAPlaceholder) {
+    std::filesystem::create_directory(Folder / "scenes");
+    std::filesystem::rename(Folder / "Broken.json", Folder / "scenes/Broken.json");
+    Room::RoomPlay room(Window::Kind::Offscreen, {1280, 720}, "Broken", Folder / "");
+    for (int i = 0; i < 30; ++i) room.Runner.Frame(1.0 / 60);
+    EXPECT_THAT(Lines,
+                testing::UnorderedElementsAre(
+                    HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
+                    HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
+                    HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
+    // What nobody can miss in place of the art; letters of another font.
+    Bitmap seen = room.Screen.Read();
+    for (int x : {130, 490, 850}) {
+        EXPECT_GT(seen.At(x, 200)[0], 250);
+        EXPECT_LT(seen.At(x, 200)[1], 5);
+    }
+    for (int y : {120, 620, 690}) {
+        int bright = 0;
+        for (int x = 190; x < 600; ++x) bright += seen.At(x, y)[1] > 250;
+        EXPECT_GT(bright, 20) << y;
+    }
+    if (const char* folder = std::getenv("PICTURES")) seen.SavePng(std::string(folder) + "/missing.png");
+}
