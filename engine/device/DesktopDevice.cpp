@@ -110,8 +110,4 @@ bool DesktopDevice::OpenLink(const std::string& link) {
 
 void DesktopDevice::KeepScreenOn(bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
-std::string DesktopDevice::Clipboard() const { return TakeText(SDL_GetClipboardText()); }
-
-void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
-
 }  // namespace Engine

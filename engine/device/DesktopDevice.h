@@ -30,8 +30,6 @@ public:
     void KeepScreenOn(bool isOn) override;
     bool CanVibrate() const override { return false; }
     void Vibrate(Haptic) override {}
-    std::string Clipboard() const override;
-    void SetClipboard(const std::string& text) override;
 
 private:
     void Take(const SDL_Event& event);

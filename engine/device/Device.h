@@ -37,8 +37,6 @@ public:
     virtual void KeepScreenOn(bool isOn) = 0;
     virtual bool CanVibrate() const = 0;
     virtual void Vibrate(Haptic kind) = 0;
-    virtual std::string Clipboard() const = 0;
-    virtual void SetClipboard(const std::string& text) = 0;
 
     // Put away: on a phone behind other apps, on a desktop minimised. Save now, the system may end the game
     // without a word.

@@ -40,12 +40,9 @@ public:
     void KeepScreenOn(bool isOn) override { IsScreenKeptOn = isOn; }
     bool CanVibrate() const override { return HasMotor; }
     void Vibrate(Haptic kind) override { Vibrations.push_back(kind); }
-    std::string Clipboard() const override { return _clipboard; }
-    void SetClipboard(const std::string& text) override { _clipboard = text; }
 
 private:
     std::string _dataFolder;
-    std::string _clipboard;
 };
 
 }  // namespace Engine
