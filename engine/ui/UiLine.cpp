@@ -1,0 +1,22 @@
+#include "engine/ui/UiLine.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(UiLine);
+
+void UiLine::Describe(Description<UiLine>& fields) {
+    fields.Include<UiGraphic>().Add("Points", &UiLine::Points).Add("Style", &UiLine::Style);
+}
+
+UiLine::UiLine() {
+    CatchesPointer = false;
+    Style.StartWidth = Style.EndWidth = 3;
+}
+
+void UiLine::Draw(const UiPass& pass) {
+    DrawLine(pass.Queue, LookIn(pass), Points, Style, Object().ToWorld(), ColorIn(pass));
+}
+
+}  // namespace Engine
