@@ -1,5 +1,7 @@
 #include "engine/graphics/Camera.h"
 
+#include "engine/data/AssetField.h"
+#include "engine/graphics/Material.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Window.h"
@@ -14,6 +16,7 @@ void Camera::Describe(Description<Camera>& fields) {
     fields.Add("OrthographicSize", &Camera::OrthographicSize)
         .Add("Viewport", &Camera::Viewport)
         .Add("Background", &Camera::Background)
+        .Add("Sky", &Camera::Sky)
         .Add("Clears", &Camera::Clears)
         .Add("Depth", &Camera::Depth)
         .Add("LayerMask", &Camera::LayerMask);

@@ -10,6 +10,7 @@
 
 namespace Engine {
 
+class Material;
 class RenderTarget;
 
 // Draws what it sees into the window or a render target.
@@ -23,6 +24,9 @@ public:
     Rect Viewport{0, 0, 1, 1};
     // What lies behind all; only if it clears.
     Color Background = Color::Black();
+    // Fills its picture behind everything; its shader gets places from (0, 0) upper left to (1, 1) lower
+    // right.
+    std::shared_ptr<Material> Sky;
     // Otherwise it draws over what is there.
     bool Clears = true;
     // Cameras of a higher depth draw later.

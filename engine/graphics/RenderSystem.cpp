@@ -7,6 +7,7 @@
 #include "engine/scene/Loop.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace Engine {
 
@@ -17,6 +18,18 @@ RenderSystem::RenderSystem(World& world) {
 void RenderSystem::Add(Camera& camera) { _cameras.push_back(&camera); }
 
 void RenderSystem::Remove(Camera& camera) { std::erase(_cameras, &camera); }
+
+static void DrawSky(const Camera& camera, RenderQueue& queue) {
+    Look behindAll;
+    behindAll.Material = camera.Sky.get();
+    behindAll.Order = std::numeric_limits<int>::min();
+    std::span<Vertex> corners = queue.AddQuads(behindAll, 1);
+    constexpr Vector2 Corners[4] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+    for (int i = 0; i < 4; ++i) {
+        corners[i].Position = queue.View().ViewportToWorld(Corners[i]);
+        corners[i].Uv = {Corners[i].X, 1 - Corners[i].Y};
+    }
+}
 
 void RenderSystem::Draw() {
     _drawCalls = _drawings = 0;
@@ -37,6 +50,7 @@ void RenderSystem::Draw(Camera& camera) {
     _queue.Begin(camera.View());
     // An empty mask, so that what shows only inside one stays hidden where there is none.
     _outside.Draw({_queue, camera.LayerMask, _queue.AddMask()});
+    if (camera.Sky) DrawSky(camera, _queue);
     if (camera.Clears) _queue.Clear(camera.Background);
     _queue.Draw(camera.Target.get());
     _drawCalls += _queue.DrawCalls();

@@ -1,6 +1,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 
 #include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 
@@ -26,6 +27,10 @@ Rect SpriteRenderer::LocalRect() const {
     return {-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y};
 }
 
+bool SpriteRenderer::IsSeen() const {
+    return _seenInFrame > 0 && _seenInFrame + 1 >= Clocks::Current().Frame();
+}
+
 void SpriteRenderer::Draw(const DrawPass& pass) {
     if (!Sprite || Color.A <= 0) return;
     Matrix toWorld = Object().ToWorld();
@@ -34,8 +39,9 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     // Mirrored around its pivot.
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
-    DrawSprite(pass.Queue, LookIn(pass), *Sprite, {-corner.X, -corner.Y, size.X, size.Y}, Mode, toWorld,
-               PackTint(Color));
+    if (DrawSprite(pass.Queue, LookIn(pass), *Sprite, {-corner.X, -corner.Y, size.X, size.Y}, Mode, toWorld,
+                   PackTint(Color)))
+        _seenInFrame = Clocks::Current().Frame();
 }
 
 }  // namespace Engine

@@ -1,0 +1,25 @@
+#include "engine/graphics/CameraBrain.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(CameraBrain);
+
+void CameraBrain::OnLateFrame() {
+    Camera* camera = Object().Get<Camera>();
+    VirtualCamera* foremost = nullptr;
+    for (VirtualCamera* each : GetWorld().System<VirtualCameras>().All) {
+        if (!foremost || each->Priority >= foremost->Priority) foremost = each;
+    }
+    if (!foremost || !camera) return;
+    if (foremost != Shown()) foremost->Snap();
+    _shown = foremost;
+    foremost->Advance(Clocks::Current().Delta(TimeKind::Real), camera->View().Aspect());
+    Object().SetPosition({foremost->Object().Position().XY(), Object().Position().Z});
+    camera->OrthographicSize = foremost->OrthographicSize;
+}
+
+}  // namespace Engine

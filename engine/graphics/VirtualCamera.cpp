@@ -1,0 +1,84 @@
+#include "engine/graphics/VirtualCamera.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(VirtualCamera);
+
+namespace {
+
+// The part of an outline that lies on one side of a line.
+ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 side) {
+    ConvexPiece rest;
+    for (int i = 0; i < outline.Count; i++) {
+        Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.Count];
+        float here = Dot(a - from, side), there = Dot(b - from, side);
+        if (here >= 0) rest.Points[rest.Count++] = a;
+        if (here * there < 0) rest.Points[rest.Count++] = Lerp(a, b, here / (here - there));
+    }
+    return rest;
+}
+
+// Where the middle of an upright rectangle may be that lies in the outline.
+ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
+    ConvexPiece middles = outline;
+    for (int i = 0; i < outline.Count; i++) {
+        Vector2 a = outline.Points[i], along = outline.Points[(i + 1) % outline.Count] - a;
+        Vector2 inwards = Vector2{-along.Y, along.X}.Normalized();
+        float room = std::abs(inwards.X) * half.X + std::abs(inwards.Y) * half.Y;
+        middles = Cut(middles, a + inwards * room, inwards);
+    }
+    return middles;
+}
+
+}  // namespace
+
+void VirtualCamera::Describe(Description<VirtualCamera>& fields) {
+    fields.Add("Follow", &VirtualCamera::Follow)
+        .Add("Offset", &VirtualCamera::Offset)
+        .Add("DampingSeconds", &VirtualCamera::DampingSeconds)
+        .Add("OrthographicSize", &VirtualCamera::OrthographicSize)
+        .Add("Confiner", &VirtualCamera::Confiner)
+        .Add("Priority", &VirtualCamera::Priority);
+}
+
+void VirtualCamera::OnEnabled() { GetWorld().System<VirtualCameras>().All.push_back(this); }
+
+void VirtualCamera::OnDisabled() { std::erase(GetWorld().System<VirtualCameras>().All, this); }
+
+void VirtualCamera::Advance(float seconds, float aspect) {
+    Vector2 place = Object().Position().XY();
+    if (Follow) {
+        Vector2 goal = Confined(Follow->Position().XY() + Offset, aspect);
+        if (!_isOnWay || DampingSeconds <= 0) {
+            place = goal;
+        } else if (seconds > 0) {
+            // Since the last picture the goal has moved evenly: so the distance to what runs on is the same
+            // at every frame rate. After the damping's time a hundredth of the way is left.
+            float time = DampingSeconds / std::log(100.0f);
+            Vector2 behind = (goal - _goal) * (time / seconds);
+            place = goal - behind + (place - _goal + behind) * std::exp(-seconds / time);
+        }
+        _goal = goal;
+        _isOnWay = true;
+    }
+    Object().SetPosition({Confined(place, aspect), Object().Position().Z});
+}
+
+Vector2 VirtualCamera::Confined(Vector2 place, float aspect) const {
+    Collider* confiner = Confiner.Get();
+    if (!confiner || confiner->Shape().Pieces().empty()) return place;
+    ConvexPiece outline = confiner->Shape().Pieces()[0].Moved(confiner->Shape().Body().Pose());
+    Rect bounds = outline.Bounds({});
+    // A little less than the outline, whose size is often exactly the picture's.
+    Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
+                 std::min(OrthographicSize, bounds.Height * 0.4999f)};
+    ConvexPiece middles = MiddlesIn(outline, half);
+    return middles.Count > 0 ? middles.NearestInHull(place) : bounds.Center();
+}
+
+}  // namespace Engine

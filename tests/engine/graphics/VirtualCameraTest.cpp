@@ -1,0 +1,111 @@
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/CameraBrain.h"
+#include "engine/physics/PolygonCollider.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// The picture is 16 units wide and 9 high.
+struct VirtualCameraTest : testing::Test {
+    SceneObject& Add(const char* name) { return TheLoop.GetWorld().Scene().AddChild(name); }
+    VirtualCamera& AddShot() {
+        auto& shot = Add("Shot").Add<VirtualCamera>();
+        shot.Follow = Hero;
+        shot.OrthographicSize = 4.5f;
+        return shot;
+    }
+    Vector2 See(double seconds = 0.02) {
+        TheLoop.Step(seconds);
+        return Eye.View().Position;
+    }
+    void ExpectSeen(Vector2 place) { EXPECT_LT(Distance(See(), place), 0.01f) << See().X << " " << See().Y; }
+
+    Loop TheLoop{Workers::Mode::Repeatable};
+    SceneObject& Hero = Add("Hero");
+    Camera& Eye = Add("Camera").Add<Camera>();
+    CameraBrain& Brain = Eye.Object().Add<CameraBrain>();
+    VirtualCamera& Shot = AddShot();
+};
+
+TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTold) {
+    Shot.DampingSeconds = 1;
+    Shot.Offset = {0, 2};
+    Hero.SetPosition({3, 0});
+    EXPECT_EQ(See(), (Vector2{3, 2}));
+    float behind = 0;
+    for (int i = 0; i < 400; ++i) {
+        double seconds = i % 3 ? 0.01 : 0.03;
+        Hero.SetPosition(Hero.Position() + Vector3{static_cast<float>(6 * seconds), 0});
+        float now = Hero.Position().X - See(seconds).X;
+        if (i > 300) {
+            EXPECT_NEAR(now, behind, 0.002f);
+        }
+        behind = now;
+    }
+    EXPECT_GT(behind, 0.5f);
+    Hero.SetPosition({-100, 0});
+    EXPECT_GT(See().X, 0);
+    Shot.Snap();
+    EXPECT_EQ(See(), (Vector2{-100, 2}));
+    // Still there when the game is paused, and when the hero has gone.
+    TheLoop.Time().SetTimeScale(0);
+    Hero.SetPosition({-90, 0});
+    for (int i = 0; i < 100; ++i) See();
+    ExpectSeen({-90, 2});
+    Hero.DestroyNow();
+    ExpectSeen({-90, 2});
+}
+
+TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
+    SceneObject& frame = Add("Frame");
+    auto& outline = frame.Add<PolygonCollider>();
+    outline.SetEnabled(false);
+    Shot.Confiner = outline;
+    Shot.DampingSeconds = 0;
+    struct {
+        std::vector<Vector2> Points;
+        Vector2 Hero, Seen;
+    } cases[] = {
+        {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {1, 30}, {8, 15.5f}},
+        {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {20, 10}, {20, 10}},
+        // As wide as the picture, and narrower.
+        {{{0, 0}, {0, 20}, {16, 20}, {16, 0}}, {3, 7}, {8, 7}},
+        {{{0, 0}, {0, 20}, {10, 20}, {10, 0}}, {3, 0}, {5, 4.5f}},
+        // The map's: a rhombus.
+        {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {0, 30}, {0, 11.5f}},
+        {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {50, 0}, {23, 0}},
+    };
+    for (auto& [points, hero, seen] : cases) {
+        outline.SetPoints(points);
+        Hero.SetPosition(hero);
+        ExpectSeen(seen);
+    }
+    EXPECT_TRUE(outline.Contains({40, 0}));
+    EXPECT_TRUE(outline.Contains(outline.NearestPoint({30, 30})));
+    EXPECT_FALSE(outline.Contains({30, 30}));
+}
+
+TEST_F(VirtualCameraTest, TheForemostIsShown) {
+    VirtualCamera& scene = AddShot();
+    scene.Follow = nullptr;
+    scene.Object().SetPosition({70, 7});
+    scene.OrthographicSize = 2;
+    ExpectSeen({70, 7});
+    EXPECT_EQ(Eye.OrthographicSize, 2);
+    Shot.Priority = 1;
+    ExpectSeen({0, 0});
+    Shot.SetEnabled(false);
+    ExpectSeen({70, 7});
+    scene.Object().DestroyNow();
+    ExpectSeen({70, 7});
+    EXPECT_EQ(Brain.Shown(), nullptr);
+    Hero.SetPosition({9, 9});
+    Shot.SetEnabled(true);
+    ExpectSeen({9, 9});
+}
+
+}  // namespace
