@@ -4,6 +4,8 @@
 #include "engine/physics/Box2D.h"
 #include "engine/physics/PhysicsWorld.h"
 
+#include <utility>
+
 namespace Engine {
 
 void JointSettings::Describe(Description<JointSettings>& fields) {
@@ -101,8 +103,13 @@ void SimJoint::Rebuild() {
 }
 
 void SimJoint::Drop() {
-    if (_joint) _world._box->DestroyJoint(_joint);
-    _joint = nullptr;
+    if (!_joint) return;
+    b2Body* own = _joint->GetBodyB();
+    bool metBefore = _joint->GetCollideConnected();
+    _world._box->DestroyJoint(std::exchange(_joint, nullptr));
+    // Else what was pinned would sink into what it lies on, until the solver looks for its neighbours again.
+    for (b2Fixture* fixture = own->GetFixtureList(); fixture && !metBefore; fixture = fixture->GetNext())
+        fixture->Refilter();
 }
 
 void SimJoint::Lose(const SimBody& body) {

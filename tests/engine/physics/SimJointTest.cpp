@@ -54,6 +54,12 @@ TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff)
     EXPECT_NEAR(Distance(pin.AnchorPoint(), pin.ConnectedAnchorPoint()), 0, 0.03f);
     pin.Connect(nullptr);
     pin.SetEnabled(false);
+    lift.SetVelocity({});
+    crate.SetVelocity({});
+    for (int i = 0; i < 20; i++) {
+        World.Step();
+        EXPECT_NEAR(crate.Position().Y - lift.Position().Y, 1, 0.02f) << "it lies on the lift again";
+    }
     lift.SetVelocity({0, -20});
     Step(10);
     EXPECT_GT(crate.Position().Y - lift.Position().Y, 2);
