@@ -58,9 +58,17 @@ void SimJoint::SetMotorSpeed(float speed) {
     if (speed == _settings.MotorSpeed) return;
     _settings.MotorSpeed = speed;
     if (!_joint) return;
-    if (_settings.Kind == JointKindEnum::Slider) static_cast<b2PrismaticJoint*>(_joint)->SetMotorSpeed(speed);
+    auto set = [](auto* joint, float solverSpeed) {
+        joint->SetMotorSpeed(solverSpeed);
+        // Lets the solver forget how hard motor and limit pressed against each other: a door that stood open
+        // would wait a while before it closes.
+        if (!joint->IsLimitEnabled()) return;
+        joint->EnableLimit(false);
+        joint->EnableLimit(true);
+    };
+    if (_settings.Kind == JointKindEnum::Slider) set(static_cast<b2PrismaticJoint*>(_joint), speed);
     if (_settings.Kind == JointKindEnum::Hinge)
-        static_cast<b2RevoluteJoint*>(_joint)->SetMotorSpeed(speed / DegreesPerRadian);
+        set(static_cast<b2RevoluteJoint*>(_joint), speed / DegreesPerRadian);
 }
 
 void SimJoint::SetTarget(Vector2 target) {

@@ -32,6 +32,9 @@ TEST_F(SimJointTest, ASliderOpensAndClosesADoorBetweenItsLimits) {
     EXPECT_NEAR(leaf.Position().Y, 1.5f, 0.05f);
     Step(50);
     EXPECT_NEAR(slider.Travel(), 2, 0.01f);
+    slider.SetMotorSpeed(-1.5f);
+    Step(10);
+    EXPECT_NEAR(slider.Travel(), 1.7f, 0.02f) << "however long it has stood open";
     slider.SetMotorSpeed(-1000);
     Step(5);
     EXPECT_NEAR(slider.Travel(), 0, 0.05f);
