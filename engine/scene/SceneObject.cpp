@@ -203,6 +203,8 @@ void SceneObject::Moved() {
 }
 
 void SceneObject::ForgetPlace() {
+    // Whoever has a place worked it out from the one above: below this one nobody has.
+    if (_stale) return;
     ++_version;
     _stale = true;
     for (const auto& child : _children) child->ForgetPlace();
