@@ -5,7 +5,9 @@
 #include "engine/graphics/Texture.h"
 
 #include <algorithm>
+#include <array>
 #include <bit>
+#include <utility>
 
 namespace Engine {
 
@@ -122,13 +124,33 @@ void RenderQueue::Close(std::size_t firstItem) {
         sorted = sorted && (_ranks.empty() || _ranks.back().Key <= _items[i].Key);
         _ranks.push_back({_items[i].Key, static_cast<std::uint32_t>(i)});
     }
-    if (!sorted) {
+    if (!sorted) SortRanks();
+    for (const Rank& rank : _ranks) _closed.push_back(_items[rank.Index]);
+    _items.resize(firstItem);
+}
+
+// Byte by byte from the lowest, which keeps what is equal in its order. Most bytes are the same for all.
+void RenderQueue::SortRanks() {
+    constexpr std::size_t Few = 200;
+    if (_ranks.size() < Few) {
         std::sort(_ranks.begin(), _ranks.end(), [](const Rank& a, const Rank& b) {
             return a.Key != b.Key ? a.Key < b.Key : a.Index < b.Index;
         });
+        return;
     }
-    for (const Rank& rank : _ranks) _closed.push_back(_items[rank.Index]);
-    _items.resize(firstItem);
+    std::array<std::array<std::uint32_t, 256>, 8> counts{};
+    for (const Rank& rank : _ranks) {
+        for (std::size_t byte = 0; byte < 8; ++byte) ++counts[byte][rank.Key >> byte * 8 & 255];
+    }
+    _ranksBefore.resize(_ranks.size());
+    for (std::size_t byte = 0; byte < 8; ++byte) {
+        std::array<std::uint32_t, 256>& places = counts[byte];
+        if (places[_ranks[0].Key >> byte * 8 & 255] == _ranks.size()) continue;
+        std::uint32_t next = 0;
+        for (std::uint32_t& place : places) next += std::exchange(place, next);
+        _ranks.swap(_ranksBefore);
+        for (const Rank& rank : _ranksBefore) _ranks[places[rank.Key >> byte * 8 & 255]++] = rank;
+    }
 }
 
 void RenderQueue::Draw(RenderTarget* target) {

@@ -126,6 +126,7 @@ private:
     void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
     // Sorts the open items from here on and moves them to the closed ones.
     void Close(std::size_t firstItem);
+    void SortRanks();
     void Collect(std::uint32_t firstClosed, std::uint32_t count);
     void Collect(const Item& item);
     void DrawMask(int mask);
@@ -144,6 +145,7 @@ private:
     std::vector<Group> _groups;
     std::vector<Mask> _masks;
     std::vector<Rank> _ranks;
+    std::vector<Rank> _ranksBefore;
     std::vector<std::uint32_t> _indices;
     std::vector<Batch> _batches;
     Color _background;

@@ -65,6 +65,21 @@ TEST_F(RenderQueueTest, LaterAndHigherCovers) {
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
+TEST_F(RenderQueueTest, ManyCoverEachOtherAsFewDo) {
+    int best = 0;
+    auto lookOf = [](int i) { return Look{.Order = i * 7 % 31 - 15, .Z = static_cast<float>(i % 5) - 2}; };
+    for (int i = 0; i < 1000; ++i) {
+        Box(lookOf(i), {-1, -1, 2, 2},
+            {static_cast<float>(i % 250) / 255, static_cast<float>(i / 250) / 255, 0, 1});
+        Look look = lookOf(i), top = lookOf(best);
+        if (look.Order > top.Order || (look.Order == top.Order && look.Z <= top.Z)) best = i;
+    }
+    Draw();
+    char expected[24];
+    std::snprintf(expected, sizeof expected, "%02x%02x00", best % 250, best / 250);
+    EXPECT_EQ(At(0, 0), expected);
+}
+
 TEST_F(RenderQueueTest, AGroupCountsAsOne) {
     Rect place{-1, -1, 2, 2};
     Box({.Order = 5}, place, Green);
