@@ -19,8 +19,6 @@ struct AudioOutput {
     float Volume = 1;
     // 2 is an octave higher and twice as fast.
     float Pitch = 1;
-    // Where it is heard: -1 left, 1 right. Sounds that are stereo themselves don't care.
-    float Pan = 0;
     // One-shots are never repeated.
     bool Loop = false;
 };

@@ -15,7 +15,6 @@ void AudioSource::Describe(Description<AudioSource>& fields) {
         .Add("Group", &AudioSource::Group)
         .Add("Volume", &AudioSource::Volume)
         .Add("Pitch", &AudioSource::Pitch)
-        .Add("Pan", &AudioSource::Pan)
         .Add("Loop", &AudioSource::Loop)
         .Add("PlayOnEnabled", &AudioSource::PlayOnEnabled);
 }

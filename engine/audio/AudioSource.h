@@ -6,7 +6,7 @@
 namespace Engine {
 
 // Plays sounds for its object: one clip that can be paused and repeated, and any number of one-shots over it.
-// Volume, pitch, pan and group hold for all of them. Switched off, it is silent, and its sounds end.
+// Volume, pitch and group hold for all of them. Switched off, it is silent, and its sounds end.
 class AudioSource : public ComponentOf<AudioSource>, public AudioOutput {
 public:
     static void Describe(Description<AudioSource>& fields);

@@ -94,11 +94,6 @@ void AudioVoice::Apply() {
         _pitch = Output->Pitch;
         alSourcef(_source, AL_PITCH, std::clamp(_pitch, 0.05f, 8.0f));
     }
-    if (Output->Pan != _pan) {
-        _pan = Output->Pan;
-        float side = std::clamp(_pan, -1.0f, 1.0f);
-        alSource3f(_source, AL_POSITION, side, 0, -std::sqrt(1 - side * side));
-    }
     bool loops = Output->Loop && !IsOneShot;
     if (Stream) {
         Stream->Loop = loops;

@@ -49,7 +49,6 @@ private:
     // What OpenAL was told last.
     float _treble = 1;
     float _pitch = 1;
-    float _pan = 0;
     bool _loops = false;
 };
 

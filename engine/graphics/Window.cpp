@@ -45,7 +45,6 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
         Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
-        if (options.FullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
         _system->Handle = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED,
                                            SDL_WINDOWPOS_CENTERED, options.Size.X, options.Size.Y, flags);
         Require(_system->Handle, "No window");
@@ -88,12 +87,6 @@ void Window::SetSize(Vector2Int pixels) {
         RefreshSize();
         LayoutChanged.Next();
     }
-}
-
-void Window::SetFullScreen(bool fullScreen) {
-    if (_kind != Kind::Screen) return;
-    SDL_SetWindowFullscreen(_system->Handle, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    RefreshSize();
 }
 
 void Window::RefreshSize() {

@@ -32,7 +32,6 @@ public:
     struct Options {
         std::string Title = "Pelko";
         Vector2Int Size{1280, 720};
-        bool FullScreen = false;
     };
 
     // Throws if the system gives no window or no OpenGL ES 3.
@@ -54,7 +53,6 @@ public:
     // Pixels hidden at the left, bottom, right and top, as the device tells them.
     void SetHiddenEdges(const Vector4& edges);
     void SetSize(Vector2Int pixels);
-    void SetFullScreen(bool fullScreen);
 
     // Takes what the system has to tell, in order; `Events` passes all of it on.
     void PollEvents();

@@ -93,15 +93,14 @@ bool ConvexPiece::Overlaps(const ConvexPiece& other) const {
     return false;
 }
 
-bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, float discRadius, Hit& hit) const {
-    float radius = Radius + discRadius;
+bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const {
     float best = std::numeric_limits<float>::max();
     bool isOutside = false;
     // Against each side, moved out by the radius.
     for (int i = 0; Count > 1 && i < Count; i++) {
         Vector2 a = Points[i], along = Points[i + 1 == Count ? 0 : i + 1] - a;
         Vector2 normal = Vector2{along.Y, -along.X}.Normalized();
-        float height = Dot(from - a, normal) - radius, approach = -Dot(direction, normal);
+        float height = Dot(from - a, normal) - Radius, approach = -Dot(direction, normal);
         if (height > 0) isOutside = true;
         if (height < 0 || approach <= 0) continue;
         float distance = height / approach;
@@ -109,14 +108,14 @@ bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, float disc
         if (distance < best && side >= 0 && side <= along.SqrLength())
             best = distance, hit = {distance, normal};
     }
-    if (!isOutside && DistanceToHull(from) <= radius) {
+    if (!isOutside && DistanceToHull(from) <= Radius) {
         hit = {0, -direction};
         return true;
     }
     // Against the disc around each corner.
-    for (int i = 0; radius > 0 && i < Count; i++) {
+    for (int i = 0; Radius > 0 && i < Count; i++) {
         Vector2 offset = from - Points[i];
-        float b = Dot(offset, direction), c = offset.SqrLength() - radius * radius, root = b * b - c;
+        float b = Dot(offset, direction), c = offset.SqrLength() - Radius * Radius, root = b * b - c;
         if (root < 0 || b >= 0) continue;
         float distance = -b - std::sqrt(root);
         if (distance >= 0 && distance < best)

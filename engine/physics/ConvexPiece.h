@@ -31,9 +31,9 @@ struct ConvexPiece {
         float Distance = 0;
         Vector2 Normal;
     };
-    // Moves a disc along `direction` (length 1), at most `length` far. A start that already touches is a
-    // hit at distance 0, with the normal against the movement.
-    bool Cast(Vector2 from, Vector2 direction, float length, float discRadius, Hit& hit) const;
+    // Follows a ray along `direction` (length 1), at most `length` far. A start inside is a hit at distance 0,
+    // with the normal against the ray.
+    bool Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
 };
 
 }  // namespace Engine

@@ -24,7 +24,6 @@ struct Caster : Visitor {
     Vector2 From;
     Vector2 Direction;
     float Length = 0;
-    float Radius = 0;
     std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
@@ -41,7 +40,7 @@ struct Caster : Visitor {
         ConvexPiece::Hit nearest{Reach(), {}}, hit;
         bool isHit = false;
         for (const ConvexPiece& piece : collider.Pieces())
-            if (piece.Cast(from, direction, nearest.Distance, Radius, hit)) nearest = hit, isHit = true;
+            if (piece.Cast(from, direction, nearest.Distance, hit)) nearest = hit, isHit = true;
         if (isHit) Insert(collider, nearest.Distance, pose.Direction(nearest.Normal));
     }
 
@@ -59,7 +58,7 @@ struct Caster : Visitor {
             Count++;
         }
         for (; at > 0 && isBefore(Buffer[at - 1]); at--) Buffer[at] = Buffer[at - 1];
-        Buffer[at] = {&collider, collider.Owner, From + Direction * distance - normal * Radius, normal,
+        Buffer[at] = {&collider, collider.Owner, From + Direction * distance, normal,
                       distance};
     }
 
@@ -97,31 +96,24 @@ struct Finder : Visitor {
 
 }  // namespace
 
-std::span<PhysicsHit> PhysicsWorld::CircleCast(Vector2 from, float radius, Vector2 direction, float length,
-                                               std::span<PhysicsHit> buffer, QueryFilter filter) const {
+std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
+                                            std::span<PhysicsHit> buffer, QueryFilter filter) const {
     if (buffer.empty() || !(length >= 0)) return {};
     const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
     direction = direction.Normalized();
-    Caster caster{{phase, filter}, from, direction, length, radius, buffer};
+    Caster caster{{phase, filter}, from, direction, length, buffer};
     Vector2 to = from + direction * length;
-    if (radius > 0 || (to - from).SqrLength() < 1e-10f) {
-        Vector2 min{std::min(from.X, to.X) - radius, std::min(from.Y, to.Y) - radius};
-        Vector2 max{std::max(from.X, to.X) + radius, std::max(from.Y, to.Y) + radius};
-        phase.Query(&caster, b2AABB{ToBox(min), ToBox(max)});
+    if ((to - from).SqrLength() < 1e-10f) {
+        phase.Query(&caster, b2AABB{ToBox(from), ToBox(from)});
     } else {
         phase.RayCast(&caster, b2RayCastInput{ToBox(from), ToBox(to), 1});
     }
     return buffer.first(caster.Count);
 }
 
-std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
-                                            std::span<PhysicsHit> buffer, QueryFilter filter) const {
-    return CircleCast(from, 0, direction, length, buffer, filter);
-}
-
 std::span<PhysicsHit> PhysicsWorld::LineCast(Vector2 from, Vector2 to, std::span<PhysicsHit> buffer,
                                              QueryFilter filter) const {
-    return CircleCast(from, 0, to - from, Distance(from, to), buffer, filter);
+    return RayCast(from, to - from, Distance(from, to), buffer, filter);
 }
 
 std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
@@ -145,13 +137,6 @@ std::span<PhysicsHit> PhysicsWorld::OverlapPoint(Vector2 point, std::span<Physic
 std::span<PhysicsHit> PhysicsWorld::OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                                   QueryFilter filter) const {
     return Overlap({{center}, 1, radius}, buffer, filter);
-}
-
-std::span<PhysicsHit> PhysicsWorld::OverlapBox(Vector2 center, Vector2 size, float angle,
-                                               std::span<PhysicsHit> buffer, QueryFilter filter) const {
-    Vector2 h = size / 2;
-    ConvexPiece box{{-h, {h.X, -h.Y}, h, {-h.X, h.Y}}, 4, 0};
-    return Overlap(box.Moved(Matrix::Of(center, angle / DegreesPerRadian, {1, 1})), buffer, filter);
 }
 
 }  // namespace Engine

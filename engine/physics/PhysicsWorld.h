@@ -79,14 +79,10 @@ public:
                                   QueryFilter filter = {}) const;
     std::span<PhysicsHit> LineCast(Vector2 from, Vector2 to, std::span<PhysicsHit> buffer,
                                    QueryFilter filter = {}) const;
-    std::span<PhysicsHit> CircleCast(Vector2 from, float radius, Vector2 direction, float length,
-                                     std::span<PhysicsHit> buffer, QueryFilter filter = {}) const;
     std::span<PhysicsHit> OverlapPoint(Vector2 point, std::span<PhysicsHit> buffer,
                                        QueryFilter filter = {}) const;
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
-    std::span<PhysicsHit> OverlapBox(Vector2 center, Vector2 size, float angle, std::span<PhysicsHit> buffer,
-                                     QueryFilter filter = {}) const;
 
 private:
     friend class SimBody;

@@ -130,10 +130,6 @@ void SimBody::SetAngularVelocity(float degreesPerSecond) {
     _body->SetAngularVelocity(degreesPerSecond / DegreesPerRadian);
 }
 
-Vector2 SimBody::VelocityAt(Vector2 point) const {
-    return FromBox(_body->GetLinearVelocityFromWorldPoint(Engine::ToBox(point)));
-}
-
 void SimBody::AddForce(Vector2 force) { _body->ApplyForceToCenter(Engine::ToBox(force), true); }
 void SimBody::AddTorque(float torque) { _body->ApplyTorque(torque, true); }
 void SimBody::AddImpulse(Vector2 impulse) { _body->ApplyLinearImpulseToCenter(Engine::ToBox(impulse), true); }
@@ -191,7 +187,6 @@ void SimBody::ApplyFreeze() {
     hold(_freezeY, BodyFreezeEnum::Y, {1, 0});
 }
 
-bool SimBody::IsAwake() const { return _body->IsAwake(); }
 void SimBody::Wake() { _body->SetAwake(true); }
 
 }  // namespace Engine

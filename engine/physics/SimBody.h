@@ -52,7 +52,6 @@ public:
     void SetVelocity(Vector2 velocity);
     float AngularVelocity() const;
     void SetAngularVelocity(float degreesPerSecond);
-    Vector2 VelocityAt(Vector2 point) const;
 
     // Forces last for one step, impulses work at once.
     void AddForce(Vector2 force);
@@ -71,7 +70,6 @@ public:
     BodyFreezeEnum Freeze() const { return _freeze; }
     void SetFreeze(BodyFreezeEnum freeze);
 
-    bool IsAwake() const;
     void Wake();
 
     // The component that this body belongs to, if any.

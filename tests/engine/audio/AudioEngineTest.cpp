@@ -186,19 +186,12 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
     }
 }
 
-TEST_F(AudioEngineTest, WaitsBeforeADelayedSoundAndTurnsItToASide) {
-    Output.Pan = 1;
+TEST_F(AudioEngineTest, WaitsBeforeADelayedSound) {
     AudioVoiceId voice = Audio.Play(Output, Tone(0.5f, 500), {.DelaySeconds = 0.2f});
     EXPECT_EQ(Loudness(0.1f), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
     Loudness(0.1f);
     EXPECT_GT(Loudness(), 0.1f);
-    float left = 0, right = 0;
-    for (std::size_t i = 0; i < Audio.Heard().size(); i += 2) {
-        left = std::max(left, std::abs(Audio.Heard()[i]));
-        right = std::max(right, std::abs(Audio.Heard()[i + 1]));
-    }
-    EXPECT_LT(left, right / 10);
 }
 
 TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {

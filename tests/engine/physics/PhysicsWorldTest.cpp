@@ -250,16 +250,10 @@ TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
     EXPECT_EQ(World.LineCast({-5, 0}, {50, 0}, all, {.Layers = 2}).size(), 0u);
     EXPECT_EQ(World.LineCast({5, 0.1f}, {5, 0.1f}, all).size(), 1u);
 
-    hits = World.CircleCast({12, 0.7f}, 0.5f, {-1, 0}, 100, three);
-    EXPECT_EQ(ids(hits), "10 9 8 ");
-    EXPECT_NEAR(hits[0].Point.X, 9.5f, 1e-4f);  // the corner, not the side
-    EXPECT_NEAR(hits[0].Point.Y, 0.5f, 1e-4f);
-
     PhysicsHit found[20];
     EXPECT_EQ(World.OverlapPoint({4, 0}, found).size(), 2u);
     EXPECT_EQ(World.OverlapCircle({4, 1}, 0.55f, found).size(), 1u);
     EXPECT_EQ(World.OverlapCircle({4, 1}, 0.75f, found).size(), 4u);
-    EXPECT_EQ(World.OverlapBox({4.5f, 1.2f}, {1, 1}, 45, found).size(), 2u);
 }
 
 TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
