@@ -65,6 +65,8 @@ void SimBody::SetPose(Vector2 position, float angle) {
     float turn = angle - Angle();
     _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
     _body->SetAwake(true);
+    // What slept on it may have to fall.
+    for (b2ContactEdge* edge = _body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
     for (SimJoint* joint : _world._joints) joint->Carry(*this, from, turn);
     if (_freezeX || _freezeY) ApplyFreeze();
 }

@@ -65,7 +65,11 @@ bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
 
 bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     SimCollider &first = ColliderOf(a), &second = ColliderOf(b);
-    return !first._isTrigger && !second._isTrigger && MayTouch(first, second);
+    if (first._isTrigger || second._isTrigger || !MayTouch(first, second)) return false;
+    // They have just come near each other. Who sleeps would not notice that a tile was put into it.
+    a->GetBody()->SetAwake(true);
+    b->GetBody()->SetAwake(true);
+    return true;
 }
 
 void TouchTable::BeginContact(b2Contact* contact) {

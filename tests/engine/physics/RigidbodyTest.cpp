@@ -127,6 +127,21 @@ TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
     EXPECT_NEAR(body.Velocity().X, 10, 1e-4f);
 }
 
+TEST_F(RigidbodyTest, WhoRestsNoticesWhenTilesArePutElsewhere) {
+    SceneObject &floor = Add("floor", {0, 0}), &tile = Add("tile", {5, 1}), &crate = Add("crate", {0, 1});
+    floor.Add<BoxCollider>().SetSize({20, 1});
+    tile.Add<BoxCollider>();
+    crate.Add<Rigidbody>();
+    crate.Add<BoxCollider>();
+    Step(200);
+    tile.SetPosition({0.7f, 1});
+    Step(100);
+    EXPECT_NEAR(crate.Position().X, -0.3f, 0.02f);
+    floor.SetPosition({0, -1});
+    Step(100);
+    EXPECT_NEAR(crate.Position().Y, 0, 0.02f);
+}
+
 TEST_F(RigidbodyTest, ABodyBelowAnotherGoesItsOwnWayUnlessItStandsStill) {
     SceneObject& cart = Add("cart", {0, 0});
     cart.SetLocalScale({-1, 1});
