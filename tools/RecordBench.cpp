@@ -1,4 +1,4 @@
-#include "game/app/CipherUtility.h"
+#include "game/app/storage/CipherUtility.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/app/SceneAddress.h"
+#include "game/app/scenes/SceneAddress.h"
 
 #include <memory>
 #include <vector>

@@ -1,7 +1,7 @@
 #include "game/app/ProjectInstaller.h"
 
 #include "engine/data/AssetField.h"
-#include "game/app/StorageInstaller.h"
+#include "game/app/storage/StorageInstaller.h"
 #include "game/app/upgrade/VersionControlInstaller.h"
 #include "game/services/ServicesInstaller.h"
 

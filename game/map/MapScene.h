@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/BaseScene.h"
+#include "game/app/scenes/BaseScene.h"
 
 namespace Quarro::Scenes {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/flow/Promise.h"
-#include "game/app/IAppValidationModel.h"
+#include "game/app/upgrade/IAppValidationModel.h"
 
 namespace Quarro {
 

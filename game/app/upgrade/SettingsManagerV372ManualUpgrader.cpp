@@ -5,7 +5,7 @@
 #include "engine/data/DataError.h"
 #include "engine/data/Preferences.h"
 #include "engine/device/Device.h"
-#include "game/app/IEncryptedObjectStorage.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 
 #include <cstdio>
 

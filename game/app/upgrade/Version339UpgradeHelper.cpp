@@ -1,6 +1,6 @@
 #include "game/app/upgrade/Version339UpgradeHelper.h"
 
-#include "game/app/IEncryptedObjectStorage.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/services/variables/RemoteVariablesManager.h"
 
 namespace Quarro {

@@ -1,7 +1,7 @@
 #include "game/app/upgrade/Version391UpgradeHelper.h"
 
-#include "game/app/IEncryptedObjectStorage.h"
-#include "game/app/StorageSettings.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/StorageSettings.h"
 #include "game/app/upgrade/UpgradeSettings.h"
 
 namespace Quarro {

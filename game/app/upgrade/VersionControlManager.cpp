@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
-#include "game/app/IEncryptedObjectStorage.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/upgrade/VersionControlSettings.h"
 #include "game/app/upgrade/VersionModel.h"
 

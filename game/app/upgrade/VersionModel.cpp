@@ -1,6 +1,6 @@
 #include "game/app/upgrade/VersionModel.h"
 
-#include "game/app/IEncryptedObjectStorage.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 
 #include <algorithm>
 

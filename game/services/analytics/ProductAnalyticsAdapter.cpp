@@ -1,7 +1,7 @@
 #include "game/services/analytics/ProductAnalyticsAdapter.h"
 
 #include "engine/device/ProductAnalytics.h"
-#include "game/app/DateTimeUtils.h"
+#include "game/app/tools/DateTimeUtils.h"
 
 #include <utility>
 

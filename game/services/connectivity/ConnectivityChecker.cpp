@@ -2,7 +2,7 @@
 
 #include "engine/device/Ping.h"
 #include "engine/flow/Together.h"
-#include "game/app/Log.h"
+#include "game/app/log/Log.h"
 #include "game/services/connectivity/ConnectivitySettings.h"
 
 namespace Corvane::SDK::Connectivity {

@@ -3,7 +3,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Promise.h"
 #include "engine/flow/Subject.h"
-#include "game/app/IEncryptedObjectStorage.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/services/variables/IStorage.h"
 
 #include <map>

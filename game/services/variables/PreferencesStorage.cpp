@@ -1,7 +1,7 @@
 #include "game/services/variables/PreferencesStorage.h"
 
 #include "engine/base/Log.h"
-#include "game/app/CipherUtility.h"
+#include "game/app/storage/CipherUtility.h"
 
 #include <stdexcept>
 

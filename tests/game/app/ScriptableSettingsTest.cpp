@@ -1,7 +1,7 @@
 #include "engine/data/DataError.h"
 #include "game/app/ApplicationSettings.h"
-#include "game/app/LogSettings.h"
-#include "game/app/StorageSettings.h"
+#include "game/app/log/LogSettings.h"
+#include "game/app/storage/StorageSettings.h"
 #include "game/app/upgrade/VersionControlSettings.h"
 
 #include <gtest/gtest.h>

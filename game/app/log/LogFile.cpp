@@ -1,0 +1,63 @@
+#include "game/app/log/LogFile.h"
+
+#include "engine/device/Device.h"
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <memory>
+#include <stdexcept>
+
+#include <execinfo.h>
+
+namespace Corvane::SDK::Core {
+
+namespace {
+
+LogFile* current = nullptr;
+
+// Of the code that writes into the log just now.
+std::string StackTrace() {
+    constexpr int OwnCalls = 2;
+    void* calls[40];
+    int count = ::backtrace(calls, 40);
+    std::unique_ptr<char*, void (*)(void*)> names(::backtrace_symbols(calls, count), std::free);
+    std::string trace;
+    for (int i = OwnCalls; names && i < count; ++i) trace.append("    ").append(names.get()[i]).append("\n");
+    return trace;
+}
+
+}  // namespace
+
+LogFile::~LogFile() {
+    if (_listener) Engine::Log::StopListening(_listener);
+    if (current == this) current = nullptr;
+}
+
+void LogFile::Construct(Device& device) {
+    if (current) throw std::logic_error("a second log file");
+    current = this;
+    _path = device.DataFolder() + "/application.log";
+}
+
+void LogFile::Begin() {
+    if (!current || current->_listener) return;
+    current->_listener =
+        Engine::Log::Listen([file = current](const LogLine& line) { file->HandleLog(line); });
+}
+
+void LogFile::HandleLog(const LogLine& line) {
+    if (_gotError) return;
+    if (!_writer.is_open()) _writer.open(_path, std::ios::trunc);
+    _writer << line.Text << '\n';
+    if (line.Level >= Engine::LogLevel::Error) _writer << StackTrace();
+    _writer.flush();
+    if (_writer) return;
+    // What is logged here comes back here, too.
+    _gotError = true;
+    std::string cause = std::strerror(errno);
+    Engine::Log::Error("Error while writing log to disk");
+    Engine::Log::Write(Engine::LogLevel::Exception, _path + ": " + cause);
+}
+
+}  // namespace Corvane::SDK::Core

@@ -1,0 +1,102 @@
+#include "game/app/pool/ObjectPool.h"
+
+#include "engine/scene/Template.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Quarro {
+
+namespace {
+
+const ComponentType& PooledTypeOf(const PoolSettings& settings) {
+    if (!settings.Template) throw std::logic_error("a pool without a template");
+    const SceneObject& pattern = settings.Template->Pattern();
+    for (const auto& component : pattern.Components()) {
+        if (dynamic_cast<IPooled*>(component.get())) return component->Type();
+    }
+    throw std::logic_error("only templates with a pooled component can be pooled: " + pattern.Name());
+}
+
+}  // namespace
+
+void IPooled::ReturnToPool() {
+    if (_pool) {
+        _pool->Return(*this);
+    } else if (_component) {
+        _component->Object().Destroy();
+    }
+}
+
+void IPooled::RemoveFromPool() {
+    if (_pool) _pool->Remove(*this);
+}
+
+ObjectPool::ObjectPool(const PoolSettings& settings, SceneObject& parent, Container& container)
+    : _settings(settings), _parent(parent), _container(container), _type(&PooledTypeOf(settings)) {
+    for (int i = 0; i < settings.InitialSize; ++i) Expand();
+}
+
+void ObjectPool::DropEnded() {
+    std::erase_if(_idle, [](const Idle& idle) { return !idle.Component; });
+}
+
+int ObjectPool::CurrentSize() {
+    DropEnded();
+    return static_cast<int>(_idle.size());
+}
+
+IPooled& ObjectPool::Make(SceneObject& parent) {
+    SceneObject& object = _settings.Template->Instantiate(parent, _container);
+    ++_generatedOverall;
+    for (const auto& component : object.Components()) {
+        if (&component->Type() != _type) continue;
+        IPooled& pooled = dynamic_cast<IPooled&>(*component);
+        pooled._pool = this;
+        pooled._component = component.get();
+        return pooled;
+    }
+    throw std::logic_error("a pooled object has lost its component: " + object.Name());
+}
+
+void ObjectPool::Expand() {
+    IPooled& pooled = Make(_parent);
+    pooled._component->Object().SetActive(false);
+    pooled._state = PoolEntryStateEnum::Pooled;
+    _idle.push_back({pooled._component, &pooled});
+}
+
+Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
+    DropEnded();
+    if (_idle.empty()) {
+        IPooled& pooled = Make(parent ? *parent : _parent);
+        pooled._state = PoolEntryStateEnum::Spawned;
+        pooled._component->Object().SetActive(setActive);
+        return *pooled._component;
+    }
+    IPooled& pooled = *_idle.front().Pooled;
+    _idle.erase(_idle.begin());
+    pooled._state = PoolEntryStateEnum::Spawned;
+    SceneObject& object = pooled._component->Object();
+    // Moved while it is still off, so that it wakes up where it belongs.
+    if (parent && object.Parent() != parent) object.SetParent(*parent);
+    if (setActive) object.SetActive(true);
+    return *pooled._component;
+}
+
+void ObjectPool::Return(IPooled& pooled) {
+    SceneObject& object = pooled._component->Object();
+    if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
+    object.SetActive(false);
+    if (_settings.OverrideTransform && object.Parent() != &_parent) object.SetParent(_parent);
+    pooled._state = PoolEntryStateEnum::Pooled;
+    _idle.push_back({pooled._component, &pooled});
+}
+
+void ObjectPool::Remove(IPooled& pooled) {
+    if (pooled._state != PoolEntryStateEnum::Pooled) return;
+    pooled._state = PoolEntryStateEnum::Removed;
+    std::erase_if(_idle, [&](const Idle& idle) { return idle.Pooled == &pooled; });
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#include "game/app/pool/PoolGroupManager.h"
+
+#include <algorithm>
+#include <chrono>
+#include <stdexcept>
+
+namespace Quarro {
+
+void PoolGroupManager::Configure(const PoolGroupSettings& settings, Container& container) {
+    _objectCreationMilliseconds = ObjectCreationMilliseconds(settings.Priority, 60);
+    for (const PoolSettings& pool : settings.Pools) {
+        auto made = std::make_unique<ObjectPool>(pool, Object(), container);
+        for (const auto& other : _pools) {
+            if (&other->GetComponentType() == &made->GetComponentType())
+                throw std::logic_error("two pools for " + std::string(made->GetComponentType().Name));
+        }
+        _pools.push_back(std::move(made));
+    }
+}
+
+float PoolGroupManager::ObjectCreationMilliseconds(PoolPriorityEnum priority, float targetFrameRate) {
+    static constexpr float shares[] = {8, 6, 5, 4, 3, 2};
+    return 1000 / std::clamp(targetFrameRate, 30.0f, 120.0f) / shares[static_cast<int>(priority)];
+}
+
+ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {
+    for (const auto& pool : _pools) {
+        if (&pool->GetComponentType() == &type) return pool.get();
+    }
+    Log::Error("Cache with type " + std::string(type.Name) + " not found");
+    return nullptr;
+}
+
+void PoolGroupManager::OnFrame() {
+    // Each pool gets one new object at most, then the others have their turn. What took too long goes on in
+    // the next frame.
+    auto begin = std::chrono::steady_clock::now();
+    while (_next < _pools.size()) {
+        ObjectPool& pool = *_pools[_next++];
+        if (pool.CurrentSize() >= pool.MinimalSize()) continue;
+        pool.Expand();
+        std::chrono::duration<float, std::milli> passed = std::chrono::steady_clock::now() - begin;
+        if (passed.count() > _objectCreationMilliseconds) return;
+    }
+    _next = 0;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentType.h"
+#include "game/app/pool/ObjectPool.h"
+#include "game/app/pool/PoolGroupSettings.h"
+
+#include <memory>
+#include <string>
+
+namespace Quarro {
+
+// Serves the pools of a group and refills them a little every frame, so that nobody has to wait for a new
+// object in the middle of the game.
+class PoolGroupManager : public ComponentOf<PoolGroupManager> {
+public:
+    void Configure(const PoolGroupSettings& settings, Container& container);
+
+    // Logs it where the group has no such pool, and answers none.
+    template <class T>
+    Pool<T> FindPoolByComponent() const {
+        return Pool<T>(Find(TypeOf<T>()));
+    }
+    // Null where the group has no such pool.
+    template <class T>
+    T* Spawn(bool setActive = true) const {
+        Pool<T> pool = FindPoolByComponent<T>();
+        return pool ? &pool.Spawn(setActive) : nullptr;
+    }
+
+    // How long a frame may go on refilling.
+    static float ObjectCreationMilliseconds(PoolPriorityEnum priority, float targetFrameRate);
+
+    void OnFrame() override;
+
+private:
+    ObjectPool* Find(const ComponentType& type) const;
+
+    std::vector<std::unique_ptr<ObjectPool>> _pools;
+    float _objectCreationMilliseconds = 3;
+    // The pool to look at next.
+    std::size_t _next = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,32 @@
+#include "game/app/pool/PoolGroupSettings.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "game/app/pool/PoolGroupManager.h"
+
+namespace Quarro {
+
+void PoolSettings::Describe(Description<PoolSettings>& fields) {
+    fields.Add("Template", &PoolSettings::Template)
+        .Add("InitialSize", &PoolSettings::InitialSize)
+        .Add("MinimalSize", &PoolSettings::MinimalSize)
+        .Add("OverrideTransform", &PoolSettings::OverrideTransform);
+}
+
+void PoolGroupSettings::Describe(Description<PoolGroupSettings>& fields) {
+    fields.Add("Priority", &PoolGroupSettings::Priority).Add("Pools", &PoolGroupSettings::Pools);
+}
+
+PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, Container& container,
+                                                        bool doNotDestroyOnLoad) {
+    if (!_lastManagerOfThisGroup) {
+        SceneObject& home = doNotDestroyOnLoad ? world.Lasting() : world.Scene();
+        auto& manager = home.AddChild("Pools").Add<PoolGroupManager>();
+        manager.Configure(*this, container);
+        _lastManagerOfThisGroup = manager;
+    }
+    return *_lastManagerOfThisGroup;
+}
+
+}  // namespace Quarro

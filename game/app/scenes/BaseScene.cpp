@@ -1,0 +1,57 @@
+#include "game/app/scenes/BaseScene.h"
+
+#include "game/app/StreamOperators.h"
+#include "game/content/ICatalogProvider.h"
+#include "game/content/StagesDatabase.h"
+#include "game/meta/TutorialManager.h"
+#include "game/story/ICutsceneManager.h"
+#include "game/story/IVideoManager.h"
+#include "game/ui/UIManagerModel.h"
+
+namespace Quarro::Scenes {
+
+// Only where nobody else has chosen one by then.
+static Task<> ChooseUsualCatalog(ICatalogProvider* provider, Model::CrossSceneDataHolder* dataHolder) {
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(provider->Production() | WhereNotNull());
+    if (!dataHolder->Catalog) dataHolder->Catalog = std::move(catalog);
+}
+
+SceneModel& BaseScene::GetModel() {
+    if (!_sceneModel) _sceneModel = MakeHeld<SceneModel>(SceneType());
+    return *_sceneModel;
+}
+
+void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, TutorialManager& tutorial,
+                          ICutsceneManager& cutscenes, IVideoManager& video,
+                          ICatalogProvider& catalogProvider, Model::CrossSceneDataHolder& dataHolder) {
+    SceneModel& model = GetModel();
+    appModel.CurrentScene.Set(_sceneModel);
+    _tutorial = &tutorial;
+    _cutscenes = &cutscenes;
+    _video = &video;
+
+    model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
+    uiManager.WindowsPreloaded
+        .Subscribe([&model](bool isDone) {
+            if (isDone) model.UiLoaded.Set(true);
+        })
+        .AddTo(UntilDestroyed);
+
+    if (!dataHolder.Catalog)
+        UntilDestroyed.Run(ChooseUsualCatalog(&catalogProvider, &dataHolder), "choosing a catalog");
+    if (!dataHolder.Stage) dataHolder.Stage = StagesDatabase::Instance()->First();
+}
+
+Task<> BaseScene::LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
+                                       std::shared_ptr<ILevelCatalog> productionCatalog,
+                                       std::optional<GameSceneEnum> overrideScene) {
+    if (_video->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene)) co_return;
+    if (_cutscenes->TryPlay(AppStartCutsceneRequest(), nullptr)) co_return;
+    if (co_await _tutorial->TransferLoadFlow()) co_return;
+    dataHolder.Catalog = productionCatalog;
+    std::string stageId = dataHolder.Stage ? dataHolder.Stage->ResourceId : "";
+    dataHolder.MapData = co_await productionCatalog->LoadMapAsync(stageId, true);
+    GetModel().ChangeScene(overrideScene.value_or(GameSceneEnum::MapScene));
+}
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,36 @@
+#include "game/app/scenes/CrossSceneDataHolder.h"
+
+#include "engine/flow/Clocks.h"
+
+namespace Quarro::Scenes::Model {
+
+CrossSceneDataHolder::CrossSceneDataHolder() {
+    SwapLevelData.Subscribe([this](const auto& level) { LevelData = level; }).AddTo(_disposables);
+}
+
+template <class T>
+static Task<T> WaitFor(const T& field, CancellationToken cancellationToken) {
+    const T* value = &field;
+    while (!*value) {
+        co_await NextFrame();
+        if (cancellationToken.IsCancelled()) co_return T();
+    }
+    co_return *value;
+}
+
+Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder& dataHolder,
+                                                     CancellationToken cancellationToken) {
+    return WaitFor(dataHolder.Catalog, std::move(cancellationToken));
+}
+
+Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
+                                                     CancellationToken cancellationToken) {
+    return WaitFor(dataHolder.Stage, std::move(cancellationToken));
+}
+
+Task<std::shared_ptr<const Quarro::MapData>> GetMapDataAsync(const CrossSceneDataHolder& dataHolder,
+                                                             CancellationToken cancellationToken) {
+    return WaitFor(dataHolder.MapData, std::move(cancellationToken));
+}
+
+}  // namespace Quarro::Scenes::Model

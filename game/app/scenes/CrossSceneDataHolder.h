@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/flow/Cancellation.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Subject.h"
+#include "game/app/scenes/GameSceneEnum.h"
+#include "game/content/ILevelCatalog.h"
+#include "game/content/LevelData.h"
+#include "game/content/MapData.h"
+#include "game/content/StageItem.h"
+
+#include <memory>
+
+namespace Quarro::Scenes::Model {
+
+// What one scene hands to the next. App-wide; each value is written by the scene or manager that knows it and
+// stays until it is overwritten.
+class CrossSceneDataHolder {
+public:
+    CrossSceneDataHolder();
+
+    // Where to go when a level is left.
+    GameSceneEnum PreviousScene = GameSceneEnum::ShowRoomScene;
+    std::shared_ptr<ILevelCatalog> Catalog;
+    std::shared_ptr<const StageItem> Stage;
+    std::shared_ptr<const Quarro::MapData> MapData;
+    // The level to play next.
+    std::shared_ptr<const Quarro::LevelData> LevelData;
+    // Replaces the level that is being played. `LevelData` has it already when others are told.
+    Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
+
+private:
+    Disposables _disposables;
+};
+
+// Wait until the value is there; none if they are cancelled first.
+Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder& dataHolder,
+                                                     CancellationToken cancellationToken = {});
+Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,
+                                                     CancellationToken cancellationToken = {});
+Task<std::shared_ptr<const Quarro::MapData>> GetMapDataAsync(const CrossSceneDataHolder& dataHolder,
+                                                             CancellationToken cancellationToken = {});
+
+}  // namespace Quarro::Scenes::Model

@@ -1,0 +1,156 @@
+#include "game/app/scenes/GameManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/data/Describe.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/flow/Together.h"
+#include "engine/graphics/Art.h"
+#include "engine/scene/SceneWiring.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "game/ui/IAudio.h"
+#include "game/ui/ShutterModel.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Installers {
+
+void SceneAddress::Describe(Description<SceneAddress>& fields) {
+    fields.Add("Scene", &SceneAddress::Scene).Add("Address", &SceneAddress::Address);
+}
+
+}  // namespace Installers
+
+namespace Quarro {
+
+void GameManager::Construct(AppModel& appModel, ShutterModel& shutterModel,
+                            const std::vector<Installers::SceneAddress>& addressableScenes, IAudio& audio,
+                            World& world, Container& project) {
+    _appModel = &appModel;
+    _shutterModel = &shutterModel;
+    _addressableScenes = &addressableScenes;
+    _audio = &audio;
+    _world = &world;
+    _project = &project;
+
+    // Also what an earlier scene asks for late is done.
+    appModel.CurrentScene
+        .Subscribe([this](const Held<Scenes::SceneModel>& scene) {
+            if (!scene) return;
+            scene->ChangeSceneCommand.Subscribe([this](GameSceneEnum next) { EnqueueSceneLoad(next); })
+                .AddTo(_disposables);
+        })
+        .AddTo(_disposables);
+
+    world.System<StateReport>().Add([this] { return Report(); }).AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("scene",
+             [this](std::string_view name) {
+                 std::optional<GameSceneEnum> scene = ParseEnum<GameSceneEnum>(name);
+                 if (scene) EnqueueSceneLoad(*scene);
+                 return scene.has_value();
+             })
+        .AddTo(_disposables);
+}
+
+std::string GameManager::Report() const {
+    static constexpr const char* ShutterWords[] = {"open", "moving", "closed", "moving"};
+    return (_isEntering ? "entering " + EnumText(*_transition) : "scene " + _world->Scene().Name()) +
+           "\nshutter " + ShutterWords[static_cast<int>(_shutterModel->State().Value())];
+}
+
+void GameManager::EnqueueSceneLoad(GameSceneEnum scene) {
+    if (std::find(_sceneChangeQueue.begin(), _sceneChangeQueue.end(), scene) != _sceneChangeQueue.end())
+        return;
+    if (_transition == scene) return;
+    _sceneChangeQueue.push_back(scene);
+    if (!_transition) _disposables.Run(ProcessQueue(), "changing scenes");
+}
+
+Task<> GameManager::ProcessQueue() {
+    while (!_sceneChangeQueue.empty()) {
+        _transition = _sceneChangeQueue.front();
+        _sceneChangeQueue.pop_front();
+        co_await LoadScene(*_transition);
+    }
+    _transition.reset();
+}
+
+Task<> GameManager::LoadScene(GameSceneEnum scene) {
+    _audio->SetState(AudioSnapshotEnum::Shutter, 1);
+    ShutterModel::Token shutter = co_await _shutterModel->ShowShutterAsync(ShutterTypeEnum::Scene);
+    _isEntering = true;
+    bool isThere = co_await TryEnter(scene);
+    for (int others = 2; !isThere && others > 0; --others) {
+        if (_sceneChangeQueue.empty()) {
+            _transition = _transition == GameSceneEnum::MapScene ? GameSceneEnum::LoadingScene
+                                                                 : GameSceneEnum::MapScene;
+        } else {
+            _transition = _sceneChangeQueue.front();
+            _sceneChangeQueue.pop_front();
+        }
+        isThere = co_await TryEnter(*_transition);
+    }
+    _isEntering = false;
+    _audio->SetState(AudioSnapshotEnum::Normal, 2);
+    co_await shutter.HideAsync();
+}
+
+Task<bool> GameManager::TryEnter(GameSceneEnum scene) {
+    try {
+        co_await Enter(scene);
+        co_return true;
+    } catch (...) {
+        Log::Exception("entering " + EnumText(scene), std::current_exception());
+    }
+    co_return false;
+}
+
+std::string GameManager::AddressOf(GameSceneEnum scene) const {
+    for (const Installers::SceneAddress& entry : *_addressableScenes) {
+        if (entry.Scene == scene) return entry.Address;
+    }
+    return EnumText(scene);
+}
+
+Task<> GameManager::Enter(GameSceneEnum scene) {
+    // Frames of play, so that a phone that was put away in between has lost nothing.
+    constexpr double LongestLoadFrames = 60 * 60;
+
+    _appModel->OnBeforeSceneChange.Next(scene);
+    Held<Scenes::SceneModel> old = _appModel->CurrentScene.Value();
+    if (old) old->Unregister.Execute();
+    co_await NextFrame();
+    _world->ReplaceScene(EnumText(GameSceneEnum::EmptyScene));
+    co_await NextFrame();
+
+    // What the old scene alone needed goes before the new one grows; what both need stays.
+    std::string address = AddressOf(scene);
+    auto pattern = Assets::Current().Load<Template>("scenes/" + address);
+    Assets::Current().ReleaseUnused();
+    OpenScene(*_world, *_project, address);
+
+    Held<Scenes::SceneModel> model = _appModel->CurrentScene.Value();
+    if (model == old) throw std::runtime_error("the scene has no controller");
+    _appModel->CurrentSceneEnum.Set(scene);
+    auto isInitialized = Where([](bool initialized) { return initialized; });
+    if (!co_await WithTimeLimit(First(model->Initialized | isInitialized), LongestLoadFrames,
+                                TimeKind::Frames)) {
+        throw std::runtime_error("the scene never said that it is loaded");
+    }
+    pattern.reset();
+    Assets::Current().ReleaseUnused();
+    // The first frames take longer than others, and its art may still be being drawn.
+    constexpr int LongestArtFrames = 120;
+    co_await Frames(2);
+    for (int i = 0; i < LongestArtFrames && Art::Current() && Art::Current()->IsDrawing(); ++i) {
+        co_await NextFrame();
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/ui/UiRect.h"
+#include "game/app/scenes/BaseScene.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+class IReadonlyCatalogProvider;
+class ISocialManager;
+class ProgressManager;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Gets everything ready behind a progress bar, then leads the player to where he left off.
+class LoadingScene : public ComponentOf<LoadingScene, BaseScene> {
+public:
+    // The bar moves this long at least, so that it is seen to do so.
+    static constexpr float ShortestSeconds = 0.8f;
+    // As far as it comes by that.
+    static constexpr float ShortestProgress = 0.3f;
+
+    static void Describe(Description<LoadingScene>& fields);
+
+    GameSceneEnum SceneType() const override { return GameSceneEnum::LoadingScene; }
+
+    void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
+
+    void OnFrame() override;
+
+private:
+    Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
+    Task<> DownloadDependenciesAsync();
+    Task<> LoadDependencies(float* loaded);
+    // Has the art of a scene to come drawn on other threads.
+    void DrawAhead(const SceneObject& pattern) const;
+
+    // Templates that are loaded here, so that the next scene opens at once.
+    std::vector<std::string> _dependencyDownloadList;
+    Ref<UiRect> _progressBg;
+    Ref<UiRect> _progressFg;
+    // From 0 to 1; never goes back.
+    Property<float> _percent;
+    float _shown = 0;
+};
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Installer.h"
+#include "game/app/scenes/BaseScene.h"
+
+namespace Installers {
+
+// What every scene's container offers. A scene's own installer derives from this one and calls it first.
+class SceneInstaller : public ComponentOf<SceneInstaller, Installer> {
+public:
+    static void Describe(Description<SceneInstaller>& fields);
+
+    void InstallBindings(Container& container) override;
+
+private:
+    // The scene's controller.
+    Ref<Quarro::Scenes::BaseScene> _scene;
+};
+
+}  // namespace Installers

@@ -1,0 +1,172 @@
+#include "game/app/storage/Rijndael256.h"
+
+#include <bit>
+#include <stdexcept>
+
+namespace Quarro {
+
+namespace {
+
+// Products in the field of 256 elements that the cipher counts in.
+constexpr std::uint8_t Double(std::uint8_t a) {
+    return static_cast<std::uint8_t>(a << 1 ^ (a & 0x80 ? 0x1b : 0));
+}
+constexpr std::uint8_t Multiply(std::uint8_t a, std::uint8_t b) {
+    std::uint8_t product = 0;
+    for (; b; b >>= 1, a = Double(a)) {
+        if (b & 1) product ^= a;
+    }
+    return product;
+}
+
+constexpr std::uint32_t Column(std::uint8_t a, std::uint8_t b, std::uint8_t c, std::uint8_t d) {
+    return std::uint32_t{a} << 24 | std::uint32_t{b} << 16 | std::uint32_t{c} << 8 | d;
+}
+
+using Bytes = std::array<std::uint8_t, 256>;
+using Words = std::array<std::uint32_t, 256>;
+
+struct Tables {
+    Bytes Substitute{};
+    Bytes Restore{};
+    // What a byte of the top row adds to its column: substituted, then mixed. The lower rows' are the same,
+    // turned by one, two and three bytes.
+    Words Mix{};
+    Words Unmix{};
+};
+
+constexpr Tables MakeTables() {
+    Tables tables;
+    // Goes through all elements but 0 as powers of 3, and through their inverses as powers of 1/3.
+    std::uint8_t power = 1, inverse = 1;
+    do {
+        power = Multiply(power, 3);
+        inverse = Multiply(inverse, 0xf6);
+        auto turned = [&](int bits) { return std::rotl(inverse, bits); };
+        tables.Substitute[power] =
+            static_cast<std::uint8_t>(inverse ^ turned(1) ^ turned(2) ^ turned(3) ^ turned(4) ^ 0x63);
+    } while (power != 1);
+    tables.Substitute[0] = 0x63;
+    for (int i = 0; i < 256; ++i) tables.Restore[tables.Substitute[i]] = static_cast<std::uint8_t>(i);
+    for (int i = 0; i < 256; ++i) {
+        std::uint8_t s = tables.Substitute[i], r = tables.Restore[i];
+        tables.Mix[i] = Column(Double(s), s, s, Multiply(s, 3));
+        tables.Unmix[i] = Column(Multiply(r, 14), Multiply(r, 9), Multiply(r, 13), Multiply(r, 11));
+    }
+    return tables;
+}
+
+constexpr Tables Table = MakeTables();
+
+constexpr std::uint8_t ByteOf(std::uint32_t column, int row) {
+    return static_cast<std::uint8_t>(column >> (24 - 8 * row));
+}
+
+constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
+    const Bytes& s = Table.Substitute;
+    return Column(s[ByteOf(column, 0)], s[ByteOf(column, 1)], s[ByteOf(column, 2)], s[ByteOf(column, 3)]);
+}
+
+using State = std::array<std::uint32_t, 8>;
+
+// The four bytes that a round brings together in one column: the rows are shifted by 0, 1, 3 and 4 columns,
+// to the left, or on the way back (-1) to the right. Written out, since the compiler keeps the loop.
+template <int Direction>
+struct Shifted {
+    std::uint8_t A, B, C, D;
+
+    Shifted(const State& state, unsigned column)
+        : A(ByteOf(state[column], 0)),
+          B(ByteOf(state[(column + 8 + Direction * 1) % 8], 1)),
+          C(ByteOf(state[(column + 8 + Direction * 3) % 8], 2)),
+          D(ByteOf(state[(column + 4) % 8], 3)) {}
+
+    std::uint32_t Mixed(const Words& table) const {
+        return table[A] ^ std::rotr(table[B], 8) ^ std::rotr(table[C], 16) ^ std::rotr(table[D], 24);
+    }
+    std::uint32_t Unmixed(const Bytes& table) const { return Column(table[A], table[B], table[C], table[D]); }
+};
+
+// All rounds; the last one does not mix.
+template <int Direction, std::size_t Count>
+void RunRounds(State& state, const std::array<State, Count>& keys, const Words& mix,
+               const Bytes& substitute) {
+    for (unsigned c = 0; c < 8; ++c) state[c] ^= keys[0][c];
+    for (std::size_t round = 1; round < Count - 1; ++round) {
+        State next;
+        for (unsigned c = 0; c < 8; ++c) next[c] = Shifted<Direction>(state, c).Mixed(mix) ^ keys[round][c];
+        state = next;
+    }
+    State last;
+    for (unsigned c = 0; c < 8; ++c)
+        last[c] = Shifted<Direction>(state, c).Unmixed(substitute) ^ keys[Count - 1][c];
+    state = last;
+}
+
+}  // namespace
+
+Rijndael256::Rijndael256(const Block& key) {
+    _keys[0] = Load(key.data());
+    std::uint8_t round = 1;
+    for (int i = 1; i <= Rounds; ++i, round = Double(round)) {
+        const Columns& before = _keys[i - 1];
+        Columns& next = _keys[i];
+        next[0] = before[0] ^ SubstituteAll(std::rotl(before[7], 8)) ^ std::uint32_t{round} << 24;
+        for (int c = 1; c < 8; ++c) next[c] = before[c] ^ (c == 4 ? SubstituteAll(next[c - 1]) : next[c - 1]);
+    }
+    // The way back mixes before it adds a key, so its keys are mixed too.
+    for (int i = 0; i <= Rounds; ++i) {
+        _inverseKeys[i] = _keys[Rounds - i];
+        if (i == 0 || i == Rounds) continue;
+        for (std::uint32_t& column : _inverseKeys[i]) {
+            std::uint32_t substituted = SubstituteAll(column);
+            column = 0;
+            for (int row = 0; row < 4; ++row)
+                column ^= std::rotr(Table.Unmix[ByteOf(substituted, row)], 8 * row);
+        }
+    }
+}
+
+void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& start) const {
+    if (data.size() % BlockBytes) throw std::invalid_argument("only whole blocks can be enciphered");
+    Columns state = Load(start.data());
+    for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
+        Add(state, Load(&data[at]));
+        RunRounds<1>(state, _keys, Table.Mix, Table.Substitute);
+        Store(state, &data[at]);
+    }
+}
+
+void Rijndael256::Decrypt(std::span<std::uint8_t> data, const Block& start) const {
+    if (data.size() % BlockBytes) throw std::invalid_argument("only whole blocks can be deciphered");
+    Columns before = Load(start.data());
+    for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
+        Columns enciphered = Load(&data[at]);
+        Columns state = enciphered;
+        RunRounds<-1>(state, _inverseKeys, Table.Unmix, Table.Restore);
+        Add(state, before);
+        Store(state, &data[at]);
+        before = enciphered;
+    }
+}
+
+Rijndael256::Columns Rijndael256::Load(const std::uint8_t* bytes) {
+    Columns columns;
+    for (std::uint32_t& column : columns) {
+        column = Column(bytes[0], bytes[1], bytes[2], bytes[3]);
+        bytes += 4;
+    }
+    return columns;
+}
+
+void Rijndael256::Store(const Columns& columns, std::uint8_t* bytes) {
+    for (std::uint32_t column : columns) {
+        for (int row = 0; row < 4; ++row) *bytes++ = ByteOf(column, row);
+    }
+}
+
+void Rijndael256::Add(Columns& to, const Columns& other) {
+    for (int c = 0; c < 8; ++c) to[c] ^= other[c];
+}
+
+}  // namespace Quarro

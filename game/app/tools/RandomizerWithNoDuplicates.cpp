@@ -1,0 +1,29 @@
+#include "game/app/tools/RandomizerWithNoDuplicates.h"
+
+#include "engine/base/Random.h"
+
+#include <numeric>
+#include <utility>
+
+namespace Quarro::Utils {
+
+int RandomizerWithNoDuplicates::Next(int count) {
+    if (count <= 1) {
+        _picked = 0;
+        return count - 1;
+    }
+    auto size = static_cast<std::size_t>(count);
+    if (_bag.size() != size) {
+        _bag.resize(size);
+        std::iota(_bag.begin(), _bag.end(), 0);
+        _picked = 0;
+    }
+    if (_picked == size) _picked = 0;
+    // The last place holds what came last: it does not begin the next round.
+    int end = _picked == 0 && count > 2 ? count - 1 : count;
+    int place = Random::Shared().Range(static_cast<int>(_picked), end);
+    std::swap(_bag[static_cast<std::size_t>(place)], _bag[_picked]);
+    return _bag[_picked++];
+}
+
+}  // namespace Quarro::Utils

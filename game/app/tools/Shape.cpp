@@ -1,0 +1,23 @@
+#include "game/app/tools/Shape.h"
+
+#include "engine/data/Describe.h"
+
+namespace Quarro {
+
+void Shape::Describe(Description<Shape>& fields) { fields.Add("Points", &Shape::Points); }
+
+Shape Transform(const Shape& shape, const TransformationSettings& settings) {
+    return Transform(shape, settings, {}, {});
+}
+
+Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationRoot,
+                Vector2 scaleRoot) {
+    Shape transformed = shape;
+    for (Vector2& point : transformed.Points) {
+        Vector2 scaled = scaleRoot + settings.ScalePoint(point - scaleRoot);
+        point = rotationRoot + settings.Rotate(scaled - rotationRoot);
+    }
+    return transformed;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,96 @@
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/scene/StateReport.h"
+#include "game/app/GameProgram.h"
+#include "game/app/scenes/GameManager.h"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct GameManagerTest : testing::Test {
+    GameManagerTest() {
+        _listener = Log::Listen([this](const LogLine& line) {
+            if (line.Level >= LogLevel::Error) ++Errors;
+        });
+        App::Model()
+            .OnBeforeSceneChange
+            .Subscribe([this](GameSceneEnum kind) {
+                Changes.push_back(kind);
+                IsCovered = IsCovered && StateHas("shutter closed");
+            })
+            .AddTo(Watching);
+        EXPECT_TRUE(Until("scene MapScene\nshutter open"));
+        Changes.clear();
+    }
+    ~GameManagerTest() override {
+        Log::StopListening(_listener);
+        Watching.Dispose();
+    }
+
+    bool StateHas(const std::string& text) {
+        return Game.GetLoop().GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
+    }
+    bool Until(const std::string& text) {
+        for (int frame = 0; frame < 600 && !StateHas(text); ++frame) Game.GetLoop().Step(1.0 / 60);
+        return StateHas(text);
+    }
+    // Through the present scene, as scenes do.
+    void Ask(GameSceneEnum kind) { App::Model().CurrentScene.Value()->ChangeScene(kind); }
+
+    std::string Folder = testing::TempDir() + "GameManagerTest";
+    Assets Content{"assets"};
+    SimulatedDevice Device{(std::filesystem::create_directories(Folder), Folder)};
+    GameProgram Game{Device, Workers::Mode::Repeatable};
+    Disposables Watching;
+    std::vector<GameSceneEnum> Changes;
+    bool IsCovered = true;
+    int Errors = 0;
+
+private:
+    int _listener;
+};
+
+using enum GameSceneEnum;
+
+}  // namespace
+
+TEST_F(GameManagerTest, ChangesOneAfterTheOtherBehindTheShutter) {
+    Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
+    int unregistered = 0;
+    first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Watching);
+    // The present one is opened anew; what is on its way already is not asked for twice.
+    Ask(MapScene);
+    Ask(MapScene);
+    EXPECT_TRUE(Until("entering MapScene"));
+    first->ChangeScene(LoadingScene);
+    first->ChangeScene(LoadingScene);
+    EXPECT_TRUE(Until("scene MapScene"));
+    EXPECT_EQ(unregistered, 1);
+    EXPECT_NE(App::Model().CurrentScene.Value(), first);
+    EXPECT_TRUE(Until("scene LoadingScene"));
+    EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
+    EXPECT_TRUE(IsCovered);
+    EXPECT_EQ(Errors, 0);
+}
+
+TEST_F(GameManagerTest, ASceneThatCannotBeOpenedLeadsToOneThatCan) {
+    // Scenes pass through it; there is nothing to play.
+    Ask(EmptyScene);
+    EXPECT_TRUE(Until("entering MapScene"));
+    EXPECT_TRUE(Until("scene MapScene\nshutter open"));
+    EXPECT_EQ(Errors, 1);
+
+    // What was asked for meanwhile comes first.
+    Changes.clear();
+    Ask(EmptyScene);
+    Ask(LoadingScene);
+    EXPECT_TRUE(Until("scene LoadingScene"));
+    EXPECT_EQ(Changes, (std::vector{EmptyScene, LoadingScene}));
+    EXPECT_EQ(Errors, 2);
+}

@@ -1,0 +1,205 @@
+#include "engine/base/Log.h"
+#include "engine/data/SafeFile.h"
+#include "engine/data/TypeRegistry.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Workers.h"
+#include "game/app/storage/CipherUtility.h"
+#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <fstream>
+#include <random>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::UnorderedElementsAre;
+
+namespace {
+
+struct StorageTest : testing::Test {
+    StorageTest() {
+        Storage.Construct(Phone);
+        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+    }
+    ~StorageTest() override { Log::StopListening(_listener); }
+
+    // Reads are done before they return.
+    template <class T>
+    static T Now(Task<T> task) {
+        std::optional<T> result;
+        auto take = [](Task<T> task, std::optional<T>& result) -> Task<void> {
+            result.emplace(co_await task);
+        };
+        Task<void> taken = take(std::move(task), result);
+        return std::move(result.value());
+    }
+    int Read(const std::string& slot, const std::string& key = {}) {
+        return Now(Storage.ReadAsync<int>(
+            slot, [] { return -1; }, key));
+    }
+
+    std::string File(const std::string& name) { return Phone.DataFolder() + "/" + name; }
+
+    TestFolder Folder;
+    SimulatedDevice Phone{Folder / "data"};
+    PersistentEncryptedObjectStorage Storage;
+    std::vector<std::string> Logged;
+
+private:
+    int _listener;
+};
+
+// What the killed program writes: whoever reads it can tell whether it is whole.
+std::vector<int> RecordOf(int number) {
+    return std::vector<int>(static_cast<std::size_t>(100 + number % 7 * 1000), number);
+}
+
+}  // namespace
+
+TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
+    EXPECT_EQ(Read("data1"), -1);
+    EXPECT_FALSE(Now(Storage.ExistsAsync("data1")));
+    EXPECT_TRUE(*Storage.WriteAsync("data1", 1).TryGet());
+    EXPECT_TRUE(*Storage.WriteAsync("old.json", 2, "phrase").TryGet());
+    EXPECT_EQ(Read("data1"), 1);
+    EXPECT_EQ(Read("old.json", "phrase"), 2);
+    EXPECT_THAT(Now(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
+
+    // A stored null is an empty record, not the default.
+    Storage.WriteAsync("data1", Json());
+    EXPECT_EQ(Read("data1"), 0);
+    Storage.DeleteAsync("data1");
+    EXPECT_TRUE(*Storage.DeleteAsync("data1").TryGet());
+    EXPECT_EQ(Read("data1"), -1);
+    EXPECT_THAT(Logged, ElementsAre());
+}
+
+TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
+    Workers workers(Workers::Mode::Repeatable);
+    Promise<bool> first = Storage.WriteAsync("data1", 1), other = Storage.WriteAsync("data2", 2);
+    EXPECT_FALSE(SafeFile::Exists(File("data1.json")));
+    EXPECT_EQ(Read("data1"), 1);
+    Storage.WriteAsync("data1", 3);
+    EXPECT_FALSE(first.IsSettled());
+    workers.DeliverDone();
+    EXPECT_TRUE(*first.TryGet() && *other.TryGet());
+    EXPECT_EQ(Read("data1"), 3);
+}
+
+TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {
+    Workers workers(Workers::Mode::Repeatable);
+    {
+        PersistentEncryptedObjectStorage ending;
+        ending.Construct(Phone);
+        ending.WriteAsync("data1", 5);
+    }
+    EXPECT_EQ(Read("data1"), 5);
+}
+
+TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
+    Storage.WriteAsync("data1", std::string("secret"));
+    EXPECT_EQ(Read("data1"), -1);
+    EXPECT_EQ(Read("data1", "another phrase"), -1);
+    SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
+    EXPECT_EQ(Read("data2"), -1);
+    std::filesystem::create_directories(File("data3.json"));
+    EXPECT_EQ(Read("data3"), -1);
+    std::filesystem::create_directories(File("data4_temp.json"));
+    EXPECT_FALSE(*Storage.WriteAsync("data4", 1).TryGet());
+    EXPECT_THAT(Logged,
+                ElementsAre(HasSubstr("Unable to deserialize storage from file: " + File("data1.json")),
+                            HasSubstr("Unable to decrypt storage from file: "),
+                            HasSubstr("Unable to deserialize storage from file: "),
+                            HasSubstr("Unable to read storage from file: "),
+                            HasSubstr("Unable to write storage to file. Paths: ")));
+    EXPECT_THAT(Logged, Each(Not(HasSubstr("secret"))));
+}
+
+TEST_F(StorageTest, PutsAsideWhatItCannotRead) {
+    SafeFile::Write(File("data1.json"), "foreign");
+    EXPECT_EQ(Read("data1"), -1);
+    EXPECT_EQ(SafeFile::Read(File("data1.json")), "foreign");
+    Storage.WriteAsync("data1", 1);
+    EXPECT_EQ(Read("data1"), 1);
+    EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), "foreign");
+}
+
+TEST_F(StorageTest, TakesTheTemporaryFileOfAWriteThatWasCutOff) {
+    std::string whole = CipherUtility::Encrypt("7", Phone.Id());
+    SafeFile::Write(File("data1_temp.json"), whole);
+    SafeFile::Write(File("data2_temp.json"), whole.substr(0, 100));
+    EXPECT_EQ(Read("data1"), 7);
+    EXPECT_TRUE(SafeFile::Exists(File("data1.json")));
+    EXPECT_EQ(Read("data2"), -1);
+    // A deleted record does not come back.
+    SafeFile::Write(File("data1_temp.json"), whole);
+    Storage.DeleteAsync("data1");
+    EXPECT_EQ(Read("data1"), -1);
+}
+
+// With --gtest_repeat=5 it is killed 200 times.
+TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
+    const std::string slots[] = {"data1", "data2", "map"};
+    std::minstd_rand random(std::random_device{}());
+    int number = 0;
+    for (int round = 0; round < 40; ++round) {
+        for (const std::string& slot : slots) Storage.WriteAsync(slot, RecordOf(number));
+        int pipe[2];
+        ASSERT_EQ(::pipe(pipe), 0);
+        pid_t writer = ::fork();
+        if (writer == 0) {
+            for (;;) {
+                ++number;
+                for (const std::string& slot : slots) Storage.WriteAsync(slot, RecordOf(number));
+                if (::write(pipe[1], &number, sizeof number) < 0) ::_exit(1);
+            }
+        }
+        ::usleep(static_cast<useconds_t>(random() % 20000));
+        ::kill(writer, SIGKILL);
+        ::waitpid(writer, nullptr, 0);
+        ::close(pipe[1]);
+        while (::read(pipe[0], &number, sizeof number) > 0) {
+        }
+        ::close(pipe[0]);
+
+        // `number` is the last that was written everywhere; the next may have reached some slots.
+        int next = number;
+        for (const std::string& slot : slots) {
+            std::vector<int> record = Now(Storage.ReadAsync<std::vector<int>>(slot));
+            ASSERT_FALSE(record.empty()) << slot;
+            ASSERT_TRUE(record == RecordOf(number) || record == RecordOf(number + 1))
+                << slot << ": " << record[0];
+            next = std::max(next, record[0]);
+        }
+        number = next;
+    }
+    EXPECT_THAT(Logged, ElementsAre());
+}
+
+TEST_F(StorageTest, SurvivesDamagedFiles) {
+    Log::PrintFrom(LogLevel::Exception);
+    std::minstd_rand random(std::random_device{}());
+    const std::string key = "phrase", text = Json(Json::List(50, "record")).Write();
+    const std::string whole = CipherUtility::Encrypt(text, key);
+    Storage.WriteAsync("good", text);
+    for (int i = 0; i < 10000; ++i) {
+        // Bytes changed, cut off, added; in the file itself, or in a text that deciphers well.
+        std::string damaged = i % 2 ? whole : text;
+        for (int changes = static_cast<int>(random() % 4); changes >= 0; --changes)
+            damaged[random() % damaged.size()] = static_cast<char>(random());
+        if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
+        // Some file systems flush a file that is written over.
+        std::filesystem::remove(File("bad.json"));
+        std::ofstream(File("bad.json")) << (i % 2 ? damaged : CipherUtility::Encrypt(damaged, key));
+        Now(Storage.ReadAsync<std::vector<std::string>>("bad", key));
+    }
+    EXPECT_GT(Logged.size(), 5000u);
+    EXPECT_EQ(Now(Storage.ReadAsync<std::string>("good")), text);
+}

@@ -1,0 +1,20 @@
+#include "game/app/tools/DateTimeUtils.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Corvane::SDK::Utils::DateTimeUtils;
+
+TEST(DateTimeUtils, PassesOverWhatNeverWas) {
+    DateTime never, march = DateTime::Of(2024, 3, 5), april = DateTime::Of(2024, 4, 1);
+    EXPECT_EQ(MinimalValidDate(never, march), march);
+    EXPECT_EQ(MinimalValidDate(march, never), march);
+    EXPECT_EQ(MinimalValidDate(april, march), march);
+    EXPECT_EQ(MinimalValidDate(never, never), never);
+}
+
+TEST(DateTimeUtils, CountsWholeSeconds) {
+    EXPECT_EQ(ToUnixTime(DateTime::Of(1970, 1, 1) + TimeSpan::Seconds(59.9)), 59);
+    EXPECT_EQ(TotalSecondsInt(TimeSpan::Seconds(2.999)), 2);
+    EXPECT_EQ(TotalSecondsInt(TimeSpan::Seconds(-0.5)), -1);
+}

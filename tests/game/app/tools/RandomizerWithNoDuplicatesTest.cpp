@@ -1,0 +1,35 @@
+#include "game/app/tools/RandomizerWithNoDuplicates.h"
+
+#include <set>
+
+#include <gtest/gtest.h>
+
+using Quarro::Utils::RandomizerWithNoDuplicates;
+
+TEST(RandomizerWithNoDuplicates, GivesEachOnceARoundAndNoneTwiceInARow) {
+    std::set<int> firsts;
+    for (int time = 0; time < 50; ++time) {
+        RandomizerWithNoDuplicates picker;
+        int last = -1;
+        for (int round = 0; round < 20; ++round) {
+            std::set<int> seen;
+            for (int i = 0; i < 3; ++i) {
+                int next = picker.Next(3);
+                ASSERT_NE(next, last);
+                seen.insert(last = next);
+                if (round == 0 && i == 0) firsts.insert(next);
+            }
+            ASSERT_EQ(seen, (std::set{0, 1, 2}));
+        }
+    }
+    EXPECT_EQ(firsts, (std::set{0, 1}));
+}
+
+TEST(RandomizerWithNoDuplicates, FollowsTheListsLength) {
+    RandomizerWithNoDuplicates picker;
+    EXPECT_EQ(picker.Next(0), -1);
+    EXPECT_EQ(picker.Next(1), 0);
+    picker.Next(5);
+    std::set<int> seen{picker.Next(2), picker.Next(2)};
+    EXPECT_EQ(seen, (std::set{0, 1}));
+}

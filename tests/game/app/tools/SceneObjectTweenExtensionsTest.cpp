@@ -1,0 +1,66 @@
+#include "engine/scene/Loop.h"
+#include "game/app/tools/SceneObjectTweenExtensions.h"
+#include "game/app/tools/SceneObjectUtils.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct SceneObjectTweenExtensionsTest : testing::Test {
+    Loop Game{Workers::Mode::Repeatable};
+    SceneObject& Panel = Game.GetWorld().Scene().AddChild("Panel");
+    int Ended = 0;
+
+    void Wait(double seconds) {
+        Game.Step(0);
+        for (double t = 0; t < seconds; t += 0.05) Game.Step(0.05);
+    }
+};
+
+}  // namespace
+
+TEST_F(SceneObjectTweenExtensionsTest, PopsUpInTurn) {
+    Panel.SetActive(false);
+    Tween show = Extensions::ElasticUIShow(Panel, 3).OnEnd([&] { ++Ended; });
+    EXPECT_TRUE(Panel.IsActive());
+    Wait(0.149);
+    EXPECT_EQ(Panel.LocalScale(), Vector2(0, 0));
+    Wait(0.25);
+    EXPECT_EQ(Ended, 0);
+    Wait(0.1);
+    EXPECT_EQ(Ended, 1);
+    EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
+}
+
+TEST_F(SceneObjectTweenExtensionsTest, GrowsAgainFromWhereItsHidingStopped) {
+    Tween hide = Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; });
+    Wait(0.25);
+    float reached = Panel.LocalScale().X;
+    EXPECT_LT(reached, 0.9f);
+    Tween show = Extensions::EaseOutShow(Panel);
+    Game.Step(0);
+    EXPECT_EQ(Panel.LocalScale().X, reached);
+    Wait(0.5);
+    EXPECT_EQ(Panel.LocalScale().X, 1);
+    EXPECT_EQ(Ended, 0);
+}
+
+TEST_F(SceneObjectTweenExtensionsTest, WhatIsNotSeenNeedsNoHiding) {
+    Panel.SetLocalScale({0.005f, 1});
+    EXPECT_FALSE(Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; }).IsPlaying());
+    Panel.SetLocalScale({1, 1});
+    Panel.SetActive(false);
+    EXPECT_FALSE(Extensions::EaseInHide(Panel).IsPlaying());
+    Wait(0.5);
+    EXPECT_EQ(Ended, 0);
+}
+
+TEST_F(SceneObjectTweenExtensionsTest, MovesWhatIsBelowAnotherOnlyOnce) {
+    SceneObject& label = Panel.AddChild("Frame").AddChild("Label");
+    SceneObject* both[] = {&label, &Panel};
+    Utils::SceneObjectUtils::TranslateMultiple(both, {2, 1});
+    EXPECT_EQ(Panel.Position(), Vector3(2, 1));
+    EXPECT_EQ(label.Position(), Vector3(2, 1));
+}
