@@ -30,7 +30,7 @@ struct Binding {
     std::vector<Contract> Contracts;
     std::string Id;
     TypeKey OnlyFor = nullptr;
-    // Gives the object. Called once, unless `EachTime`.
+    // Gives the object. Called once.
     std::function<void*(Container&)> Make;
     void (*Delete)(void*) = nullptr;
     void (*Initialize)(void*) = nullptr;
@@ -78,14 +78,20 @@ public:
     BindingBuilder& To(T& object) {
         return From([&object](Container&) -> T& { return object; });
     }
-    // An object that belongs to something else: `From([](Container& c) -> T& { return c.Get<Ui>().Root();
-    // })`.
+    // What a function answers: `From([](Container& c) -> T& { return c.Get<Ui>().Root(); })`. An answer by
+    // value, such as a `Promise`, is kept here.
     template <class F>
     BindingBuilder& From(F find) {
-        _binding.Make = [find = std::move(find)](Container& container) -> void* {
-            return const_cast<std::remove_const_t<T>*>(&find(container));
-        };
-        _binding.Delete = nullptr;
+        if constexpr (std::is_reference_v<std::invoke_result_t<F&, Container&>>) {
+            _binding.Make = [find = std::move(find)](Container& container) -> void* {
+                return const_cast<std::remove_const_t<T>*>(&find(container));
+            };
+            _binding.Delete = nullptr;
+        } else {
+            _binding.Make = [find = std::move(find)](Container& container) -> void* {
+                return new T(find(container));
+            };
+        }
         return *this;
     }
     // An object that the container shall own from now on.

@@ -8,6 +8,7 @@
 namespace Engine {
 
 class Collider;
+class Container;
 class SceneObject;
 class World;
 struct Collision;
@@ -67,11 +68,13 @@ private:
     friend class SceneObject;
     friend class World;
     friend class BeatList;
+    friend void InjectAll(SceneObject& object, Container& container);
 
     SceneObject* _object = nullptr;
     std::uint32_t _places[3] = {};
     bool _enabled = true;
     bool _active = false;
+    bool _wired = false;
     bool _created = false;
     bool _started = false;
     bool _watchesTransform = false;

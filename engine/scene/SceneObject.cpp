@@ -15,7 +15,11 @@ constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
 SceneObject::SceneObject(std::string name) : _name(std::move(name)) {}
 
-SceneObject::~SceneObject() = default;
+// Whatever came later may need what came before: children their parents, components those above them.
+SceneObject::~SceneObject() {
+    _children.clear();
+    while (!_components.empty()) _components.pop_back();
+}
 
 void SceneObject::SetActive(bool active) {
     if (_activeSelf == active) return;

@@ -160,7 +160,6 @@ private:
     std::string _name;
     World* _world = nullptr;
     SceneObject* _parent = nullptr;
-    // Children go first: they may need what the components above them own.
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<SceneObject>> _children;
 

@@ -6,6 +6,7 @@
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 
 #include <algorithm>
 
@@ -266,11 +267,14 @@ std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
 }
 
 void InjectAll(SceneObject& object, Container& container) {
+    auto* wiring = object.Get<Wiring>();
+    Container& inner = wiring ? wiring->Open(container, object) : container;
     for (std::size_t i = 0; i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
-        if (component.Type().Inject) component.Type().Inject(component, container);
+        if (std::exchange(component._wired, true) || !component.Type().Inject) continue;
+        component.Type().Inject(component, inner);
     }
-    for (std::size_t i = 0; i < object.ChildCount(); ++i) InjectAll(object.Child(i), container);
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) InjectAll(object.Child(i), inner);
 }
 
 }  // namespace Engine

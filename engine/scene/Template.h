@@ -47,7 +47,7 @@ SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Conta
 // The copy alone, without a parent: not wired, and not alive yet.
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
 
-// Calls `Construct` on every component here and below.
+// Calls `Construct` on every component here and below that was not wired before, also if it lives already.
 void InjectAll(SceneObject& object, Container& container);
 
 // Templates as assets: "Base" members are replaced by what they name, at every depth.

@@ -1,7 +1,7 @@
 #include "game/app/AppInstaller.h"
 
 #include "engine/data/AssetType.h"
-#include "engine/scene/LastingObject.h"
+#include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/TimeManagerModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"

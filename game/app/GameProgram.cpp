@@ -1,7 +1,7 @@
 #include "game/app/GameProgram.h"
 
 #include "engine/device/Device.h"
-#include "engine/scene/SceneWiring.h"
+#include "engine/scene/Wiring.h"
 
 namespace Quarro {
 

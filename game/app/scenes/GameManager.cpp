@@ -7,7 +7,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
 #include "engine/graphics/Art.h"
-#include "engine/scene/SceneWiring.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"

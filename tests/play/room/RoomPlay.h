@@ -8,7 +8,7 @@
 #include "engine/run/FrameRunner.h"
 #include "engine/run/Robot.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/SceneWiring.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/StateReport.h"
 
 #include <string>

@@ -1,5 +1,5 @@
 #include "engine/data/Assets.h"
-#include "engine/scene/LastingObject.h"
+#include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/scenes/LoadingScene.h"
 #include "game/content/CatalogProvider.h"

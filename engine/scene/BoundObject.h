@@ -9,16 +9,17 @@
 
 namespace Engine {
 
-// Takes in an object that shall stay when scenes change: wired by the container, which knows the world.
-SceneObject& AddLasting(Container& container, std::unique_ptr<SceneObject> object);
+// Wires an object and lets it live as long as the container: in its scene, or among what stays when scenes
+// change.
+SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object);
 
-// For bindings of components that serve the whole run, on an object of their own:
+// For bindings of components on an object of their own:
 //     container.Bind<TouchManager>().From(OnNewObject<TouchManager>).AtStart();
 template <class T>
 T& OnNewObject(Container& container) {
     auto object = std::make_unique<SceneObject>(std::string(TypeOf<T>().Name));
     T& component = object->Add<T>();
-    AddLasting(container, std::move(object));
+    AddBound(container, std::move(object));
     return component;
 }
 
@@ -26,7 +27,7 @@ T& OnNewObject(Container& container) {
 template <class T>
 auto OnCopyOf(std::shared_ptr<const Template> pattern) {
     return [pattern = std::move(pattern)](Container& container) -> T& {
-        T* component = AddLasting(container, CopyOf(pattern->Pattern())).template GetBelow<T>(true);
+        T* component = AddBound(container, CopyOf(pattern->Pattern())).template GetBelow<T>(true);
         if (!component) throw std::runtime_error("the template has no " + std::string(TypeOf<T>().Name));
         return *component;
     };

@@ -1,0 +1,14 @@
+#include "engine/scene/BoundObject.h"
+
+#include "engine/inject/Container.h"
+
+namespace Engine {
+
+SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object) {
+    InjectAll(*object, container);
+    // Scenes and windows tell their containers what they are.
+    SceneObject* home = container.TryGet<SceneObject>();
+    return (home ? *home : container.Get<World>().Lasting()).Adopt(std::move(object));
+}
+
+}  // namespace Engine

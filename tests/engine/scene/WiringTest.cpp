@@ -1,0 +1,88 @@
+#include "engine/scene/BoundObject.h"
+#include "engine/scene/Installer.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct PageModel {
+    std::string Title;
+};
+
+class TestPageInstaller : public ComponentOf<TestPageInstaller, Installer> {
+public:
+    void InstallBindings(Container& container) override {
+        container.Bind<PageModel>().From([this](Container&) { return PageModel{Object().Name()}; });
+    }
+};
+
+class TestPageTitle : public ComponentOf<TestPageTitle> {
+public:
+    void Construct(PageModel* model) {
+        Text = model ? model->Title : "none";
+        ++TimesWired;
+    }
+    std::string Text;
+    int TimesWired = 0;
+};
+
+class TestHelper : public ComponentOf<TestHelper> {};
+
+class TestSceneInstaller : public ComponentOf<TestSceneInstaller, Installer> {
+public:
+    void InstallBindings(Container& container) override {
+        container.Bind<TestHelper>().From(OnNewObject<TestHelper>).AtStart();
+    }
+};
+
+REGISTER_COMPONENT(TestPageInstaller);
+REGISTER_COMPONENT(TestPageTitle);
+REGISTER_COMPONENT(TestSceneInstaller);
+
+constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSceneInstaller"}], "Children": [
+    {"Name": "Cover", "Components": [{"Type": "TestPageTitle"}]},
+    {"Name": "First", "Components": [{"Type": "Wiring"}, {"Type": "TestPageInstaller"}],
+        "Children": [{"Name": "Title", "Components": [{"Type": "TestPageTitle"}]}]},
+    {"Name": "Second", "Components": [{"Type": "Wiring"}, {"Type": "TestPageInstaller"}, {"Type": "TestPageTitle"}]}
+]})";
+
+}  // namespace
+
+TEST(WiringTest, WindowsHaveTheirOwnAndScenesEndWithTheirs) {
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
+    std::filesystem::create_directories(folder / "scenes");
+    std::ofstream(folder / "scenes" / "Book.json") << Book;
+    Assets assets(folder);
+    Loop game{Workers::Mode::Repeatable};
+    World& world = game.GetWorld();
+    Container app;
+    app.Bind<World>().To(world);
+    Ref<TestHelper> lasting = OnNewObject<TestHelper>(app);
+
+    OpenScene(world, app, "Book");
+    SceneObject& book = *world.Scene().Find("Book");
+    auto title = [&](const char* path) { return book.Find(path)->Get<TestPageTitle>()->Text; };
+    EXPECT_EQ(title("Cover"), "none");
+    EXPECT_EQ(title("First/Title"), "First");
+    EXPECT_EQ(title("Second"), "Second");
+    EXPECT_EQ(Wiring::Of(*book.Find("First/Title")).Get<PageModel>().Title, "First");
+
+    // A window manager may wire a window that came with its scene.
+    InjectAll(book, Wiring::Of(book));
+    EXPECT_EQ(book.Find("Second")->Get<TestPageTitle>()->TimesWired, 1);
+
+    game.Step(0.02);
+    Ref<TestHelper> helper = Wiring::Of(book).Get<TestHelper>();
+    world.ReplaceScene("");
+    game.Step(0.02);
+    EXPECT_FALSE(helper);
+    EXPECT_TRUE(lasting);
+}
