@@ -13,18 +13,19 @@ public:
     void Attach(Held<Observer<T>> observer) override {
         bool ended = this->HasEnded();
         if (!ended) ObserverList<T>::Attach(observer);
-        observer->Next(Current);
+        observer->Next(T(Current));
         if (ended) ObserverList<T>::Attach(std::move(observer));
     }
 
     void Set(T value) {
         if (!(Current == value)) Publish(std::move(value));
     }
-    // If an observer sets it anew, those after it hear the newest value only, never an old one last.
+    // If an observer sets it anew, it still holds the value it was told; those after it hear the newest one
+    // only, never an old one last.
     void Publish(T value) {
-        Current = std::move(value);
+        Current = value;
         this->Supersede();
-        this->Next(Current);
+        this->Next(value);
     }
 
     T Current;

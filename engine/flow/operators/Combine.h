@@ -69,7 +69,7 @@ public:
     void Next(const T& value) override {
         _store(this->Into->Values, value);
         if (!std::exchange(_has, true)) --this->Into->Missing;
-        if (this->Into->Missing == 0) this->Into->Below->Next(this->Into->Values);
+        if (this->Into->Missing == 0) this->Into->Below->Next(Latest(this->Into->Values));
     }
     void Complete() override {
         if (_has) {

@@ -55,7 +55,7 @@ public:
     ScanStage(Held<Observer<S>> below, S state, F fold)
         : Stage<T, S>(std::move(below)), _state(std::move(state)), _fold(std::move(fold)) {}
     void Next(const T& value) override {
-        if (this->Try([&] { _state = _fold(_state, value); })) this->Below->Next(_state);
+        if (this->Try([&] { _state = _fold(_state, value); })) this->Below->Next(S(_state));
     }
 
 private:
@@ -109,7 +109,7 @@ public:
         }
         _pair->Previous = std::move(_pair->Current);
         _pair->Current = value;
-        this->Below->Next(*_pair);
+        this->Below->Next(Pair<T>(*_pair));
     }
 
 private:

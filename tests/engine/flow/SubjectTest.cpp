@@ -49,3 +49,17 @@ TEST(Property, TellsThePresentThenOnlyChangesAndNeverAnOldValueLast) {
     EXPECT_EQ(heard.front(), 1);
     EXPECT_EQ(heard.back(), 3);
 }
+
+// The value would go from under the feet of whoever is told.
+TEST(Property, AnObserverMayTakeAwayTheValueThatItIsTold) {
+    Property<std::shared_ptr<int>> property(std::make_shared<int>(1));
+    std::vector<int> heard;
+    auto take = [&](const std::shared_ptr<int>& value) {
+        if (!value) return;
+        property.Set(nullptr);
+        heard.push_back(value ? *value : 0);
+    };
+    Subscription first = property.Subscribe(take);
+    property.Set(std::make_shared<int>(2));
+    EXPECT_EQ(heard, (std::vector<int>{1, 2}));
+}
