@@ -7,17 +7,21 @@ namespace Engine::LayerNames {
 
 namespace {
 
-std::array<std::string, Count> names{"Default"};
+// Made when it is first asked for: names are given before the program's start.
+std::array<std::string, Count>& Names() {
+    static std::array<std::string, Count> names{"Default"};
+    return names;
+}
 
 }  // namespace
 
-void Set(int layer, std::string name) { names.at(static_cast<std::size_t>(layer)) = std::move(name); }
+void Set(int layer, std::string name) { Names().at(static_cast<std::size_t>(layer)) = std::move(name); }
 
-const std::string& Get(int layer) { return names.at(static_cast<std::size_t>(layer)); }
+const std::string& Get(int layer) { return Names().at(static_cast<std::size_t>(layer)); }
 
 int Find(std::string_view name) {
-    auto found = std::ranges::find(names, name);
-    return name.empty() || found == names.end() ? -1 : static_cast<int>(found - names.begin());
+    auto found = std::ranges::find(Names(), name);
+    return name.empty() || found == Names().end() ? -1 : static_cast<int>(found - Names().begin());
 }
 
 }  // namespace Engine::LayerNames

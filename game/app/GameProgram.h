@@ -23,6 +23,7 @@ private:
     App _app;
     Installers::ProjectInstaller _installer;
     Container _project;
+    Subscription _ticking;
 };
 
 }  // namespace Quarro

@@ -1,0 +1,16 @@
+#include "engine/scene/LayerNames.h"
+
+#include <utility>
+
+// The layers that templates name.
+// whom.
+static const bool named = [] {
+    for (auto [layer, name] : {std::pair{5, "UI"},
+                               {8, "World"},
+                               {9, "Interactive"},
+                               {10, "InteractiveBack"},
+                               {12, "NonInteractive"}}) {
+        Engine::LayerNames::Set(layer, name);
+    }
+    return true;
+}();
