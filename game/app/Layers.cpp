@@ -3,7 +3,6 @@
 #include <utility>
 
 // The layers that templates name.
-// whom.
 static const bool named = [] {
     for (auto [layer, name] : {std::pair{5, "UI"},
                                {8, "World"},

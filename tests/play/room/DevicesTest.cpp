@@ -6,7 +6,7 @@
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/SceneWiring.h"
+#include "engine/scene/Wiring.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <random>
