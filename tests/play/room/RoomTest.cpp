@@ -1,4 +1,5 @@
 #include "engine/input/InputState.h"
+#include "tests/play/room/LetterWindow.h"
 #include "tests/play/room/RoomPlay.h"
 #include "tools/AllocationCount.h"
 
@@ -42,7 +43,7 @@ TEST(RoomTest, PlaysThroughAndEndsTheSameOnEveryScreen) {
 
 // Drawing included.
 TEST(RoomTest, SteadyPlayAllocatesNothing) {
-    RoomPlay room(Window::Kind::Offscreen);
+    RoomPlay room(Window::Kind::Offscreen, {320, 180});
     ASSERT_TRUE(room.Play("until grounded\nwait 1"));
     auto& input = room.Game.GetWorld().System<InputState>();
     auto runToAndFro = [&](int frames) {
@@ -56,4 +57,9 @@ TEST(RoomTest, SteadyPlayAllocatesNothing) {
     };
     runToAndFro(200);
     EXPECT_EQ(runToAndFro(200), 0);
+
+    // With a window over it, too, and its texts.
+    room.Game.GetWorld().Scene().GetBelow<Room::LetterWindow>(true)->Open();
+    runToAndFro(100);
+    EXPECT_EQ(runToAndFro(100), 0);
 }
