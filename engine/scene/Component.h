@@ -49,6 +49,8 @@ public:
     // Its place in the tree has changed: its object or one above it has another parent.
     virtual void OnParentChanged() {}
     virtual void OnLayerChanged() {}
+    // It is about to be copied: its described fields shall say how it is now.
+    virtual void OnCopying() {}
     // A collider of its object, or of a body on its object, touches another one or no longer does. Told after
     // the physics step, also while the component is switched off.
     virtual void OnCollisionEnter(const Collision&) {}

@@ -137,6 +137,7 @@ std::unique_ptr<SceneObject> CopyTree(const SceneObject& original) {
 void CopyValues(const SceneObject& original, SceneCopyContext& context) {
     for (const auto& component : original.Components()) {
         const ComponentType& type = component->Type();
+        component->OnCopying();
         if (type.Fields)
             type.Fields().Copy(static_cast<Component*>(component->Copy), component.get(), context);
     }

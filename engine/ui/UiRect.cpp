@@ -76,6 +76,11 @@ void UiRect::OnParentChanged() {
     Apply();
 }
 
+void UiRect::OnCopying() {
+    _anchoredPosition = AnchoredPosition();
+    _place = Object().LocalPosition().XY();
+}
+
 void UiRect::Apply() {
     if (std::optional<Vector4> fill = std::exchange(_fill, {}))
         return Fill(fill->X, fill->Y, fill->Z, fill->W);

@@ -55,6 +55,7 @@ public:
     void OnCreated() override { Apply(); }
     void OnEnabled() override { Apply(); }
     void OnParentChanged() override;
+    void OnCopying() override;
 
 private:
     // The parent's rectangle.

@@ -125,7 +125,9 @@ TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
     list.Object().SetLocalPosition({50, 60, 0});
     list.SetSizeDelta({400, 300});
     EXPECT_EQ(list.AnchoredPosition(), (Vector2{50, 60}));
+    list.Object().SetLocalPosition({70, 60, 0});
     Vector3 place = list.Object().Position();
+    EXPECT_EQ(Instantiate(list.Object(), menu, Wiring).Position(), place);
     list.Object().SetParent(back.Object());
     EXPECT_EQ(list.Object().Position(), place);
 }
