@@ -103,8 +103,6 @@ const AudioMixer::Snapshot* AudioMixer::FindSnapshot(std::string_view name) cons
     return nullptr;
 }
 
-bool AudioMixer::HasSnapshot(std::string_view name) const { return FindSnapshot(name); }
-
 bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
     const Snapshot* snapshot = FindSnapshot(name);
     if (!snapshot) return false;

@@ -74,7 +74,6 @@ public:
 
     // Null if there is none. It keeps its mixer loaded.
     std::shared_ptr<AudioGroup> FindGroup(std::string_view name);
-    bool HasSnapshot(std::string_view name) const;
     // Blends from what is heard now, in real time. False if there is no such snapshot.
     bool TransitionTo(std::string_view snapshot, float seconds);
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Rect.h"
 #include "engine/base/Vector3.h"
 
 namespace Engine {
@@ -13,7 +12,6 @@ struct Bounds {
     constexpr Vector3 Extents() const { return Size / 2; }
     constexpr Vector3 Min() const { return Center - Extents(); }
     constexpr Vector3 Max() const { return Center + Extents(); }
-    constexpr Rect ToRect() const { return Rect::MinMax(Min().XY(), Max().XY()); }
     // Edges belong to it.
     constexpr bool Contains(Vector2 p) const {
         return p.X >= Min().X && p.Y >= Min().Y && p.X <= Max().X && p.Y <= Max().Y;

@@ -19,7 +19,6 @@ public:
 
     // Without the file.
     const std::string& Field() const { return _field; }
-    const std::string& Reason() const { return _reason; }
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:

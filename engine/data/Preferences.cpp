@@ -65,12 +65,6 @@ int Preferences::GetInt(std::string_view name, int otherwise) const {
     return fits ? static_cast<int>(value) : otherwise;
 }
 
-float Preferences::GetFloat(std::string_view name, float otherwise) const {
-    auto found = _values.find(name);
-    if (found == _values.end() || !found->second.IsNumber() || found->second.IsWhole()) return otherwise;
-    return static_cast<float>(found->second.AsNumber());
-}
-
 std::string Preferences::GetText(std::string_view name, std::string otherwise) const {
     auto found = _values.find(name);
     return found == _values.end() || !found->second.IsText() ? otherwise : found->second.AsText();
@@ -90,11 +84,6 @@ void Preferences::Delete(std::string_view name) {
     auto found = _values.find(name);
     if (found == _values.end()) return;
     _values.erase(found);
-    Changed();
-}
-
-void Preferences::DeleteAll() {
-    _values.clear();
     Changed();
 }
 

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// Small values that the player's device keeps by name: whole numbers, floats and texts. A change reaches
+// Small values that the player's device keeps by name: whole numbers and texts. A change reaches
 // the disk soon after it, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
@@ -23,14 +23,11 @@ public:
     bool Has(std::string_view name) const { return _values.contains(name); }
     // The other value if there is none of that name and kind.
     int GetInt(std::string_view name, int otherwise = 0) const;
-    float GetFloat(std::string_view name, float otherwise = 0) const;
     std::string GetText(std::string_view name, std::string otherwise = {}) const;
 
     void SetInt(std::string_view name, int value) { Set(name, value); }
-    void SetFloat(std::string_view name, float value) { Set(name, value); }
     void SetText(std::string_view name, std::string_view value) { Set(name, value); }
     void Delete(std::string_view name);
-    void DeleteAll();
 
     // Answers whether the disk took it; a failure is logged and tried again with the next change.
     bool Save();

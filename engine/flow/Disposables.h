@@ -26,7 +26,6 @@ public:
     void Clear();
     // Ends everything, and at once whatever is added later.
     void Dispose();
-    bool IsDisposed() const { return _disposed; }
 
 private:
     std::vector<Subscription> _entries;

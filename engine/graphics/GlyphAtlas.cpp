@@ -138,10 +138,6 @@ const std::shared_ptr<Texture>& GlyphAtlas::PageTexture(int page) const {
     return _pages[static_cast<std::size_t>(page)]->Texture;
 }
 
-const std::vector<std::uint8_t>& GlyphAtlas::PageCoverage(int page) const {
-    return _pages[static_cast<std::size_t>(page)]->Coverage;
-}
-
 void GlyphAtlas::Upload() {
     std::vector<std::uint32_t> white;
     for (const auto& page : _pages) {

@@ -36,9 +36,6 @@ public:
     // Draws it if it is new. Without a face, an empty box.
     const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
-    // How much of each pixel is covered, row by row from the top.
-    const std::vector<std::uint8_t>& PageCoverage(int page) const;
-    std::size_t PageCount() const { return _pages.size(); }
 
     // Sends to the graphics card what was drawn since the last time.
     void Upload();

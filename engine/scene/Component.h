@@ -20,8 +20,8 @@ enum class Beat { FixedStep, Frame, LateFrame };
 // A part of a scene object: what it looks like, what it can do. Derive with `ComponentOf`.
 //
 // Life: the container calls `Construct`, if there is one, as soon as the component exists. The rest follows
-// when its object is active for the first time: `OnCreated`, `OnEnabled`, and before its first frame
-// `OnStarted`. An exception from any of them is logged; the others still run.
+// when its object is active for the first time: `OnCreated`, `OnEnabled`, and before its first fixed step or
+// frame `OnStarted`. An exception from any of them is logged; the others still run.
 class Component : public Referable {
 public:
     virtual const ComponentType& Type() const = 0;

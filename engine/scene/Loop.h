@@ -13,7 +13,7 @@ namespace Engine {
 // A frame, in order:
 //   results from other threads; `Input`
 //   as many fixed steps as fit in its game time, each:
-//     components' OnFixedStep, `FixedStep`, `Solve` (physics moves, then tells of contacts)
+//     components' OnStarted and OnFixedStep, `FixedStep`, `Solve` (physics moves, then tells of contacts)
 //   `Between` (bodies stand where they are between two fixed steps)
 //   components' OnStarted and OnFrame, `Frame`, tasks whose wait is over
 //   components' OnLateFrame, `LateFrame`

@@ -198,8 +198,6 @@ const Matrix& SceneObject::ToWorld() const {
     return _toWorld;
 }
 
-std::uint32_t SceneObject::TransformVersion() const { return _version; }
-
 // In two rounds, so that whoever is told finds all below in its new place.
 void SceneObject::Moved() {
     ForgetPlace();
@@ -209,7 +207,6 @@ void SceneObject::Moved() {
 void SceneObject::ForgetPlace() {
     // Whoever has a place worked it out from the one above: below this one nobody has.
     if (_stale) return;
-    ++_version;
     _stale = true;
     for (const auto& child : _children) child->ForgetPlace();
 }

@@ -68,8 +68,6 @@ public:
     // Both at once, which is what a moving body needs; the depth stays.
     void SetPlace(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
-    // Changes whenever `ToWorld` may have changed.
-    std::uint32_t TransformVersion() const;
 
     // --- Components ---
     template <std::derived_from<Component> T>
@@ -167,7 +165,6 @@ private:
     Vector2 _scale{1, 1};
     float _rotation = 0;
     mutable Matrix _toWorld;
-    mutable std::uint32_t _version = 1;
     mutable bool _stale = true;
 
     std::uint8_t _layer = 0;

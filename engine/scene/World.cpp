@@ -32,7 +32,7 @@ void World::ReplaceScene(std::string name) {
 }
 
 void World::RunBeat(Beat beat) {
-    if (beat == Beat::Frame) {
+    if (beat != Beat::LateFrame) {
         // By number: a start may bring more that start in this frame too.
         for (std::size_t i = 0; i < _unstarted.size(); ++i) {
             Component* component = _unstarted[i].Get();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Bounds.h"
+#include "engine/base/Rect.h"
 #include "engine/base/Vector2Int.h"
 #include "game/Namespaces.h"
 #include "game/content/ObjectCell.h"

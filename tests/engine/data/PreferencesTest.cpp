@@ -33,17 +33,15 @@ TEST_F(PreferencesTest, KeepsValuesByNameAndKind) {
     {
         Preferences preferences(Path);
         preferences.SetInt("language", 3);
-        preferences.SetFloat("volume", 1);
         preferences.SetText("queue", "{\"a\":\"ü\"}");
         preferences.SetInt("gone", 1);
         preferences.Delete("gone");
     }
     Preferences preferences(Path);
     EXPECT_EQ(preferences.GetInt("language", 7), 3);
-    EXPECT_EQ(preferences.GetFloat("volume", 7), 1);
     EXPECT_EQ(preferences.GetText("queue"), "{\"a\":\"ü\"}");
     EXPECT_FALSE(preferences.Has("gone"));
-    EXPECT_EQ(preferences.GetInt("volume", 7), 7);
+    EXPECT_EQ(preferences.GetInt("queue", 7), 7);
     EXPECT_EQ(preferences.GetText("language", "none"), "none");
 }
 
@@ -89,7 +87,6 @@ TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
         Preferences preferences(Path);
         for (const char* name : {"a", "b", "c"}) {
             preferences.GetInt(name);
-            preferences.GetFloat(name);
             preferences.GetText(name);
         }
         // What makes no sense is still on the disk.

@@ -23,6 +23,7 @@ public:
     void OnCreated() override { Tell("created"); }
     void OnEnabled() override { Tell("on"); }
     void OnStarted() override { Tell("started"); }
+    void OnFixedStep() override { Tell("step"); }
     void OnFrame() override { Tell("frame"); }
     void OnDisabled() override { Tell("off"); }
     void OnDestroyed() override { Tell("end"); }
@@ -55,7 +56,7 @@ TEST_F(WorldTest, AComponentLivesThroughItsHooksInOrder) {
     a.SetActive(true);
     EXPECT_EQ(Told(), "a.created b.created a.on b.on ");
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.started b.started a.frame b.frame ");
+    EXPECT_EQ(Told(), "a.started b.started a.step b.step a.frame b.frame ");
     a.SetActive(false);
     a.SetActive(true);
     EXPECT_EQ(Told(), "a.off b.off a.on b.on ");
@@ -63,7 +64,7 @@ TEST_F(WorldTest, AComponentLivesThroughItsHooksInOrder) {
     a.Destroy();
     EXPECT_TRUE(inner);
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.frame b.frame a.off b.off a.end b.end ");
+    EXPECT_EQ(Told(), "a.step b.step a.frame b.frame a.off b.off a.end b.end ");
     EXPECT_FALSE(inner);
 }
 
@@ -172,7 +173,7 @@ TEST_F(WorldTest, AnErrorLeavesTheOthersRunning) {
     Subscription broken = Game.Frame.Subscribe([] { throw std::runtime_error("broken"); });
     Subscription whole = Game.Frame.Subscribe([] { told += "heard"; });
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.started b.started a.frame b.frame heard");
+    EXPECT_EQ(Told(), "a.started b.started a.step b.step a.frame b.frame heard");
 }
 
 TEST_F(WorldTest, MovingToAnotherParentKeepsThePlaceInTheWorld) {
