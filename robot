@@ -5,4 +5,4 @@ cd "$here" || exit 1
 . tools/setup.sh
 build release robot || exit 1
 cd "$OLDPWD" || exit 1
-exec "$here/build/release/robot" "$@"
+exec "$here/build/release/tools/robot" "$@"

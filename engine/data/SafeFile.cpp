@@ -143,8 +143,7 @@ void Remove(const std::string& path) {
 std::string KeepAside(const std::string& path) {
     std::lock_guard lock(OneWriter());
     std::string aside = path + ".damaged";
-    for (int number = 2; IsThere(aside); ++number)
-        aside = path + ".damaged" + std::to_string(number);
+    for (int number = 2; IsThere(aside); ++number) aside = path + ".damaged" + std::to_string(number);
     Rename(path, aside);
     return aside;
 }

@@ -11,8 +11,8 @@ namespace Engine::SafeFile {
 
 // Makes missing folders on the way.
 void Write(const std::string& path, std::string_view content);
-// The same through a temporary file with a name of the caller's choice. A kill may leave it behind, cut off or
-// whole.
+// The same through a temporary file with a name of the caller's choice. A kill may leave it behind, cut off
+// or whole.
 void Write(const std::string& path, std::string_view content, const std::string& temporary);
 
 // None if there is no such file.

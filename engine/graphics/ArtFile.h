@@ -16,8 +16,8 @@ class Assets;
 // An SVG can say more of itself in its first element, in its own pixels:
 //   data-pivot="0.5 0"           the point that lies at the object's place, 0 to 1 from the lower left corner
 //   data-border="12 12 12 12"    left, bottom, right, top: what keeps its size when the rest is stretched
-// Its colours can be the palette's: fill="var(--Gold)". Shapes, paths and gradients are drawn; texts, filters,
-// clips, masks and <use> are not.
+// Its colours can be the palette's: fill="var(--Gold)". Shapes, paths and gradients are drawn; texts,
+// filters, clips, masks and <use> are not.
 struct ArtFile {
     // Null, with a line in the log, if there is no such file or it is damaged.
     static std::shared_ptr<const ArtFile> Read(const std::string& path);

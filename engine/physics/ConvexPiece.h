@@ -31,8 +31,8 @@ struct ConvexPiece {
         float Distance = 0;
         Vector2 Normal;
     };
-    // Follows a ray along `direction` (length 1), at most `length` far. A start inside is a hit at distance 0,
-    // with the normal against the ray.
+    // Follows a ray along `direction` (length 1), at most `length` far. A start inside is a hit at distance
+    // 0, with the normal against the ray.
     bool Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
 };
 

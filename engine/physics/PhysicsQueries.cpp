@@ -58,8 +58,7 @@ struct Caster : Visitor {
             Count++;
         }
         for (; at > 0 && isBefore(Buffer[at - 1]); at--) Buffer[at] = Buffer[at - 1];
-        Buffer[at] = {&collider, collider.Owner, From + Direction * distance, normal,
-                      distance};
+        Buffer[at] = {&collider, collider.Owner, From + Direction * distance, normal, distance};
     }
 
     bool QueryCallback(int32 proxy) {

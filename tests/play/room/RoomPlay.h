@@ -8,8 +8,8 @@
 #include "engine/run/FrameRunner.h"
 #include "engine/run/Robot.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/Wiring.h"
 #include "engine/scene/StateReport.h"
+#include "engine/scene/Wiring.h"
 
 #include <string>
 

@@ -96,7 +96,8 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
          R"(video_complete {"video_id":"v","time":"2.5","skipped":"1"})"}};
     for (auto& [fire, product, attribution] : cases) {
         fire();
-        EXPECT_EQ(Reported(), std::string("ProductAnalytics ") + product + "\nAttribution " + attribution + "\n");
+        EXPECT_EQ(Reported(),
+                  std::string("ProductAnalytics ") + product + "\nAttribution " + attribution + "\n");
     }
 }
 
