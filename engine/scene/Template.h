@@ -1,15 +1,13 @@
 #pragma once
 
 #include "engine/data/Assets.h"
+#include "engine/scene/Copies.h"
 
 #include <memory>
 #include <string>
 #include <string_view>
 
 namespace Engine {
-
-class Container;
-class SceneObject;
 
 // A tree of objects with components and their values, from which copies are made. In JSON:
 //
@@ -40,24 +38,11 @@ private:
     std::unique_ptr<SceneObject> _pattern;
 };
 
-// Copies a live object with all below it, as its template would make it with the values that its described
-// fields have now. References among the copied objects lead to the copies.
-SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
-
-// The copy alone, without a parent: not wired, and not alive yet.
-std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
-
-// Calls `Construct` on every component here and below that was not wired before, also if it lives already.
-void InjectAll(SceneObject& object, Container& container);
-
 // Templates as assets: "Base" members are replaced by what they name, at every depth.
 template <>
 struct AssetKind<Template> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<Template> Load(Assets& assets, const std::string& address);
 };
-
-// Takes `changes` over `base`, as a template does with the one that it builds on.
-Json MergeTemplates(const Json& base, const Json& changes);
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/TemplateMerge.h"
 
 #include <filesystem>
 #include <fstream>

@@ -1,0 +1,75 @@
+#include "engine/scene/Copies.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
+
+#include <utility>
+
+namespace Engine {
+
+namespace {
+
+std::unique_ptr<SceneObject> CopyTree(const SceneObject& original) {
+    auto copy = std::make_unique<SceneObject>(original.Name());
+    original.Copy = copy.get();
+    copy->SetLayer(original.Layer());
+    copy->SetActive(original.IsActiveSelf());
+    copy->SetLocalPosition(original.LocalPosition());
+    copy->SetLocalRotation(original.LocalRotation());
+    copy->SetLocalScale(original.LocalScale());
+    copy->Reserve(original.Components().size(), original.ChildCount());
+    for (const auto& component : original.Components()) {
+        Component& twin = copy->Add(component->Type());
+        component->Copy = &twin;
+        if (!component->IsEnabled()) twin.SetEnabled(false);
+    }
+    for (std::size_t i = 0; i < original.ChildCount(); ++i) copy->Adopt(CopyTree(original.Child(i)));
+    return copy;
+}
+
+void CopyValues(const SceneObject& original, SceneCopyContext& context) {
+    for (const auto& component : original.Components()) {
+        const ComponentType& type = component->Type();
+        component->OnCopying();
+        if (type.Fields)
+            type.Fields().Copy(static_cast<Component*>(component->Copy), component.get(), context);
+    }
+    for (std::size_t i = 0; i < original.ChildCount(); ++i) CopyValues(original.Child(i), context);
+}
+
+void ForgetCopies(const SceneObject& original) {
+    original.Copy = nullptr;
+    for (const auto& component : original.Components()) component->Copy = nullptr;
+    for (std::size_t i = 0; i < original.ChildCount(); ++i) ForgetCopies(original.Child(i));
+}
+
+}  // namespace
+
+SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container) {
+    std::unique_ptr<SceneObject> copy = CopyOf(original);
+    InjectAll(*copy, container);
+    return parent.Adopt(std::move(copy));
+}
+
+std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
+    std::unique_ptr<SceneObject> copy = CopyTree(original);
+    SceneCopyContext context;
+    CopyValues(original, context);
+    ForgetCopies(original);
+    return copy;
+}
+
+void InjectAll(SceneObject& object, Container& container) {
+    auto* wiring = object.Get<Wiring>();
+    Container& inner = wiring ? wiring->Open(container, object) : container;
+    for (std::size_t i = 0; i < object.Components().size(); ++i) {
+        Component& component = *object.Components()[i];
+        if (std::exchange(component._wired, true) || !component.Type().Inject) continue;
+        component.Type().Inject(component, inner);
+    }
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) InjectAll(object.Child(i), inner);
+}
+
+}  // namespace Engine
