@@ -32,11 +32,13 @@ void DigAnimation::OnEnabled() {
     for (std::size_t i = 0; i < _crumbs.size(); ++i) {
         if (!_crumbs[i]) continue;
         SceneObject& crumb = *_crumbs[i];
-        crumb.SetLocalScale({0, 0});
+        // They are in the air from the first moment, spread over the flight.
+        float lead = static_cast<float>(i) / static_cast<float>(_crumbs.size());
         AnimateFrom(0.0f, 1.0f, FlightSeconds,
-                    [this, i, &crumb](float share) { Fly(crumb, _flights[i], share); })
+                    [this, i, lead, &crumb](float share) {
+                        Fly(crumb, _flights[i], std::fmod(share + lead, 1.0f));
+                    })
             .Eased(Ease::Linear)
-            .Delayed(FlightSeconds * static_cast<double>(i) / static_cast<double>(_crumbs.size()))
             .Endless()
             .For(crumb)
             .AddTo(UntilDisabled);
@@ -59,18 +61,22 @@ void DigAnimation::Pose(float round) {
 
 void DigAnimation::Fly(SceneObject& crumb, Flight& flight, float share) const {
     constexpr float Gravity = 1500;
+    // Deep enough for the floor to hide it.
+    constexpr float Buried = -30;
     Random& random = Random::Shared();
     if (share < flight.Last) {
-        flight.Speed = {random.Range(-620.0f, -380.0f), random.Range(330.0f, 640.0f)};
+        float rise = random.Range(330.0f, 600.0f);
+        float secondsInAir = 2 * rise / Gravity;
+        flight.Speed = {-random.Range(220.0f, 440.0f) / secondsInAir, rise};
         flight.Spin = random.Range(-720.0f, 720.0f);
-        flight.Size = random.Range(0.6f, 1.2f);
+        flight.Size = random.Range(0.7f, 1.5f);
     }
     flight.Last = share;
     float seconds = share * static_cast<float>(FlightSeconds);
-    crumb.SetLocalPosition(_pit + flight.Speed * seconds + Vector2(0, -Gravity / 2 * seconds * seconds));
+    Vector2 way = flight.Speed * seconds + Vector2(0, -Gravity / 2 * seconds * seconds);
+    crumb.SetLocalPosition(_pit + way);
     crumb.SetLocalRotation(flight.Spin * seconds);
-    // Grows out of the earth and is lost in it again.
-    float size = flight.Size * std::min({1.0f, share * 8, (1 - share) * 6});
+    float size = way.Y < Buried ? 0 : flight.Size * std::min(1.0f, share * 8);
     crumb.SetLocalScale({size, size});
 }
 

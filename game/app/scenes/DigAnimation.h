@@ -19,7 +19,7 @@ public:
 private:
     // Seconds in which both paws strike once.
     static constexpr double RoundSeconds = 0.46;
-    static constexpr double FlightSeconds = 0.8;
+    static constexpr double FlightSeconds = 0.9;
 
     struct Flight {
         Vector2 Speed;

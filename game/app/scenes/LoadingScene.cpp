@@ -79,6 +79,8 @@ Task<> LoadingScene::DownloadDependenciesAsync() {
         co_await NextFrame();
     }
     _percent.Set(1);
+    // Nobody should see the shutter fall on a bar half full.
+    while (_progressBg && _progressFg && _shown < 0.98f) co_await NextFrame();
 }
 
 Task<> LoadingScene::LoadDependencies(float* loaded) {
@@ -100,7 +102,7 @@ void LoadingScene::DrawAhead(const SceneObject& pattern) const {
 
 void LoadingScene::OnFrame() {
     // Glides after the progress, so that a jump is none to the eye.
-    constexpr float Haste = 12;
+    constexpr float Haste = 20;
     if (!_progressBg || !_progressFg) return;
     _shown += (_percent.Value() - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));
     Vector2 whole = _progressBg->Size();
