@@ -3,13 +3,16 @@
 #include "engine/base/Log.h"
 
 #include <cerrno>
+#include <chrono>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <mutex>
 #include <stdexcept>
+#include <thread>
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -64,10 +67,14 @@ void WriteToDisk(const std::string& path, std::string_view content) {
     }
 }
 
+std::string FolderOf(const std::string& path) {
+    std::string folder = std::filesystem::path(path).parent_path().string();
+    return folder.empty() ? "." : folder;
+}
+
 // Makes renames in a folder last. Some file systems cannot; the content is safe without it.
 void FlushFolderOf(const std::string& path) {
-    auto parent = std::filesystem::path(path).parent_path();
-    OpenFile folder(parent.empty() ? "." : parent.string(), O_RDONLY);
+    OpenFile folder(FolderOf(path), O_RDONLY);
     if (folder) ::fsync(folder.Number());
 }
 
@@ -75,10 +82,26 @@ void Rename(const std::string& from, const std::string& to) {
     if (std::rename(from.c_str(), to.c_str()) != 0) Fail(to, "cannot be replaced");
 }
 
-std::mutex& OneWriter() {
-    static std::mutex mutex;
-    return mutex;
-}
+// Held while files of a folder change, so that no two writes meet in the same ".part". Other threads wait, and
+// so does the game if it was started twice; not for ever, since that one may hang.
+class OneWriter {
+public:
+    explicit OneWriter(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
+        for (int tries = 0; tries < 100 && _folder; ++tries) {
+            if (::flock(_folder.Number(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+    }
+
+private:
+    static std::mutex& Mutex() {
+        static std::mutex mutex;
+        return mutex;
+    }
+
+    std::lock_guard<std::mutex> _lock;
+    OpenFile _folder;
+};
 
 bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0; }
 
@@ -86,7 +109,7 @@ bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0
 // waiting for whoever writes another.
 void Recover(const std::string& path) {
     if (IsThere(path)) return;
-    std::lock_guard lock(OneWriter());
+    OneWriter lock(path);
     if (IsThere(path) || !IsThere(NewOf(path))) return;
     Rename(NewOf(path), path);
     Log::Warning(path + " was missing; took what was last written");
@@ -95,7 +118,7 @@ void Recover(const std::string& path) {
 }  // namespace
 
 void Write(const std::string& path, std::string_view content) {
-    std::lock_guard lock(OneWriter());
+    OneWriter lock(path);
     WriteToDisk(PartOf(path), content);
     Rename(PartOf(path), NewOf(path));
     Rename(NewOf(path), path);
@@ -103,7 +126,7 @@ void Write(const std::string& path, std::string_view content) {
 }
 
 void Write(const std::string& path, std::string_view content, const std::string& temporary) {
-    std::lock_guard lock(OneWriter());
+    OneWriter lock(path);
     WriteToDisk(temporary, content);
     Rename(temporary, path);
     FlushFolderOf(path);
@@ -131,7 +154,7 @@ bool Exists(const std::string& path) {
 }
 
 void Remove(const std::string& path) {
-    std::lock_guard lock(OneWriter());
+    OneWriter lock(path);
     // The real one last: until then the file exists, and after it nothing is left to recover.
     for (const std::string& name : {PartOf(path), NewOf(path), path}) {
         if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
@@ -141,7 +164,7 @@ void Remove(const std::string& path) {
 }
 
 std::string KeepAside(const std::string& path) {
-    std::lock_guard lock(OneWriter());
+    OneWriter lock(path);
     std::string aside = path + ".damaged";
     for (int number = 2; IsThere(aside); ++number) aside = path + ".damaged" + std::to_string(number);
     Rename(path, aside);

@@ -69,3 +69,28 @@ TEST(SafeFile, IsWholeAfterAKillAtAnyMoment) {
             << "round " << round << ": " << found.size();
     }
 }
+
+// As when the game was started twice.
+TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
+    TestFolder folder;
+    std::string path = folder / "save";
+    pid_t writers[2];
+    for (int i = 0; i < 2; ++i) {
+        writers[i] = ::fork();
+        if (writers[i] != 0) continue;
+        try {
+            for (int round = 0; round < 50; ++round)
+                SafeFile::Write(path, std::string(100000, i == 0 ? 'a' : 'b'));
+        } catch (...) {
+            ::_exit(1);
+        }
+        ::_exit(0);
+    }
+    for (pid_t writer : writers) {
+        int state = -1;
+        ::waitpid(writer, &state, 0);
+        EXPECT_EQ(state, 0);
+    }
+    std::string content = SafeFile::Read(path).value();
+    EXPECT_EQ(content, std::string(100000, content[0]));
+}
