@@ -16,7 +16,8 @@ class IPooled {
 public:
     virtual ~IPooled() = default;
 
-    // Done with: it is switched off and waits to be used again. Where its pool has ended, it ends too.
+    // Done with: it is switched off and waits to be used again. One whose pool has ended ends too, and so
+    // does one that never had a pool.
     void ReturnToPool();
     // Takes one that waits out of the pool for good.
     void RemoveFromPool();

@@ -23,8 +23,8 @@ const ComponentType& PooledTypeOf(const PoolSettings& settings) {
 void IPooled::ReturnToPool() {
     if (_pool) {
         _pool->Return(*this);
-    } else if (_component) {
-        _component->Object().Destroy();
+    } else {
+        dynamic_cast<Component&>(*this).Object().Destroy();
     }
 }
 
@@ -54,6 +54,9 @@ IPooled& ObjectPool::Make(SceneObject& parent) {
         IPooled& pooled = dynamic_cast<IPooled&>(*component);
         pooled._pool = this;
         pooled._component = component.get();
+        // As if it waited: some return by themselves when they are switched off, and this one has not been
+        // out yet.
+        pooled._state = PoolEntryStateEnum::Pooled;
         return pooled;
     }
     throw std::logic_error("a pooled object has lost its component: " + object.Name());
@@ -62,7 +65,6 @@ IPooled& ObjectPool::Make(SceneObject& parent) {
 void ObjectPool::Expand() {
     IPooled& pooled = Make(_parent);
     pooled._component->Object().SetActive(false);
-    pooled._state = PoolEntryStateEnum::Pooled;
     _idle.push_back({pooled._component, &pooled});
 }
 
@@ -70,8 +72,8 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     DropEnded();
     if (_idle.empty()) {
         IPooled& pooled = Make(parent ? *parent : _parent);
-        pooled._state = PoolEntryStateEnum::Spawned;
         pooled._component->Object().SetActive(setActive);
+        pooled._state = PoolEntryStateEnum::Spawned;
         return *pooled._component;
     }
     IPooled& pooled = *_idle.front().Pooled;
@@ -87,9 +89,12 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
 void ObjectPool::Return(IPooled& pooled) {
     SceneObject& object = pooled._component->Object();
     if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
+    // The scene of the pool has just ended.
+    if (_parent.IsDestroyed()) return object.Destroy();
+    // Before it is switched off, where it may return by itself.
+    pooled._state = PoolEntryStateEnum::Pooled;
     object.SetActive(false);
     if (_settings.OverrideTransform && object.Parent() != &_parent) object.SetParent(_parent);
-    pooled._state = PoolEntryStateEnum::Pooled;
     _idle.push_back({pooled._component, &pooled});
 }
 

@@ -1,11 +1,13 @@
 #include "game/app/pool/PoolGroupSettings.h"
 
-#include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "game/app/pool/PoolGroupManager.h"
 
 namespace Quarro {
+
+REGISTER_ASSET(PoolGroupSettings, "pools");
 
 void PoolSettings::Describe(Description<PoolSettings>& fields) {
     fields.Add("Template", &PoolSettings::Template)
@@ -23,8 +25,8 @@ PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, Container&
     if (!_lastManagerOfThisGroup) {
         SceneObject& home = doNotDestroyOnLoad ? world.Lasting() : world.Scene();
         auto& manager = home.AddChild("Pools").Add<PoolGroupManager>();
-        manager.Configure(*this, container);
         _lastManagerOfThisGroup = manager;
+        manager.Configure(*this, container);
     }
     return *_lastManagerOfThisGroup;
 }

@@ -27,7 +27,7 @@ public:
     std::vector<PoolSettings> Pools;
 
     // The group's manager, made with its pools when first asked for. It ends with the scene, unless the one
-    // who makes it wants it to last.
+    // who makes it wants it to last. The container wires the pools' objects, so it lasts as long.
     PoolGroupManager& GetOrCreateManager(World& world, Container& container, bool doNotDestroyOnLoad = false);
 
 private:

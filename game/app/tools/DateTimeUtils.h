@@ -4,6 +4,7 @@
 #include "game/Namespaces.h"
 
 #include <algorithm>
+#include <climits>
 #include <cmath>
 
 namespace Corvane::SDK::Utils::DateTimeUtils {
@@ -19,9 +20,10 @@ inline long long ToUnixTime(const DateTime& date) {
     return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
 }
 
-// Whole seconds, rounded down.
+// Whole seconds, rounded down. Stops at what an int can hold: the way from "never" is longer.
 inline int TotalSecondsInt(TimeSpan span) {
-    return static_cast<int>(std::floor(static_cast<float>(span.TotalSeconds())));
+    double seconds = std::floor(static_cast<float>(span.TotalSeconds()));
+    return static_cast<int>(std::clamp<double>(seconds, INT_MIN, INT_MAX));
 }
 
 }  // namespace Corvane::SDK::Utils::DateTimeUtils

@@ -9,7 +9,11 @@ using namespace Quarro;
 
 namespace {
 
-class PooledSpark : public ComponentOf<PooledSpark>, public IPooled {};
+// Returns by itself when it goes out.
+class PooledSpark : public ComponentOf<PooledSpark>, public IPooled {
+public:
+    void OnDisabled() override { ReturnToPool(); }
+};
 REGISTER_COMPONENT(PooledSpark);
 class Unpooled : public ComponentOf<Unpooled>, public IPooled {};
 
@@ -73,13 +77,23 @@ TEST_F(PoolGroupManagerTest, ForgetsWhatEndedWhileItWaited) {
 TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndBeginsAnew) {
     SceneObject& lasting = Game.GetWorld().Lasting().AddChild("Lasting");
     Ref<PooledSpark> spark = Sparks().Spawn(true, &lasting);
+    Ref<PooledSpark> hasty = Sparks().Spawn(true, &lasting);
     Ref<PoolGroupManager> old = Manager();
     EXPECT_EQ(Ref<PoolGroupManager>(Manager()), old);
     Game.GetWorld().ReplaceScene("Next");
+    hasty->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(old);
+    EXPECT_FALSE(hasty);
     EXPECT_EQ(Sparks()->CurrentSize(), 2);
     // Its pool has gone, so there is nowhere to return to.
+    spark->ReturnToPool();
+    Game.Step(0.02);
+    EXPECT_FALSE(spark);
+}
+
+TEST_F(PoolGroupManagerTest, WhatNeverHadAPoolEndsWhereOthersReturn) {
+    Ref<PooledSpark> spark = Game.GetWorld().Scene().AddChild("Alone").Add<PooledSpark>();
     spark->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(spark);

@@ -17,4 +17,6 @@ TEST(DateTimeUtils, CountsWholeSeconds) {
     EXPECT_EQ(ToUnixTime(DateTime::Of(1970, 1, 1) + TimeSpan::Seconds(59.9)), 59);
     EXPECT_EQ(TotalSecondsInt(TimeSpan::Seconds(2.999)), 2);
     EXPECT_EQ(TotalSecondsInt(TimeSpan::Seconds(-0.5)), -1);
+    EXPECT_EQ(TotalSecondsInt(DateTime() - DateTime::Of(2024, 1, 1)), INT_MIN);
+    EXPECT_EQ(TotalSecondsInt(DateTime::Of(2124, 1, 1) - DateTime()), INT_MAX);
 }
