@@ -44,12 +44,18 @@ Container& Wiring::Open(Container& outer, const SceneObject& content) {
 
 void OpenScene(World& world, Container& outer, const std::string& name) {
     world.ReplaceScene(name);
-    auto pattern = Assets::Current().Load<Template>("scenes/" + name);
-    std::unique_ptr<SceneObject> content = CopyOf(pattern->Pattern());
-    SceneObject& root = world.Scene();
-    Container& container = root.Add<Wiring>().Open(outer, *content);
-    InjectAll(*content, container);
-    root.Adopt(std::move(content));
+    std::unique_ptr<SceneObject> content;
+    try {
+        auto pattern = Assets::Current().Load<Template>("scenes/" + name);
+        content = CopyOf(pattern->Pattern());
+        Container& container = world.Scene().Add<Wiring>().Open(outer, *content);
+        InjectAll(*content, container);
+    } catch (...) {
+        // What the container has made may speak to the content, which never comes.
+        world.ReplaceScene(name);
+        throw;
+    }
+    world.Scene().Adopt(std::move(content));
 }
 
 }  // namespace Engine

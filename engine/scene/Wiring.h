@@ -29,7 +29,7 @@ private:
 
 // Ends the present scene and fills a new one from its template, "scenes/" and its name. It gets a container
 // below `outer`: first comes what that makes at start, then all components are wired, then they begin to
-// live. Throws if the template is missing or faulty; an empty scene is left then.
+// live. Throws if the template is missing, faulty or cannot be wired; an empty scene is left then.
 //
 // Not to be called by a part of the scene that ends: wait a frame first.
 void OpenScene(World& world, Container& outer, const std::string& name);

@@ -23,9 +23,8 @@ void SceneInstaller::InstallBindings(Container& container) {
     container.Bind<SceneModel>().From(
         [](Container& scene) -> SceneModel& { return scene.Get<BaseScene>().GetModel(); });
     container.Bind<AudioContextModel>().AtStart();
-    container.Bind<Property<bool>>().Id("UiLoaded").From([](Container& scene) -> Property<bool>& {
-        return scene.Get<SceneModel>().UiLoaded;
-    });
+    container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From(
+        [](Container& scene) { return scene.Get<SceneModel>().UiLoaded.AsReadOnly(); });
 }
 
 }  // namespace Installers

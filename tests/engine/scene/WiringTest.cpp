@@ -34,6 +34,11 @@ public:
     int TimesWired = 0;
 };
 
+class TestReader : public ComponentOf<TestReader> {
+public:
+    void Construct(PageModel&) {}
+};
+
 class TestHelper : public ComponentOf<TestHelper> {};
 
 class TestSceneInstaller : public ComponentOf<TestSceneInstaller, Installer> {
@@ -45,6 +50,7 @@ public:
 
 REGISTER_COMPONENT(TestPageInstaller);
 REGISTER_COMPONENT(TestPageTitle);
+REGISTER_COMPONENT(TestReader);
 REGISTER_COMPONENT(TestSceneInstaller);
 
 constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSceneInstaller"}], "Children": [
@@ -85,4 +91,21 @@ TEST(WiringTest, WindowsHaveTheirOwnAndScenesEndWithTheirs) {
     game.Step(0.02);
     EXPECT_FALSE(helper);
     EXPECT_TRUE(lasting);
+}
+
+TEST(WiringTest, ASceneThatCannotBeWiredLeavesAnEmptyOne) {
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
+    std::filesystem::create_directories(folder / "scenes");
+    std::ofstream(folder / "scenes" / "Torn.json")
+        << R"({"Name": "Torn", "Components": [{"Type": "TestSceneInstaller"}, {"Type": "TestReader"}]})";
+    Assets assets(folder);
+    Loop game{Workers::Mode::Repeatable};
+    World& world = game.GetWorld();
+    Container app;
+    app.Bind<World>().To(world);
+
+    EXPECT_THROW(OpenScene(world, app, "Torn"), InjectError);
+    EXPECT_EQ(world.Scene().ChildCount(), 0u);
+    EXPECT_EQ(world.Scene().Get<Wiring>(), nullptr);
+    game.Step(0.02);
 }

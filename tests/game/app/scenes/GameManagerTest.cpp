@@ -2,6 +2,7 @@
 #include "engine/data/Assets.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/scene/StateReport.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/GameProgram.h"
 #include "game/app/scenes/GameManager.h"
 
@@ -77,6 +78,11 @@ TEST_F(GameManagerTest, ChangesOneAfterTheOtherBehindTheShutter) {
     EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
     EXPECT_TRUE(IsCovered);
     EXPECT_EQ(Errors, 0);
+}
+
+TEST_F(GameManagerTest, ASceneTellsItsPartsThatItsWindowsAreThere) {
+    Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
+    EXPECT_TRUE(scene.Get<ReadOnlyProperty<bool>>("UiLoaded").Value());
 }
 
 TEST_F(GameManagerTest, ASceneThatCannotBeOpenedLeadsToOneThatCan) {
