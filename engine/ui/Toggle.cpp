@@ -3,6 +3,7 @@
 #include "engine/data/PropertyKind.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiImage.h"
 
 #include <algorithm>
 
@@ -20,7 +21,7 @@ void Toggle::Describe(Description<Toggle>& fields) {
 
 void Toggle::OnEnabled() {
     Selectable::OnEnabled();
-    if (Mark) Mark->SetActive(_isOn.Value());
+    if (Mark && !Knob) Mark->SetActive(_isOn.Value());
     ShowKnob(_isOn.Value() ? 1 : 0);
 }
 
@@ -40,6 +41,13 @@ void Toggle::ShowKnob(float place) {
     // Softer at both ends.
     float eased = place * place * (3 - 2 * place);
     knob->SetAnchors({eased, knob->AnchorMin().Y}, {eased, knob->AnchorMax().Y});
+    if (!Mark) return;
+    // Shows as far as the knob has come.
+    Mark->SetActive(place > 0);
+    auto* image = Mark->Get<UiImage>();
+    if (!image) return;
+    Rect whole = image->Area().Local();
+    image->FillAmount = place < 1 ? (knob->In(*Mark).Center().X - whole.X) / whole.Width : 1;
 }
 
 void Toggle::OnUsed() {
@@ -54,7 +62,7 @@ void Toggle::Set(bool isOn) {
         });
     }
     _isOn.Set(isOn);
-    if (Mark) Mark->SetActive(isOn);
+    if (Mark && !Knob) Mark->SetActive(isOn);
 }
 
 }  // namespace Engine

@@ -10,7 +10,7 @@ class Toggle : public ComponentOf<Toggle, Selectable> {
 public:
     static void Describe(Description<Toggle>& fields);
 
-    // Shown while it is on.
+    // Shown while it is on; beside a knob, as far as that has come.
     Ref<SceneObject> Mark;
     // Slides from the left end of its way to the right one when it goes on. It lies in an object that spans
     // the way.
