@@ -54,8 +54,7 @@ IPooled& ObjectPool::Make(SceneObject& parent) {
         IPooled& pooled = dynamic_cast<IPooled&>(*component);
         pooled._pool = this;
         pooled._component = component.get();
-        // As if it waited: some return by themselves when they are switched off, and this one has not been
-        // out yet.
+        // So that it does not return by itself if it is switched off before it was out.
         pooled._state = PoolEntryStateEnum::Pooled;
         return pooled;
     }
@@ -99,9 +98,8 @@ void ObjectPool::Return(IPooled& pooled) {
 }
 
 void ObjectPool::Remove(IPooled& pooled) {
-    if (pooled._state != PoolEntryStateEnum::Pooled) return;
-    pooled._state = PoolEntryStateEnum::Removed;
-    std::erase_if(_idle, [&](const Idle& idle) { return idle.Pooled == &pooled; });
+    if (std::erase_if(_idle, [&](const Idle& idle) { return idle.Pooled == &pooled; }) > 0)
+        pooled._state = PoolEntryStateEnum::Removed;
 }
 
 }  // namespace Quarro
