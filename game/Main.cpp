@@ -8,8 +8,10 @@
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
 #include "game/app/GameProgram.h"
+#include "game/services/appmodules/ApplicationSettings.h"
 
 using namespace Engine;
+using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
 int main(int, char** arguments) {
     try {
@@ -18,7 +20,7 @@ int main(int, char** arguments) {
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
-        DesktopDevice device(window, {});
+        DesktopDevice device(window, {.AppVersion = ApplicationSettings::Instance()->Version});
         Quarro::GameProgram game(device, Workers::Mode::Threads);
         SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());
         FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();

@@ -10,6 +10,7 @@
 #include "engine/graphics/Window.h"
 #include "engine/run/FrameRunner.h"
 #include "game/app/GameProgram.h"
+#include "game/services/appmodules/ApplicationSettings.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -18,6 +19,7 @@
 #include <sstream>
 
 using namespace Engine;
+using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
 namespace {
 
@@ -67,6 +69,7 @@ bool Play(const Wishes& wishes, const std::vector<RobotStep>& steps, const char*
                       {.Size = wishes.Size});
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
+        device.Version = ApplicationSettings::Instance()->Version;
         Quarro::GameProgram game(device, Workers::Mode::Repeatable);
         FrameRunner runner(window, audio, device, game.GetLoop());
         isDone = Robot(runner, window, game.GetLoop(), wishes.Pictures).Play(steps);

@@ -23,8 +23,9 @@ void SceneInstaller::InstallBindings(Container& container) {
     container.Bind<SceneModel>().From(
         [](Container& scene) -> SceneModel& { return scene.Get<BaseScene>().GetModel(); });
     container.Bind<AudioContextModel>().AtStart();
-    container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From(
-        [](Container& scene) { return scene.Get<SceneModel>().UiLoaded.AsReadOnly(); });
+    container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From([](Container& scene) {
+        return scene.Get<SceneModel>().UiLoaded.AsReadOnly();
+    });
 }
 
 }  // namespace Installers

@@ -41,6 +41,7 @@ public:
     iOSSettings iOS;
     PolicySettings Policy;
     bool Discover = true;
+    // What the running game says it is, too.
     std::string Version;
     int BuildNumber = 0;
 

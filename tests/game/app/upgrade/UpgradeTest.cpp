@@ -14,6 +14,7 @@
 #include "game/app/upgrade/SettingsManagerV372ManualUpgrader.h"
 #include "game/app/upgrade/VersionControlInstaller.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
+#include "game/services/appmodules/ApplicationSettings.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/services/variables/RemoteVariablesInstaller.h"
 #include "tests/engine/data/TestFolder.h"
@@ -173,6 +174,15 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     Run(*this, "2.2.0");
     Run(*this, "2.4.0");
     EXPECT_THAT(ran, ElementsAre("first", "late"));
+}
+
+// Else the next version would take what a new player has for old data.
+TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
+    using Corvane::AppModules::Settings::Application::ApplicationSettings;
+    std::string version = ApplicationSettings::Instance()->Version;
+    Run run(*this, version);
+    for (const IUpgradeHelper* step : run.Game.GetAll<IUpgradeHelper>())
+        EXPECT_LE(step->EdgeVersion, *Version::Parse(version)) << step->Name;
 }
 
 TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
