@@ -70,6 +70,8 @@ Workers& Workers::Current() {
 
 Workers* Workers::TryCurrent() { return current; }
 
+bool Workers::IsRepeatable() const { return _pool->How == Mode::Repeatable; }
+
 void Workers::Start(std::function<void()> work, std::function<void()> done) {
     std::lock_guard guard(_pool->Lock);
     _pool->Waiting.push_back({std::move(work), std::move(done)});
@@ -78,7 +80,7 @@ void Workers::Start(std::function<void()> work, std::function<void()> done) {
 
 void Workers::DeliverDone() {
     std::vector<std::function<void()>> finished;
-    if (_pool->How == Mode::Repeatable) {
+    if (IsRepeatable()) {
         if (_pool->Waiting.empty()) return;
         std::deque<Pool::Job> jobs = std::exchange(_pool->Waiting, {});
         for (Pool::Job& job : jobs) {

@@ -29,6 +29,10 @@ public:
     // Null where no game runs.
     static Workers* TryCurrent();
 
+    // Whether this run must be able to happen again to the letter: then nothing may depend on how long work
+    // takes.
+    bool IsRepeatable() const;
+
     // Does `work` elsewhere, then `done` on the main thread. Neither may throw.
     void Start(std::function<void()> work, std::function<void()> done);
     // The loop's part: hands over what is done.

@@ -1,5 +1,7 @@
 #include "game/app/pool/PoolGroupManager.h"
 
+#include "engine/flow/Workers.h"
+
 #include <algorithm>
 #include <chrono>
 #include <stdexcept>
@@ -34,13 +36,14 @@ ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {
 void PoolGroupManager::OnFrame() {
     // Each pool gets one new object at most, then the others have their turn. What took too long goes on in
     // the next frame.
+    const bool canStop = !Workers::Current().IsRepeatable();
     auto begin = std::chrono::steady_clock::now();
     while (_next < _pools.size()) {
         ObjectPool& pool = *_pools[_next++];
         if (pool.CurrentSize() >= pool.MinimalSize()) continue;
         pool.Expand();
         std::chrono::duration<float, std::milli> passed = std::chrono::steady_clock::now() - begin;
-        if (passed.count() > _objectCreationMilliseconds) return;
+        if (canStop && passed.count() > _objectCreationMilliseconds) return;
     }
     _next = 0;
 }

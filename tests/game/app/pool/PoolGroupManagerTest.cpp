@@ -3,6 +3,9 @@
 #include "engine/scene/Template.h"
 #include "game/app/pool/PoolGroupManager.h"
 
+#include <chrono>
+#include <thread>
+
 #include <gtest/gtest.h>
 
 using namespace Quarro;
@@ -15,21 +18,29 @@ public:
     void OnDisabled() override { ReturnToPool(); }
 };
 REGISTER_COMPONENT(PooledSpark);
+// Takes longer to make than a frame has time for.
+class PooledSmoke : public ComponentOf<PooledSmoke>, public IPooled {
+public:
+    void OnCreated() override { std::this_thread::sleep_for(std::chrono::milliseconds(5)); }
+};
+REGISTER_COMPONENT(PooledSmoke);
 class Unpooled : public ComponentOf<Unpooled>, public IPooled {};
+
+PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSize) {
+    PoolSettings pool;
+    pool.Template = std::make_shared<Template>(
+        Json::Parse(R"({"Name": "Pooled", "Components": [{"Type": ")" + component + R"("}]})"));
+    pool.InitialSize = initialSize;
+    pool.MinimalSize = minimalSize;
+    return pool;
+}
 
 struct PoolGroupManagerTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     Container Wiring;
     PoolGroupSettings Settings;
 
-    PoolGroupManagerTest() {
-        PoolSettings sparks;
-        sparks.Template = std::make_shared<Template>(
-            Json::Parse(R"({"Name": "Spark", "Components": [{"Type": "PooledSpark"}]})"));
-        sparks.InitialSize = 2;
-        sparks.MinimalSize = 4;
-        Settings.Pools = {sparks};
-    }
+    PoolGroupManagerTest() { Settings.Pools = {PoolOf("PooledSpark", 2, 4)}; }
     PoolGroupManager& Manager() { return Settings.GetOrCreateManager(Game.GetWorld(), Wiring); }
     Pool<PooledSpark> Sparks() { return Manager().FindPoolByComponent<PooledSpark>(); }
 };
@@ -102,6 +113,20 @@ TEST_F(PoolGroupManagerTest, WhatNeverHadAPoolEndsWhereOthersReturn) {
 TEST_F(PoolGroupManagerTest, AnswersNoneForWhatItDoesNotPool) {
     EXPECT_FALSE(Manager().FindPoolByComponent<Unpooled>());
     EXPECT_EQ(Manager().Spawn<Unpooled>(), nullptr);
+}
+
+TEST(PoolGroupManager, ASlowObjectHoldsUpOthersOnlyWhereARunNeedNotRepeat) {
+    for (auto [mode, sparks] : {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
+        Loop game(mode);
+        Container wiring;
+        PoolGroupSettings settings;
+        settings.Pools = {PoolOf("PooledSmoke", 0, 1), PoolOf("PooledSpark", 0, 1)};
+        PoolGroupManager& manager = settings.GetOrCreateManager(game.GetWorld(), wiring);
+        game.Step(0.02);
+        EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), sparks);
+        game.Step(0.02);
+        EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), 1);
+    }
 }
 
 TEST(PoolGroupManager, GivesRefillingItsShareOfAFrame) {
