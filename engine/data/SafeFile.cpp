@@ -115,25 +115,14 @@ void Recover(const std::string& path) {
     Log::Warning(path + " was missing; took what was last written");
 }
 
-}  // namespace
-
-void Write(const std::string& path, std::string_view content) {
-    OneWriter lock(path);
+void Replace(const std::string& path, std::string_view content) {
     WriteToDisk(PartOf(path), content);
     Rename(PartOf(path), NewOf(path));
     Rename(NewOf(path), path);
     FlushFolderOf(path);
 }
 
-void Write(const std::string& path, std::string_view content, const std::string& temporary) {
-    OneWriter lock(path);
-    WriteToDisk(temporary, content);
-    Rename(temporary, path);
-    FlushFolderOf(path);
-}
-
-std::optional<std::string> Read(const std::string& path) {
-    Recover(path);
+std::optional<std::string> ReadPresent(const std::string& path) {
     OpenFile file(path, O_RDONLY);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
     if (!file) Fail(path, "cannot be read");
@@ -146,6 +135,33 @@ std::optional<std::string> Read(const std::string& path) {
         if (read == 0) return content;
         content.append(block, static_cast<std::size_t>(read));
     }
+}
+
+}  // namespace
+
+void Write(const std::string& path, std::string_view content) {
+    OneWriter lock(path);
+    Replace(path, content);
+}
+
+std::string WriteFirst(const std::string& path, std::string_view content) {
+    OneWriter lock(path);
+    std::optional<std::string> other = ReadPresent(path);
+    if (other && !other->empty()) return *other;
+    Replace(path, content);
+    return std::string(content);
+}
+
+void Write(const std::string& path, std::string_view content, const std::string& temporary) {
+    OneWriter lock(path);
+    WriteToDisk(temporary, content);
+    Rename(temporary, path);
+    FlushFolderOf(path);
+}
+
+std::optional<std::string> Read(const std::string& path) {
+    Recover(path);
+    return ReadPresent(path);
 }
 
 bool Exists(const std::string& path) {

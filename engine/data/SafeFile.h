@@ -15,6 +15,9 @@ void Write(const std::string& path, std::string_view content);
 // or whole.
 void Write(const std::string& path, std::string_view content, const std::string& temporary);
 
+// Writes what nobody has written yet, and gives what the file holds: another process may have been faster.
+std::string WriteFirst(const std::string& path, std::string_view content);
+
 // None if there is no such file.
 std::optional<std::string> Read(const std::string& path);
 

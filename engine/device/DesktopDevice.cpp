@@ -90,7 +90,8 @@ const std::string& DesktopDevice::Id() {
         for (int digit : {byte >> 4, byte & 15}) _id += "0123456789abcdef"[digit];
     }
     try {
-        if (isReadable) SafeFile::Write(path, _id);
+        // Saved games depend on it: two that start at once must agree.
+        if (isReadable) _id = SafeFile::WriteFirst(path, _id);
     } catch (const std::exception& error) {
         Log::Error(std::string("The device's id cannot be kept: ") + error.what());
     }

@@ -14,7 +14,8 @@ TEST(SafeFile, WritesReadsAndRemoves) {
     TestFolder folder;
     std::string path = folder / "deep/er/save.json";
     EXPECT_EQ(SafeFile::Read(path), std::nullopt);
-    SafeFile::Write(path, "first");
+    EXPECT_EQ(SafeFile::WriteFirst(path, "first"), "first");
+    EXPECT_EQ(SafeFile::WriteFirst(path, "late"), "first");
     SafeFile::Write(path, std::string("\0new", 4));
     EXPECT_EQ(SafeFile::Read(path), std::string("\0new", 4));
     SafeFile::Remove(path);
