@@ -4,6 +4,8 @@
 #include "engine/data/Describe.h"
 #include "engine/flow/Clocks.h"
 
+#include <utility>
+
 namespace Engine {
 
 // How the clips behave that stand for a service.
@@ -35,7 +37,8 @@ Task<> LocalAds::Load(bool isRewarded) {
 }
 
 void LocalAds::ShowRewardedVideo(const std::string&) {
-    if (_options.Rewarded == LocalAdOutcome::Plays) return Show(true);
+    bool isInTheWay = _isShowing && !_isRewarded;
+    if (_options.Rewarded == LocalAdOutcome::Plays && !isInTheWay) return Show(true);
     RewardedFailed.Next("The video cannot be played");
 }
 
@@ -44,24 +47,25 @@ void LocalAds::ShowInterstitial(const std::string&) {
 }
 
 void LocalAds::Show(bool isRewarded) {
-    if (_secondsLeft.Value() > 0) return;
+    if (std::exchange(_isShowing, true)) return;
     _isRewarded = isRewarded;
     if (isRewarded) RewardedAvailable.Next(false);
     _clip = Detached(Play(), "an advertisement");
 }
 
 Task<> LocalAds::Play() {
-    for (float left = _options.ClipSeconds; left > 0;) {
+    float left = _options.ClipSeconds;
+    do {
         _secondsLeft.Set(left);
         co_await NextFrame();
         if (!_isPaused) left -= Clocks::Current().Delta(TimeKind::Real);
-    }
+    } while (left > 0);
     if (_isRewarded) Rewarded.Next({"video", 1});
     Close();
 }
 
 void LocalAds::Close() {
-    if (_secondsLeft.Value() <= 0) return;
+    if (!std::exchange(_isShowing, false)) return;
     // What is told last may show the next one.
     Subscription clip = std::move(_clip);
     _secondsLeft.Set(0);

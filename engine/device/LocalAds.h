@@ -20,6 +20,7 @@ public:
         static void Describe(Description<Options>& fields);
         LocalAdOutcome Rewarded = LocalAdOutcome::Plays;
         LocalAdOutcome Interstitial = LocalAdOutcome::Plays;
+        // At 0 nothing is seen, and the reward comes in the next frame.
         float ClipSeconds = 5;
         // Until the next one is there.
         float LoadSeconds = 1;
@@ -45,6 +46,8 @@ private:
 
     Options _options;
     bool _isPaused = false;
+    bool _isShowing = false;
+    // Which kind is shown, or was.
     bool _isRewarded = false;
     Property<float> _secondsLeft;
     Subscription _clip;

@@ -9,14 +9,15 @@ using Corvane::Ads::RewardedVideoResultEnum;
 
 // The game's one door to advertisements:
 //
-//     if (AdsProxy::IsRewardedReady()) AdsProxy::ShowRewardedVideo([this](const RewardedVideoResult& result)
-//     {
+//     auto reward = [&wallet = _wallet](const RewardedVideoResult& result) {
 //         if (result.Result != RewardedVideoResultEnum::Success) return;
-//         GiveReward();
+//         wallet.Add(...);
 //         AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
-//     });
+//     };
+//     if (AdsProxy::IsRewardedReady()) AdsProxy::ShowRewardedVideo(reward);
 //
-// The callback comes later and must not outlive what it speaks to. Where no ads run, nothing is ever ready.
+// The scene may be gone when the result comes, and the player still wants his reward: let the callback hold
+// what lives as long as the game, and a `Ref` to anything else. Where no ads run, nothing is ever ready.
 class AdsProxy {
 public:
     ~AdsProxy();

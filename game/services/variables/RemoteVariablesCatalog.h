@@ -5,7 +5,8 @@
 namespace RemoteVariables::Variables {
 
 // All variables of the game. Each is named as its field here, also where it is set from afar. Their defaults
-// are in assets/Settings/Variables.
+// are in assets/Settings/Variables. A device keeps the default that it has once played with, also when the
+// asset changes: to try a new one, begin anew (see README.md).
 class RemoteVariablesCatalog {
 public:
     // Throws if a variable has no config, or one of another type.

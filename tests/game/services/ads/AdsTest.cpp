@@ -85,6 +85,19 @@ TEST_F(AdsTest, OneThatIsClosedOrFailsPaysNothing) {
     EXPECT_EQ(Told, "");
 }
 
+TEST_F(AdsTest, EveryVideoHasAnEnd) {
+    Start({.ClipSeconds = 0});
+    for (int i = 0; i < 2; ++i) {
+        Show();
+        Pass(2);
+        EXPECT_EQ(std::exchange(Told, ""), "Success all:Success ");
+    }
+    Start({});
+    AdsProxy::ShowInterstitialVideo();
+    Show();
+    EXPECT_EQ(Told, "Error all:Error ");
+}
+
 TEST_F(AdsTest, TheLastOfTwoCallersHears) {
     Start({});
     Show("first:");
