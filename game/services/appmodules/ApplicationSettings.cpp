@@ -1,6 +1,7 @@
 #include "game/services/appmodules/ApplicationSettings.h"
 
 #include "engine/data/AssetType.h"
+
 namespace Corvane::AppModules::Settings::Application {
 
 REGISTER_ASSET(ApplicationSettings, "Settings/ApplicationSettings");

@@ -1,8 +1,12 @@
 #include "game/services/appmodules/ContinuousIntegrationSettings.h"
 
+#include "engine/data/AssetType.h"
+
 #include <algorithm>
 
 namespace Corvane::CI::Settings {
+
+REGISTER_ASSET(ContinuousIntegrationSettings, "Settings/ContinuousIntegrationSettings");
 
 bool AndroidSettings::IsSigningValid() const {
     return !KeyaliasPassword.empty() && !KeystorePassword.empty() && !KeystoreAlias.empty() &&

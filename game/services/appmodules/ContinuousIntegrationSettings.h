@@ -73,6 +73,11 @@ struct SwitchSettings : IAppModuleNode {
     std::string BuildPath = "Builds/Build.nsp";
 };
 
+// The page on which an editor sets the version. It keeps nothing itself.
+struct VersionUtil : IAppModuleNode {
+    std::string NodeName() const override { return "Version"; }
+};
+
 // Sets a symbol for the compiler where an environment variable is "true".
 struct DefineMappingEntry {
     static void Describe(Description<DefineMappingEntry>& fields);
@@ -87,7 +92,7 @@ public:
     std::string NodeName() const override { return "Continuous Integration"; }
     NodeIcon EditorIcon() const override { return NodeIcon::Clouds; }
     std::vector<const IAppModuleNode*> SubNodes() const override {
-        return {&Android, &iOS, &tvOS, &Standalone, &Switch};
+        return {&Version, &Android, &iOS, &tvOS, &Standalone, &Switch};
     }
 
     // "None", "LZ4" or "LZ4HC".
@@ -100,6 +105,7 @@ public:
     bool RemoveInactiveDefines = false;
     std::vector<DefineMappingEntry> Defines;
 
+    VersionUtil Version;
     AndroidSettings Android;
     iOSSettings iOS;
     iOSSettings tvOS{"tvOS"};

@@ -1,5 +1,6 @@
 #include "game/services/events/EventDispatcher.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Loop.h"
 
@@ -14,7 +15,7 @@ EventDispatcher::EventDispatcher(World& world) {
         .AddTo(_disposables);
     loop.EndOfFrame
         .Subscribe([this] {
-            for (const auto& event : std::exchange(_due, {})) Call(*event);
+            for (const auto& event : std::exchange(_due, {})) Call(*event, true);
         })
         .AddTo(_disposables);
 }
@@ -30,7 +31,7 @@ Subscription EventDispatcher::Add(std::type_index type, std::string_view name, S
     return Subscription(Held<Link>(handler));
 }
 
-void EventDispatcher::Call(const BaseEvent& event) {
+void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
     auto found = _handlers.find(typeid(event));
     if (found == _handlers.end()) return;
     std::vector<Held<Handler>>& handlers = found->second;
@@ -42,7 +43,9 @@ void EventDispatcher::Call(const BaseEvent& event) {
         try {
             handler->Handle(event);
         } catch (...) {
-            Log::Exception(handler->EventName, std::current_exception());
+            Log::Exception(Format("Exception while performing Event :{0} async: {1}", handler->EventName,
+                                  isAsync ? "True" : "False"),
+                           std::current_exception());
         }
     }
     // A handler may have called for another delivery, which must not move what this one walks over.

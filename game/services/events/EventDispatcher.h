@@ -35,7 +35,8 @@ public:
     }
 
     // At once, to everyone in the order in which they came. Those who come during the delivery hear it too.
-    void Call(const BaseEvent& event);
+    // `isAsync` only tells the log that the event was queued.
+    void Call(const BaseEvent& event, bool isAsync = false);
     // At the end of this frame, or of the next if this one's late updates are over.
     template <class Event>
     void CallAsync(Event event) {

@@ -7,6 +7,11 @@ namespace Corvane::SDK::Localization {
 
 REGISTER_COMPONENT(FontLocalization);
 
+static std::string WithLineBreaks(std::string text) {
+    for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos;) text.replace(at, 2, 1, '\n');
+    return text;
+}
+
 void FontLocalization::Describe(Description<FontLocalization>& fields) {
     fields.Add("TextComponent", &FontLocalization::_textComponent)
         .Add("ReplaceNewLine", &FontLocalization::_replaceNewLine);
@@ -30,11 +35,11 @@ void FontLocalization::SetText(std::string_view text) {
     Setup();
     UiLabel* label = Label();
     if (!label) return;
-    std::string shown(text);
-    for (std::size_t at = 0; _replaceNewLine && (at = shown.find("\\n", at)) != std::string::npos;) {
-        shown.replace(at, 2, 1, '\n');
+    if (_replaceNewLine) {
+        label->SetText(WithLineBreaks(std::string(text)));
+    } else {
+        label->SetText(text);
     }
-    label->SetText(shown);
     if (_currentTranslation == TranslationManager::Language()) return;
     _currentTranslation = TranslationManager::Language();
     TranslationManager::LocalizeFont(*label, _origFont, _origFontSize);

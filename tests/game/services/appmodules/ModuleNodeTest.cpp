@@ -32,7 +32,8 @@ TEST(ModuleNodeTest, TheTreeHoldsTheAssets) {
         for (const IAppModuleNode* page : node->SubNodes()) tree += page->NodeName() + " ";
     }
     EXPECT_EQ(tree,
-              "Application: Android iOS Policy Continuous Integration: Android iOS tvOS Standalone Switch ");
+              "Application: Android iOS Policy "
+              "Continuous Integration: Version Android iOS tvOS Standalone Switch ");
     ModuleRootNode::Unregister(*builds);
     ModuleRootNode::Unregister(*application);
     EXPECT_EQ(changes, 5);
