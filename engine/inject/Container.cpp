@@ -8,9 +8,9 @@ Container::Container(Container* parent) : _parent(parent) {}
 
 Container::~Container() {
     while (!_made.empty()) {
-        Binding* binding = _made.back();
+        Made last = _made.back();
         _made.pop_back();
-        if (binding->Delete) binding->Delete(binding->Object);
+        if (last.By->Delete) last.By->Delete(last.Object);
     }
 }
 
@@ -73,8 +73,9 @@ void* Container::Resolve(Binding& binding) {
     }
     if (!binding.Make) throw InjectError(std::string(binding.TypeName) + " is bound, but to no object");
     binding.IsBeingMade = true;
+    void* object = nullptr;
     try {
-        binding.Object = binding.Make(*this);
+        object = binding.Make(*this);
     } catch (const InjectError& error) {
         binding.IsBeingMade = false;
         throw InjectError(std::string(error.what()) + ", for " + std::string(binding.TypeName));
@@ -83,7 +84,9 @@ void* Container::Resolve(Binding& binding) {
         throw;
     }
     binding.IsBeingMade = false;
-    _made.push_back(&binding);
+    _made.push_back({&binding, object});
+    if (binding.EachTime) return object;
+    binding.Object = object;
     if (binding.Tick) _ticking.push_back(&binding);
     // One that is first asked for after the start has nobody left to wait for.
     if (_started && binding.Initialize) binding.Initialize(binding.Object);

@@ -30,12 +30,13 @@ struct Binding {
     std::vector<Contract> Contracts;
     std::string Id;
     TypeKey OnlyFor = nullptr;
-    // Gives the object. Called once.
+    // Gives the object. Called once, unless it is `EachTime`.
     std::function<void*(Container&)> Make;
     void (*Delete)(void*) = nullptr;
     void (*Initialize)(void*) = nullptr;
     void (*Tick)(void*) = nullptr;
     bool AtStart = false;
+    bool EachTime = false;
     void* Object = nullptr;
     bool IsBeingMade = false;
 };
@@ -72,6 +73,12 @@ public:
     // Made when the container starts, not when it is first asked for.
     BindingBuilder& AtStart() {
         _binding.AtStart = true;
+        return *this;
+    }
+    // A new one for everyone who asks. It has no `Initialize` and no `Tick`, but ends with the container too.
+    BindingBuilder& EachTime() {
+        _binding.EachTime = true;
+        _binding.Initialize = _binding.Tick = nullptr;
         return *this;
     }
     // An object that lives elsewhere, longer than the container.
@@ -164,7 +171,11 @@ private:
 
     Container* _parent;
     std::vector<std::unique_ptr<Binding>> _bindings;
-    std::vector<Binding*> _made;
+    struct Made {
+        const Binding* By;
+        void* Object;
+    };
+    std::vector<Made> _made;
     std::vector<Binding*> _ticking;
     bool _started = false;
 };
