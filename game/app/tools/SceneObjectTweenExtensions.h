@@ -3,6 +3,8 @@
 #include "engine/animation/ObjectTweens.h"
 #include "game/Namespaces.h"
 
+#include <functional>
+
 // How things appear and vanish everywhere in the game. Each first stops what moves the object already, and
 // answers the tween for the caller to keep: `EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed)`.
 namespace Quarro::Extensions {
@@ -13,5 +15,9 @@ Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, d
 Tween EaseInHide(SceneObject& object, double hideTime = 0.3);
 // Grows to its full size from the size that it has.
 Tween EaseOutShow(SceneObject& object, double showTime = 0.5);
+// Swells and springs back once, first upwards, then sideways. Other tweens of the object go on. `middle` is
+// called at the highest point.
+Tween BumpTween(SceneObject& object, float amount = 1, std::function<void()> middle = {},
+                std::function<void()> end = {});
 
 }  // namespace Quarro::Extensions

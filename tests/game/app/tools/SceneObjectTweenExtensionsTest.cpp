@@ -47,6 +47,28 @@ TEST_F(SceneObjectTweenExtensionsTest, GrowsAgainFromWhereItsHidingStopped) {
     EXPECT_EQ(Ended, 0);
 }
 
+TEST_F(SceneObjectTweenExtensionsTest, BumpsUpwardsThenSideways) {
+    int middles = 0;
+    Tween bump = Extensions::BumpTween(
+        Panel, 2, [&] { ++middles; }, [&] { ++Ended; });
+    Vector2 highest;
+    float upAt = 0, sidewaysAt = 0;
+    Game.Step(0);
+    for (int i = 1; i <= 60; ++i) {
+        Game.Step(0.01);
+        Vector2 scale = Panel.LocalScale();
+        if (scale.Y > highest.Y) upAt = 0.01f * static_cast<float>(i);
+        if (scale.X > highest.X) sidewaysAt = 0.01f * static_cast<float>(i);
+        highest = {std::max(highest.X, scale.X), std::max(highest.Y, scale.Y)};
+    }
+    EXPECT_NEAR(highest.X, 1.2f, 0.005f);
+    EXPECT_NEAR(highest.Y, 1.2f, 0.005f);
+    EXPECT_NEAR(sidewaysAt - upAt, 0.1f, 0.011f);
+    EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
+    EXPECT_EQ(middles, 1);
+    EXPECT_EQ(Ended, 1);
+}
+
 TEST_F(SceneObjectTweenExtensionsTest, WhatIsNotSeenNeedsNoHiding) {
     Panel.SetLocalScale({0.005f, 1});
     EXPECT_FALSE(Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; }).IsPlaying());

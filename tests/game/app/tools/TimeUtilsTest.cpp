@@ -1,3 +1,4 @@
+#include "game/app/tools/TimeSpanExtensions.h"
 #include "game/app/tools/TimeUtils.h"
 
 #include <gtest/gtest.h>
@@ -22,4 +23,10 @@ TEST(TimeUtils, ShowsTheLargestUnits) {
     }
     EXPECT_EQ(TimeUtils::SecondsToMinutesShort(125), "02:05");
     EXPECT_EQ(TimeUtils::SecondsToMinutesShort(7500), "125:00");
+}
+
+TEST(TimeSpanExtensions, RoundsSecondsDown) {
+    using namespace Corvane::SDK::Utils;
+    EXPECT_EQ(TimeSpanExtensions::ShortFormat(Engine::TimeSpan::Seconds(65.9)), "01:05");
+    EXPECT_EQ(TimeSpanExtensions::FullFormat(Engine::TimeSpan::Seconds(65.9)), "01m 05s");
 }

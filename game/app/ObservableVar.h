@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/Namespaces.h"
+
+#include <functional>
+#include <utility>
+#include <vector>
+
+namespace Corvane::SDK::Utils {
+
+// A value whose listeners may belong to components: those are dropped with them, and can be left out while
+// their object is switched off. The last to come is told first. Elsewhere, use a `Property`.
+template <class T>
+class ObservableVar {
+public:
+    using Callback = std::function<void(const T& previous, const T& current)>;
+
+    // With `skipEqualityCheck`, every assignment is told, also of the value that it has.
+    explicit ObservableVar(T initial = {}, bool skipEqualityCheck = false)
+        : _value(std::move(initial)), _skipEqualityCheck(skipEqualityCheck) {}
+
+    const T& Value() const { return _value; }
+    void Set(T value) {
+        T previous = std::exchange(_value, std::move(value));
+        if (_skipEqualityCheck || !(previous == _value)) Tell(previous);
+    }
+
+    // `emitValue` calls it at once, with the present value. Answers a number to remove it with.
+    int AddListener(Callback callback, bool emitValue = false) {
+        return Add({0, false, {}, std::move(callback), false}, emitValue);
+    }
+    int AddListener(Component& receiver, Callback callback, bool emitValue = false,
+                    bool onlyIfEnabled = false) {
+        return Add({0, true, receiver, std::move(callback), onlyIfEnabled}, emitValue);
+    }
+    void RemoveListener(int number) {
+        std::erase_if(_listeners, [number](const Listener& listener) { return listener.Number == number; });
+    }
+    void RemoveAllListeners() { _listeners.clear(); }
+    void RemoveAllListeners(const Component& receiver) {
+        std::erase_if(_listeners, [&](const Listener& listener) {
+            return listener.HasReceiver && listener.Receiver.Id() == receiver.Id();
+        });
+    }
+
+private:
+    struct Listener {
+        int Number;
+        bool HasReceiver;
+        Ref<Component> Receiver;
+        Callback Call;
+        bool OnlyIfEnabled;
+    };
+
+    int Add(Listener listener, bool emitValue) {
+        int number = listener.Number = ++_lastNumber;
+        Callback call = listener.Call;
+        _listeners.push_back(std::move(listener));
+        if (emitValue) call(_value, _value);
+        return number;
+    }
+
+    void Tell(const T& previous) {
+        T current = _value;
+        // From the end, so that listeners may remove themselves and others.
+        for (std::size_t i = _listeners.size(); i-- > 0;) {
+            if (i >= _listeners.size()) continue;
+            const Listener& listener = _listeners[i];
+            if (listener.HasReceiver && !listener.Receiver) {
+                _listeners.erase(_listeners.begin() + static_cast<std::ptrdiff_t>(i));
+                continue;
+            }
+            if (listener.OnlyIfEnabled && !listener.Receiver->Object().IsActive()) continue;
+            Callback call = listener.Call;
+            call(previous, current);
+        }
+    }
+
+    T _value;
+    bool _skipEqualityCheck;
+    int _lastNumber = 0;
+    std::vector<Listener> _listeners;
+};
+
+}  // namespace Corvane::SDK::Utils

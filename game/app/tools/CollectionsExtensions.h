@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <concepts>
+#include <type_traits>
+#include <utility>
+
+// Shorter ways to look things up in maps.
+namespace Corvane::SDK::Utils {
+
+// What stands in for a missing value: the value itself, or a function that is asked only when it is needed.
+template <class Value, class Default>
+Value DefaultFrom(Default&& otherwise) {
+    if constexpr (std::invocable<Default>) {
+        return std::forward<Default>(otherwise)();
+    } else {
+        return std::forward<Default>(otherwise);
+    }
+}
+
+template <class Map, class Default = typename Map::mapped_type>
+typename Map::mapped_type GetOrDefault(const Map& map, const typename Map::key_type& key,
+                                       Default&& otherwise = {}) {
+    auto found = map.find(key);
+    if (found != map.end()) return found->second;
+    return DefaultFrom<typename Map::mapped_type>(std::forward<Default>(otherwise));
+}
+
+// The same, but what was missing is there from then on.
+template <class Map, class Default>
+typename Map::mapped_type& GetOrUpdate(Map& map, const typename Map::key_type& key, Default&& otherwise) {
+    auto found = map.find(key);
+    if (found != map.end()) return found->second;
+    return map.emplace(key, DefaultFrom<typename Map::mapped_type>(std::forward<Default>(otherwise)))
+        .first->second;
+}
+
+// The first key that holds this value.
+template <class Map>
+typename Map::key_type GetKeyOfValue(const Map& map, const typename Map::mapped_type& value,
+                                     typename Map::key_type otherwise = {}) {
+    for (const auto& [key, held] : map) {
+        if (held == value) return key;
+    }
+    return otherwise;
+}
+
+}  // namespace Corvane::SDK::Utils

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <cmath>
+
+// Values on the way from a start to an end, for who moves things by hand. `value` is the progress; it is not
+// held between 0 and 1. Tweens have eases of their own.
+namespace Corvane::SDK::Utils::EaseFunctions {
+
+constexpr float HalfPi = 1.5707964f;
+constexpr float Overshoot = 1.70158f;
+
+inline float EaseInQuad(float start, float end, float value) { return (end - start) * value * value + start; }
+inline float EaseOutQuad(float start, float end, float value) {
+    return start - (end - start) * value * (value - 2);
+}
+inline float EaseInSine(float start, float end, float value) {
+    float way = end - start;
+    return way - way * std::cos(value * HalfPi) + start;
+}
+inline float EaseOutSine(float start, float end, float value) {
+    return (end - start) * std::sin(value * HalfPi) + start;
+}
+inline float EaseOutBack(float start, float end, float value) {
+    float left = value - 1;
+    return (end - start) * (left * left * ((Overshoot + 1) * left + Overshoot) + 1) + start;
+}
+
+}  // namespace Corvane::SDK::Utils::EaseFunctions
