@@ -3,25 +3,41 @@
 #include "engine/data/Assets.h"
 #include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
+#include "engine/data/TypeRegistry.h"
 
 namespace Engine {
 
-// Assets with described fields are read from JSON, strictly.
+// Assets with described fields are read from JSON, strictly. If the class has virtual methods, the file may
+// say that it is one of the registered types behind it: {"type":"Door",...}
+template <Described T>
+std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
+    Json json = assets.ReadJson(address);
+    FieldContext context(true);
+    try {
+        if constexpr (std::is_polymorphic_v<T>) {
+            if (std::is_abstract_v<T> || json.Find("type")) {
+                std::unique_ptr<T> typed;
+                FieldKind<std::unique_ptr<T>>::Read(typed, json, context);
+                if (!typed) throw DataError("it is empty");
+                return typed;
+            }
+        }
+        if constexpr (!std::is_abstract_v<T>) {
+            auto asset = std::make_shared<T>();
+            DescriptionOf<T>().Read(asset.get(), json, context);
+            return asset;
+        }
+    } catch (DataError& error) {
+        error.InFile(assets.PathOf(address, ".json"));
+        throw;
+    }
+}
+
 template <Described T>
 struct AssetKind<T> {
     static constexpr std::string_view Extension = ".json";
     static std::shared_ptr<T> Load(Assets& assets, const std::string& address) {
-        auto asset = std::make_shared<T>();
-        Json json = assets.ReadJson(address);
-        try {
-            FieldContext context;
-            context.Strict = true;
-            DescriptionOf<T>().Read(asset.get(), json, context, "Type");
-        } catch (DataError& error) {
-            error.InFile(assets.PathOf(address, Extension));
-            throw;
-        }
-        return asset;
+        return ReadAsset<T>(assets, address);
     }
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
 #include "game/Namespaces.h"
 
 namespace Quarro {
@@ -10,6 +11,8 @@ NAMED_ENUM(GridSizeEnum, OneCell = 1, Half = 2, Quarter = 4, OneEighth = 8)
 
 // How finely something can be placed, on each axis.
 struct Snapping {
+    static void Describe(Description<Snapping>& fields);
+
     GridSizeEnum X = GridSizeEnum::OneCell;
     GridSizeEnum Y = GridSizeEnum::OneCell;
 

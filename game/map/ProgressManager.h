@@ -2,7 +2,7 @@
 
 #include "engine/flow/Task.h"
 #include "game/content/ILevelCatalog.h"
-#include "game/content/StageItem.h"
+#include "game/content/items/StageItem.h"
 #include "game/map/MapProgressModel.h"
 
 #include <memory>

@@ -2,7 +2,7 @@
 
 #include "game/app/StreamOperators.h"
 #include "game/content/ICatalogProvider.h"
-#include "game/content/StagesDatabase.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/meta/TutorialManager.h"
 #include "game/story/ICutsceneManager.h"
 #include "game/story/IVideoManager.h"

@@ -7,7 +7,7 @@
 #include "game/content/ILevelCatalog.h"
 #include "game/content/LevelData.h"
 #include "game/content/MapData.h"
-#include "game/content/StageItem.h"
+#include "game/content/items/StageItem.h"
 
 #include <memory>
 

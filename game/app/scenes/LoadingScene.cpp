@@ -10,7 +10,7 @@
 #include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/ICatalogProvider.h"
-#include "game/content/StagesDatabase.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/map/ProgressManager.h"
 #include "game/meta/ISocialManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/content/IdentifiableDatabaseSingleton.h"
-#include "game/content/StageItem.h"
+#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/content/items/StageItem.h"
 
 namespace Quarro {
 

@@ -1,4 +1,4 @@
-#include "game/content/StagesDatabase.h"
+#include "game/content/items/StagesDatabase.h"
 
 #include "engine/data/AssetType.h"
 

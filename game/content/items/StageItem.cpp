@@ -1,4 +1,4 @@
-#include "game/content/StageItem.h"
+#include "game/content/items/StageItem.h"
 
 #include "engine/data/AssetType.h"
 

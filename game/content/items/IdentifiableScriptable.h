@@ -12,6 +12,7 @@ namespace Quarro {
 // Base of every piece of content. Saved games and levels know it by its id only.
 struct IdentifiableScriptable {
     static void Describe(Description<IdentifiableScriptable>& fields);
+    virtual ~IdentifiableScriptable() = default;
 
     std::string ResourceId;
     // Of its name and of its description.

@@ -1,4 +1,4 @@
-#include "game/content/IdentifiableScriptable.h"
+#include "game/content/items/IdentifiableScriptable.h"
 
 #include "engine/data/AssetField.h"
 

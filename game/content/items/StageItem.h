@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/IdentifiableScriptable.h"
+#include "game/content/items/IdentifiableScriptable.h"
 
 namespace Quarro {
 

@@ -1,0 +1,20 @@
+#include "game/content/items/CollectableItem.h"
+
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(CollectableItem, "items/collectables");
+
+void CollectableItem::Describe(Description<CollectableItem>& fields) {
+    fields.Include<PlaceableItem>()
+        .Add("Type", &CollectableItem::Type)
+        .Add("RecollectPolicy", &CollectableItem::RecollectPolicy)
+        .Add("LargeIconRef", &CollectableItem::LargeIconRef)
+        .Add("EmotionBefore", &CollectableItem::EmotionBefore)
+        .Add("EmotionAfter", &CollectableItem::EmotionAfter)
+        .Add("CanBeBurried", &CollectableItem::CanBeBurried)
+        .Add("CurrencyAmount", &CollectableItem::CurrencyAmount);
+}
+
+}  // namespace Quarro

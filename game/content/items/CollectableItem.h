@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/content/items/PlaceableItem.h"
+#include "game/economy/CurrencyAmount.h"
+#include "game/player/EmoTypeEnum.h"
+
+namespace Quarro {
+
+// Whether something comes back after it was collected: never at that place, never anywhere, or always.
+NAMED_ENUM(RecollectPolicyEnum, OncePerObject = 0, OncePerItem = 1, Repeatable = 2)
+
+NAMED_ENUM(CollectableTypeEnum, Collection = 0, CurrencyContainer = 1)
+
+// What Pelko picks up in a level: a piece of a collection, or so much of a currency.
+struct CollectableItem : PlaceableItem {
+    using TypeEnum = CollectableTypeEnum;
+    static void Describe(Description<CollectableItem>& fields);
+
+    TypeEnum Type = TypeEnum::Collection;
+    RecollectPolicyEnum RecollectPolicy = RecollectPolicyEnum::OncePerObject;
+    // For windows that show it large.
+    AssetRef<Sprite> LargeIconRef;
+    // What Pelko feels before and after he takes it.
+    EmoTypeEnum EmotionBefore = EmoTypeEnum::None;
+    EmoTypeEnum EmotionAfter = EmoTypeEnum::None;
+    // It can lie inside a tile and falls out of it. For others their tile is emptied.
+    bool CanBeBurried = false;
+    Quarro::CurrencyAmount CurrencyAmount;
+
+    bool IsGoldContainer() const {
+        return Type == TypeEnum::CurrencyContainer && CurrencyAmount.Currency == CurrencyEnum::Gold;
+    }
+    // None if it has none or that can't be loaded, which the log tells.
+    Task<std::shared_ptr<Sprite>> LoadLargeIcon() const { co_return LargeIconRef.Load(); }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/content/items/CollectableItem.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// An old thing that the player puts together from pieces found in levels.
+struct CollectionItem : IdentifiableScriptable {
+    static void Describe(Description<CollectionItem>& fields);
+
+    bool CanBeAssembled = true;
+    std::vector<std::shared_ptr<const CollectableItem>> Elements;
+    // Shows the pieces in their places.
+    AssetRef<Template> AssemblyViewRef;
+
+    // A new view below the parent. Null if it has none or that can't be loaded, which the log tells.
+    Task<SceneObject*> InstantiateAssemblyView(SceneObject& parent, Container& container) const;
+};
+
+}  // namespace Quarro

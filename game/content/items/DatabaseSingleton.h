@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/base/TypeKey.h"
+#include "engine/data/AssetField.h"
+#include "game/Namespaces.h"
+
+#include <concepts>
+#include <memory>
+#include <string>
+
+namespace Quarro::Core::Databases {
+
+// A list of which the game has one, as an asset named after the class: "Databases/StagesDatabase".
+template <class Self>
+class DatabaseSingleton {
+public:
+    using Database = Self;
+
+    // If its file is missing or faulty, the log says so once and the database is empty.
+    static std::shared_ptr<const Self> Instance() {
+        std::string name(TypeName<Self>());
+        return Assets::Current().Load<Self>("Databases/" + name.substr(name.rfind(':') + 1));
+    }
+};
+
+}  // namespace Quarro::Core::Databases
+
+namespace Engine {
+
+template <Described T>
+requires std::derived_from<T, Quarro::Core::Databases::DatabaseSingleton<typename T::Database>>
+struct AssetKind<T> {
+    static constexpr std::string_view Extension = ".json";
+    static std::shared_ptr<T> Load(Assets& assets, const std::string& address) {
+        try {
+            return ReadAsset<T>(assets, address);
+        } catch (const std::exception& error) {
+            Log::Error(error.what());
+            return std::make_shared<T>();
+        }
+    }
+};
+
+}  // namespace Engine

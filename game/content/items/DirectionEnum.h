@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/data/FieldKind.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Sides, of which several can be meant at once.
+NAMED_ENUM(DirectionEnum, None = 0, Left = 1, Right = 2, Down = 4, Up = 8, All = 15)
+
+constexpr DirectionEnum operator|(DirectionEnum a, DirectionEnum b) {
+    return static_cast<DirectionEnum>(static_cast<int>(a) | static_cast<int>(b));
+}
+constexpr DirectionEnum operator&(DirectionEnum a, DirectionEnum b) {
+    return static_cast<DirectionEnum>(static_cast<int>(a) & static_cast<int>(b));
+}
+
+// Whether all sides of the second are among those of the first.
+constexpr bool Contains(DirectionEnum direction, DirectionEnum part) { return (direction & part) == part; }
+
+// Right, left or none. Both at once count as right.
+constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
+    if (Contains(direction, DirectionEnum::Right)) return DirectionEnum::Right;
+    return direction & DirectionEnum::Left;
+}
+
+}  // namespace Quarro
+
+namespace Engine {
+
+// In assets a list of sides, or one.
+template <>
+struct FieldKind<Quarro::DirectionEnum> {
+    static constexpr std::string_view Name = "directions";
+    static const EnumNames& Choices() { return NamesOf(Quarro::DirectionEnum()); }
+    static void Read(Quarro::DirectionEnum& value, const Json& json, FieldContext& context);
+    static void Write(Quarro::DirectionEnum value, Json& json, FieldContext&) {
+        json = static_cast<long long>(value);
+    }
+};
+
+}  // namespace Engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/content/items/PlaceableItem.h"
+
+namespace Quarro {
+
+NAMED_ENUM(MapItemTypeEnum, None = 0, StaticObstacle = 1)
+
+// Something on a world map.
+struct MapPlaceableItem : PlaceableItem {
+    static void Describe(Description<MapPlaceableItem>& fields);
+
+    // An obstacle blocks its cell for good.
+    MapItemTypeEnum DecorType = MapItemTypeEnum::None;
+
+    // Whether there is more to it than its looks.
+    virtual bool NotDecor() const { return false; }
+};
+
+// A level, a gate, a ruin or a portal.
+struct MapInteractiveItem : MapPlaceableItem {
+    bool NotDecor() const override { return true; }
+};
+
+}  // namespace Quarro

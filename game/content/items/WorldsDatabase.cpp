@@ -1,0 +1,9 @@
+#include "game/content/items/WorldsDatabase.h"
+
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(WorldsDatabase, "Databases/WorldsDatabase");
+
+}  // namespace Quarro

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// How far a tile is on its way out of the level. The order counts: from `Digging` on it holds nothing any
+// more.
+NAMED_ENUM(TileStageEnum, Normal = 0, Restoring = 1, Digging = 2, Destroying = 3, Digged = 4, Pooled = 8)
+
+// What that means for something buried in it.
+NAMED_ENUM(TileObjectStateEnum, None = 0, PrepareForDrop = 1, Dropped = 2)
+
+constexpr TileObjectStateEnum ToObjectState(TileStageEnum stage) {
+    if (stage <= TileStageEnum::Restoring) return TileObjectStateEnum::None;
+    return stage <= TileStageEnum::Destroying ? TileObjectStateEnum::PrepareForDrop
+                                              : TileObjectStateEnum::Dropped;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// What a cell of a level is made of. Levels keep the numbers.
+NAMED_ENUM(TileTypeEnum, Empty = 0, DefaultDiggable = 1, DefaultDestructible = 2, DefaultIndestructible = 3,
+           UnmaskedIndestructible = 4, CustomDestructible = 51)
+
+// Whether paws can take it away.
+constexpr bool CanDig(TileTypeEnum type) { return type == TileTypeEnum::DefaultDiggable; }
+
+// The three kinds that a world draws. A type of which it has no art of its own looks like the rest of its
+// kind.
+constexpr bool Diggable(TileTypeEnum type) { return type == TileTypeEnum::DefaultDiggable; }
+constexpr bool Destructible(TileTypeEnum type) {
+    return type == TileTypeEnum::DefaultDestructible || type == TileTypeEnum::CustomDestructible;
+}
+constexpr bool Frame(TileTypeEnum type) {
+    return type == TileTypeEnum::DefaultIndestructible || type == TileTypeEnum::UnmaskedIndestructible;
+}
+
+// Whether an explosion can take it away.
+constexpr bool CanDestroy(TileTypeEnum type) { return Diggable(type) || Destructible(type); }
+
+}  // namespace Quarro

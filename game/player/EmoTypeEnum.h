@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// What Pelko shows that he feels.
+NAMED_ENUM(EmoTypeEnum, None = 0, Bark = 1, HappyJump = 2, Sniff = 3, Confused = 4)
+
+}  // namespace Quarro
