@@ -12,15 +12,9 @@ void SortingGroup::Draw(const DrawPass& pass) {
     pass.Queue.EndGroup();
 }
 
-void SortingGroup::OnEnabled() {
-    Sortable::OnEnabled();
-    RegroupBelow();
-}
+void SortingGroup::OnEnabled() { RegroupBelow(); }
 
-void SortingGroup::OnDisabled() {
-    Sortable::OnDisabled();
-    RegroupBelow();
-}
+void SortingGroup::OnDisabled() { RegroupBelow(); }
 
 void SortingGroup::RegroupBelow() {
     Object().ForEach<Sortable>(false, [this](Sortable& member) {

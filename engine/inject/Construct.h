@@ -62,6 +62,19 @@ struct Parameter<All<T>> {
 template <class T>
 struct Parameter<const All<T>&> : Parameter<All<T>> {};
 
+// False for a class whose `Construct` would never be called: it is hidden, or there are several. Any member
+// of that name, seen or not, makes the name ambiguous below.
+struct OtherConstruct {
+    int Construct;
+};
+template <class T>
+struct ConstructProbe : T, OtherConstruct {};
+template <class T>
+concept HasUsableConstruct = !std::is_class_v<T> || std::is_final_v<T> || requires {
+    &T::Construct;
+}
+|| requires { &ConstructProbe<T>::Construct; };
+
 template <class T, class Owner, class... Args>
 void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& container) {
     // A class that extends another names it as `Base`; the base is wired first.
@@ -76,6 +89,7 @@ void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& cont
 
 template <class T>
 void Container::Inject(T& object) {
+    static_assert(HasUsableConstruct<T>, "a class has one Construct, and it is public");
     if constexpr (requires { &T::Construct; }) CallConstruct(object, &T::Construct, *this);
 }
 

@@ -29,13 +29,13 @@ void TellOne(Collider& own, Collider& other, const Touch& touch) {
     Collision collision{own, other};
     auto tell = [&](Component& component) {
         if (touch.IsTrigger && touch.IsEnter)
-            component.OnTriggerEnter(other);
+            component.Call(&ComponentHooks::OnTriggerEnter, own, other);
         else if (touch.IsTrigger)
-            component.OnTriggerExit(other);
+            component.Call(&ComponentHooks::OnTriggerExit, own, other);
         else if (touch.IsEnter)
-            component.OnCollisionEnter(collision);
+            component.Call(&ComponentHooks::OnCollisionEnter, collision);
         else
-            component.OnCollisionExit(collision);
+            component.Call(&ComponentHooks::OnCollisionExit, collision);
     };
     Rigidbody* body = own.Body();
     ForEachComponent(own.Object(), tell);
@@ -89,6 +89,8 @@ void Physics::PlaceObjects(float part) {
 void Physics::Tell(const Touch& touch) {
     Collider *first = touch.First.Owner, *second = touch.Second.Owner;
     if (!first || !second) return;
+    // What ends together hears nothing of each other.
+    if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
     TellOne(*first, *second, touch);
     TellOne(*second, *first, touch);
 }

@@ -5,10 +5,9 @@
 namespace Engine {
 
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object) {
-    InjectAll(*object, container);
     // Scenes and windows tell their containers what they are.
     SceneObject* home = container.TryGet<SceneObject>();
-    return (home ? *home : container.Get<World>().Lasting()).Adopt(std::move(object));
+    return (home ? *home : container.Get<World>().Lasting()).Adopt(std::move(object), container);
 }
 
 }  // namespace Engine

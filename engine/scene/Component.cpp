@@ -2,13 +2,34 @@
 
 #include "engine/scene/World.h"
 
+#include <stdexcept>
+
 namespace Engine {
 
-World& Component::GetWorld() const { return *_object->GetWorld(); }
+World& Component::GetWorld() const {
+    if (World* world = _object->GetWorld()) return *world;
+    throw std::logic_error("\"" + _object->Name() + "\" is in no world");
+}
 
 void Component::SetEnabled(bool enabled) {
     _enabled = enabled;
     if (_object && _object->IsActive()) _object->GetWorld()->Switch(*this, enabled);
+}
+
+bool Component::IsWired() const { return _wired || !Type().Inject; }
+
+void Component::Wire(Container& container) {
+    if (IsWired()) return;
+    _wired = true;
+    try {
+        Type().Inject(*this, container);
+    } catch (const InjectError& error) {
+        _wired = false;
+        throw InjectError(std::string(error.what()) + ", in \"" + _object->Name() + "\"");
+    } catch (...) {
+        _wired = false;
+        throw;
+    }
 }
 
 }  // namespace Engine

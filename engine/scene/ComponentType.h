@@ -20,7 +20,7 @@ struct ComponentType {
     const ComponentType* Base = nullptr;
     Component* (*Create)() = nullptr;
     void (*Inject)(Component&, Container&) = nullptr;
-    bool Beats[3] = {};
+    ComponentHooks Hooks;
     // What templates can set; null for a class that was not registered or describes nothing.
     mutable const TypeDescription& (*Fields)() = nullptr;
 
@@ -56,14 +56,13 @@ ComponentType MakeComponentType() {
     type.Name = type.FullName.substr(type.FullName.rfind(':') + 1);
     if constexpr (!std::is_same_v<typename T::Base, Component>) type.Base = &TypeOf<typename T::Base>();
     if constexpr (!std::is_abstract_v<T>) type.Create = []() -> Component* { return new T; };
+    static_assert(HasUsableConstruct<T>, "a class has one Construct, and it is public");
     if constexpr (requires { &T::Construct; }) {
         type.Inject = [](Component& component, Container& container) {
             container.Inject(static_cast<T&>(component));
         };
     }
-    type.Beats[0] = !std::is_same_v<decltype(&T::OnFixedStep), void (Component::*)()>;
-    type.Beats[1] = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
-    type.Beats[2] = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
+    type.Hooks = ComponentHooks::Of<T>();
     return type;
 }
 

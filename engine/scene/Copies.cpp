@@ -32,7 +32,7 @@ std::unique_ptr<SceneObject> CopyTree(const SceneObject& original) {
 void CopyValues(const SceneObject& original, SceneCopyContext& context) {
     for (const auto& component : original.Components()) {
         const ComponentType& type = component->Type();
-        component->OnCopying();
+        component->Call(&ComponentHooks::OnCopying);
         if (type.Fields)
             type.Fields().Copy(static_cast<Component*>(component->Copy), component.get(), context);
     }
@@ -48,9 +48,7 @@ void ForgetCopies(const SceneObject& original) {
 }  // namespace
 
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container) {
-    std::unique_ptr<SceneObject> copy = CopyOf(original);
-    InjectAll(*copy, container);
-    return parent.Adopt(std::move(copy));
+    return parent.Adopt(CopyOf(original), container);
 }
 
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
@@ -63,13 +61,10 @@ std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
 
 void InjectAll(SceneObject& object, Container& container) {
     auto* wiring = object.Get<Wiring>();
-    Container& inner = wiring ? wiring->Open(container, object) : container;
-    for (std::size_t i = 0; i < object.Components().size(); ++i) {
-        Component& component = *object.Components()[i];
-        if (std::exchange(component._wired, true) || !component.Type().Inject) continue;
-        component.Type().Inject(component, inner);
-    }
-    for (std::size_t i = 0; i < object.ChildCount(); ++i) InjectAll(object.Child(i), inner);
+    object._container = wiring ? &wiring->Open(container) : &container;
+    for (std::size_t i = 0; i < object.Components().size(); ++i)
+        object.Components()[i]->Wire(*object._container);
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) InjectAll(object.Child(i), *object._container);
 }
 
 }  // namespace Engine

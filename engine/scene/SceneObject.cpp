@@ -1,5 +1,6 @@
 #include "engine/scene/SceneObject.h"
 
+#include "engine/scene/Copies.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -30,7 +31,8 @@ void SceneObject::SetActive(bool active) {
 void SceneObject::SetLayer(int layer) {
     if (_layer == layer) return;
     _layer = static_cast<std::uint8_t>(layer);
-    for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->OnLayerChanged();
+    for (std::size_t i = 0; i < _components.size(); ++i)
+        _components[i]->Call(&ComponentHooks::OnLayerChanged);
 }
 
 void SceneObject::SetLayerOfAll(int layer) {
@@ -110,19 +112,42 @@ SceneObject* SceneObject::Find(std::string_view path) {
 }
 
 SceneObject& SceneObject::AddChild(std::string name) {
-    return Adopt(std::make_unique<SceneObject>(std::move(name)));
+    auto child = std::make_unique<SceneObject>(std::move(name));
+    child->_container = _container;
+    return Adopt(std::move(child));
+}
+
+SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child, Container& container) {
+    SceneObject& adopted = Place(std::move(child));
+    try {
+        InjectAll(adopted, container);
+    } catch (...) {
+        adopted.DestroyNow();
+        throw;
+    }
+    adopted.Wake();
+    return adopted;
 }
 
 SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
-    SceneObject& adopted = *child;
-    adopted._parent = this;
-    _children.push_back(std::move(child));
-    adopted.Moved();
-    if (_world) {
-        adopted.Enter(_world);
-        adopted.RefreshActive();
-    }
+    SceneObject& adopted = Place(std::move(child));
+    adopted.Wake();
     return adopted;
+}
+
+SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> child) {
+    SceneObject& placed = *child;
+    placed._parent = this;
+    placed._asleep = true;
+    _children.push_back(std::move(child));
+    placed.Moved();
+    if (_world) placed.Enter(_world);
+    return placed;
+}
+
+void SceneObject::Wake() {
+    _asleep = false;
+    RefreshActive();
 }
 
 void SceneObject::SetLocalPosition(const Vector3& position) {
@@ -213,7 +238,7 @@ void SceneObject::ForgetPlace() {
 
 void SceneObject::TellMoved() {
     for (std::size_t i = 0; i < _components.size(); ++i) {
-        if (_components[i]->_watchesTransform) _components[i]->OnTransformChanged();
+        if (_components[i]->_watchesTransform) _components[i]->Call(&ComponentHooks::OnTransformChanged);
     }
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellMoved();
 }
@@ -222,20 +247,31 @@ Component& SceneObject::Add(const ComponentType& type) {
     if (!type.Create) throw std::logic_error(std::string(type.Name) + " is only a base for components");
     Component& component = *_components.emplace_back(type.Create());
     component._object = this;
+    component._hooks = &type.Hooks;
+    if (_container) {
+        try {
+            component.Wire(*_container);
+        } catch (...) {
+            std::erase_if(_components, [&](const auto& candidate) { return candidate.get() == &component; });
+            throw;
+        }
+    }
     if (_active) {
         component._created = true;
-        World::Guard(component, [&] { component.OnCreated(); });
+        World::Guard(component, [&] { component.Call(&ComponentHooks::OnCreated); });
         if (component._enabled) _world->Switch(component, true);
     }
     return component;
 }
 
 void SceneObject::Destroy() {
+    _ending = true;
     if (_world) _world->DestroyLater(*this);
 }
 
 void SceneObject::DestroyNow() {
     if (_destroyed) return;
+    _ending = true;
     if (_active) {
         _activeSelf = false;
         RefreshActive();
@@ -250,13 +286,17 @@ void SceneObject::DestroyNow() {
     if (_world) _world->Bury(std::move(self));
 }
 
+bool SceneObject::IsEnding() const { return _ending || (_parent && _parent->IsEnding()); }
+
+bool SceneObject::IsSwitchedOn() const { return _activeSelf && (!_parent || _parent->IsSwitchedOn()); }
+
 void SceneObject::Enter(World* world) {
     _world = world;
     for (auto& child : _children) child->Enter(world);
 }
 
 void SceneObject::RefreshActive() {
-    bool active = _world && _activeSelf && (!_parent || _parent->_active) && !_destroyed;
+    bool active = _world && _activeSelf && !_asleep && (!_parent || _parent->_active) && !_destroyed;
     if (active == _active) return;
     if (active) {
         CreateAll();
@@ -284,10 +324,10 @@ void SceneObject::CreateAll() {
         Component& component = *_components[i];
         if (component._created) continue;
         component._created = true;
-        World::Guard(component, [&] { component.OnCreated(); });
+        World::Guard(component, [&] { component.Call(&ComponentHooks::OnCreated); });
     }
     ForEachChild([this](SceneObject& child) {
-        if (_active && child._activeSelf) child.CreateAll();
+        if (_active && child._activeSelf && !child._asleep) child.CreateAll();
     });
 }
 
@@ -313,7 +353,9 @@ void SceneObject::EndAll() {
     _destroyed = true;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         Component& component = *_components[i];
-        World::Guard(component, [&] { component.OnDestroyed(); });
+        // One that never got what it needs knows nothing that could end.
+        if (component._created || component.IsWired())
+            World::Guard(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
         component.UntilDestroyed.Dispose();
         component.EndReferences();
     }
@@ -322,7 +364,8 @@ void SceneObject::EndAll() {
 }
 
 void SceneObject::TellParentChanged() {
-    for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->OnParentChanged();
+    for (std::size_t i = 0; i < _components.size(); ++i)
+        _components[i]->Call(&ComponentHooks::OnParentChanged);
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellParentChanged();
 }
 

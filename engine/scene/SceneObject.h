@@ -48,8 +48,14 @@ public:
     SceneObject* Find(std::string_view path);
     // Makes an empty child, active like any new object.
     SceneObject& AddChild(std::string name);
-    // Takes in an object made elsewhere. Its hooks run if it is active here.
+    // Takes in an object made elsewhere: it takes its place, is wired, and wakes up if it is active here. If
+    // it can't be wired it goes again, and the error with it.
+    SceneObject& Adopt(std::unique_ptr<SceneObject> child, Container& container);
+    // The same for what needs no wiring, or gets it when it is awake, by `InjectAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
+    // Half of that: it takes its place and sleeps until `Wake`, switched on or not.
+    SceneObject& Place(std::unique_ptr<SceneObject> child);
+    void Wake();
 
     // --- The transform: local to the parent unless said otherwise ---
     const Vector3& LocalPosition() const { return _position; }
@@ -70,10 +76,9 @@ public:
     const Matrix& ToWorld() const;
 
     // --- Components ---
+    // Adds one, which is wired like the others here.
     template <std::derived_from<Component> T>
-    T& Add() {
-        return static_cast<T&>(Add(TypeOf<T>()));
-    }
+    requires(!std::is_abstract_v<T>) T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
     Component& Add(const ComponentType& type);
     // The first of this class or one that extends it; null if there is none. Interfaces work too, but by a
     // slow cast: look them up once and keep them.
@@ -87,13 +92,7 @@ public:
     // Here or below, in the order of the tree.
     template <class T>
     T* GetBelow(bool alsoInactive = false) const {
-        if (!alsoInactive && _world && !_active) return nullptr;
-        if (T* found = Get<T>()) return found;
-        for (const auto& child : _children) {
-            if (!alsoInactive && !child->_activeSelf) continue;
-            if (T* found = child->template GetBelow<T>(alsoInactive)) return found;
-        }
-        return nullptr;
+        return alsoInactive || IsSwitchedOn() ? FindBelow<T>(alsoInactive) : nullptr;
     }
     template <class T>
     T* GetAbove() const {
@@ -124,10 +123,14 @@ public:
     // Ends it now: its hooks run and references read as none. The memory goes when the frame is done.
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }
+    // It or something above it ends, now or when this frame's work is done.
+    bool IsEnding() const;
 
 private:
     friend class Component;
     friend class World;
+    friend class Wiring;
+    friend void InjectAll(SceneObject& object, Container& container);
 
     template <class T>
     static T* As(Component& component) {
@@ -141,6 +144,17 @@ private:
             return dynamic_cast<T*>(&component);
         }
     }
+    template <class T>
+    T* FindBelow(bool alsoInactive) const {
+        if (T* found = Get<T>()) return found;
+        for (const auto& child : _children) {
+            if (!alsoInactive && !child->_activeSelf) continue;
+            if (T* found = child->template FindBelow<T>(alsoInactive)) return found;
+        }
+        return nullptr;
+    }
+    // With all above it; it may yet have to wake up.
+    bool IsSwitchedOn() const;
     void Enter(World* world);
     void RefreshActive();
     void CreateAll();
@@ -158,6 +172,8 @@ private:
     std::string _name;
     World* _world = nullptr;
     SceneObject* _parent = nullptr;
+    // What has wired it, and wires what is added to it.
+    Container* _container = nullptr;
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<SceneObject>> _children;
 
@@ -169,7 +185,9 @@ private:
 
     std::uint8_t _layer = 0;
     bool _activeSelf = true;
+    bool _asleep = false;
     bool _active = false;
+    bool _ending = false;
     bool _destroyed = false;
 };
 

@@ -27,35 +27,34 @@ void Install(const SceneObject& object, Container& container) {
 }  // namespace
 
 Container& Wiring::Of(const SceneObject& object) {
-    auto* wiring = object.GetAbove<Wiring>();
-    if (!wiring) throw std::logic_error("\"" + object.Name() + "\" is in no wired scene");
-    return *wiring->_container;
+    if (!object._container) throw std::logic_error("\"" + object.Name() + "\" is in no wired scene");
+    return *object._container;
 }
 
-Container& Wiring::Open(Container& outer, const SceneObject& content) {
+Container& Wiring::Open(Container& outer) {
     if (_container) return *_container;
     _container = std::make_unique<Container>(&outer);
+    Object()._container = _container.get();
     // Where `OnNewObject` puts what it makes.
     _container->Bind<SceneObject>().To(Object());
-    Install(content, *_container);
+    Install(Object(), *_container);
     _container->Start();
     return *_container;
 }
 
 void OpenScene(World& world, Container& outer, const std::string& name) {
     world.ReplaceScene(name);
-    std::unique_ptr<SceneObject> content;
     try {
         auto pattern = Assets::Current().Load<Template>("scenes/" + name);
-        content = CopyOf(pattern->Pattern());
-        Container& container = world.Scene().Add<Wiring>().Open(outer, *content);
-        InjectAll(*content, container);
+        SceneObject& scene = world.Scene();
+        scene.Add<Wiring>();
+        SceneObject& content = scene.Place(CopyOf(pattern->Pattern()));
+        InjectAll(scene, outer);
+        content.Wake();
     } catch (...) {
-        // What the container has made may speak to the content, which never comes.
         world.ReplaceScene(name);
         throw;
     }
-    world.Scene().Adopt(std::move(content));
 }
 
 }  // namespace Engine

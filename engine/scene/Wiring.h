@@ -16,8 +16,8 @@ public:
     // The container that wires this object and what is made below it.
     static Container& Of(const SceneObject& object);
 
-    // The container, filled at the first call by the installers at and below `content`.
-    Container& Open(Container& outer, const SceneObject& content);
+    // The container, filled at the first call by the installers at and below its object.
+    Container& Open(Container& outer);
 
     void OnFrame() override {
         if (_container) _container->Tick();
@@ -27,9 +27,10 @@ private:
     std::unique_ptr<Container> _container;
 };
 
-// Ends the present scene and fills a new one from its template, "scenes/" and its name. It gets a container
-// below `outer`: first comes what that makes at start, then all components are wired, then they begin to
-// live. Throws if the template is missing, faulty or cannot be wired; an empty scene is left then.
+// Ends the present scene and fills a new one from its template, "scenes/" and its name. All objects take
+// their place; the scene gets a container below `outer`, and with it what that makes at start; then all
+// components are wired, then they wake up. Throws if the template is missing, faulty or cannot be wired; an
+// empty scene is left then.
 //
 // Not to be called by a part of the scene that ends: wait a frame first.
 void OpenScene(World& world, Container& outer, const std::string& name);

@@ -2,7 +2,16 @@
 
 #include "engine/base/Log.h"
 
+#include <stdexcept>
+
 namespace Engine {
+
+namespace {
+
+constexpr ComponentHooks::Plain ComponentHooks::*BeatHooks[] = {
+    &ComponentHooks::OnFixedStep, &ComponentHooks::OnFrame, &ComponentHooks::OnLateFrame};
+
+}  // namespace
 
 World::World(Loop& loop) : _loop(loop) {
     _lasting = std::make_unique<SceneObject>("Lasting");
@@ -38,23 +47,17 @@ void World::RunBeat(Beat beat) {
             Component* component = _unstarted[i].Get();
             if (!component || !component->_active || component->_started) continue;
             component->_started = true;
-            Guard(*component, [&] { component->OnStarted(); });
+            Guard(*component, [&] {
+                if (!component->IsWired()) throw std::logic_error("nobody has wired it");
+                component->Call(&ComponentHooks::OnStarted);
+            });
         }
         _unstarted.clear();
     }
-    auto run = [&](void (Component::*hook)()) {
-        _beats[static_cast<int>(beat)].Run([hook](Component& component) {
-            if (component._started) Guard(component, [&] { (component.*hook)(); });
-        });
-    };
-    switch (beat) {
-        case Beat::FixedStep:
-            return run(&Component::OnFixedStep);
-        case Beat::Frame:
-            return run(&Component::OnFrame);
-        case Beat::LateFrame:
-            return run(&Component::OnLateFrame);
-    }
+    auto hook = BeatHooks[static_cast<int>(beat)];
+    _beats[static_cast<int>(beat)].Run([hook](Component& component) {
+        if (component._started) Guard(component, [&] { component.Call(hook); });
+    });
 }
 
 void World::Sweep() {
@@ -69,9 +72,8 @@ void World::Sweep() {
 void World::Switch(Component& component, bool on) {
     if (component._active == on) return;
     component._active = on;
-    const ComponentType& type = component.Type();
     for (int beat = 0; beat < 3; ++beat) {
-        if (!type.Beats[beat]) continue;
+        if (!(component._hooks->*BeatHooks[beat])) continue;
         if (on) {
             _beats[beat].Add(component);
         } else {
@@ -80,9 +82,9 @@ void World::Switch(Component& component, bool on) {
     }
     if (on) {
         if (!component._started) _unstarted.push_back(&component);
-        Guard(component, [&] { component.OnEnabled(); });
+        Guard(component, [&] { component.Call(&ComponentHooks::OnEnabled); });
     } else {
-        Guard(component, [&] { component.OnDisabled(); });
+        Guard(component, [&] { component.Call(&ComponentHooks::OnDisabled); });
         component.UntilDisabled.Clear();
     }
 }

@@ -24,21 +24,17 @@ void Canvas::Describe(Description<Canvas>& fields) {
 }
 
 void Canvas::OnCreated() {
-    UiElement::OnCreated();
     // Those who were here first belonged to a canvas above.
-    Object().ForEach<UiElement>(true, [](UiElement& element) { element.OnParentChanged(); });
+    Object().ForEach<UiElement>(true,
+                                [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
 }
 
 void Canvas::OnEnabled() {
-    UiElement::OnEnabled();
     GetWorld().System<UiSystem>().Add(*this);
     FitScreen();
 }
 
-void Canvas::OnDisabled() {
-    GetWorld().System<UiSystem>().Remove(*this);
-    UiElement::OnDisabled();
-}
+void Canvas::OnDisabled() { GetWorld().System<UiSystem>().Remove(*this); }
 
 Canvas& Canvas::Root() {
     Canvas* root = this;

@@ -13,15 +13,9 @@ void CanvasGroup::Describe(Description<CanvasGroup>& fields) {
         .Add("CatchesPointer", &CanvasGroup::CatchesPointer);
 }
 
-void CanvasGroup::OnEnabled() {
-    UiElement::OnEnabled();
-    TellCanvasesBelow();
-}
+void CanvasGroup::OnEnabled() { TellCanvasesBelow(); }
 
-void CanvasGroup::OnDisabled() {
-    UiElement::OnDisabled();
-    TellCanvasesBelow();
-}
+void CanvasGroup::OnDisabled() { TellCanvasesBelow(); }
 
 void CanvasGroup::TellCanvasesBelow() {
     Object().ForEach<Canvas>(true, [](Canvas& canvas) { canvas.ChangeTree(); });

@@ -32,16 +32,12 @@ void DropDown::Describe(Description<DropDown>& fields) {
 }
 
 void DropDown::OnEnabled() {
-    Selectable::OnEnabled();
     if (List) List->Object().SetActive(false);
     if (Item) Item->Object().SetActive(false);
     Select(_selected.Value());
 }
 
-void DropDown::OnDisabled() {
-    Close();
-    Selectable::OnDisabled();
-}
+void DropDown::OnDisabled() { Close(); }
 
 void DropDown::SetOptions(std::vector<std::string> options) {
     _options = std::move(options);

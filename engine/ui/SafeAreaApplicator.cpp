@@ -14,7 +14,6 @@ void SafeAreaApplicator::Describe(Description<SafeAreaApplicator>& fields) {
 }
 
 void SafeAreaApplicator::OnEnabled() {
-    UiElement::OnEnabled();
     Fit();
     if (Window* window = Window::Current()) {
         UntilDisabled.Add(window->LayoutChanged.Subscribe([this] { Fit(); }));
@@ -22,7 +21,6 @@ void SafeAreaApplicator::OnEnabled() {
 }
 
 void SafeAreaApplicator::OnParentChanged() {
-    UiElement::OnParentChanged();
     if (IsActive()) Fit();
 }
 

@@ -32,7 +32,6 @@ void ScrollArea::Describe(Description<ScrollArea>& fields) {
 }
 
 void ScrollArea::OnEnabled() {
-    PointerTarget::OnEnabled();
     Takes = static_cast<std::uint8_t>(TakesWheel | (MovesX ? TakesDragX : 0) | (MovesY ? TakesDragY : 0));
     _isDragging = false;
     Stop();

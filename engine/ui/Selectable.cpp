@@ -53,7 +53,6 @@ void Selectable::Use() {
 }
 
 void Selectable::OnEnabled() {
-    PointerTarget::OnEnabled();
     if (!Graphic) Graphic = Object().Get<UiGraphic>();
     UpdateState();
     if (Transition == SelectableTransition::ColorTint) ShowTint(1);
@@ -66,7 +65,6 @@ void Selectable::OnDisabled() {
     _secondsPressed = 0;
     UpdateState();
     ShowScale(1);
-    PointerTarget::OnDisabled();
 }
 
 void Selectable::SetSelected(bool isSelected) {

@@ -20,10 +20,7 @@ void Slider::Describe(Description<Slider>& fields) {
         .Add("Value", &Slider::_value);
 }
 
-void Slider::OnEnabled() {
-    Selectable::OnEnabled();
-    Set(_value.Value());
-}
+void Slider::OnEnabled() { Set(_value.Value()); }
 
 void Slider::Set(float value) {
     value = std::clamp(value, std::min(Min, Max), std::max(Min, Max));

@@ -36,16 +36,12 @@ void TextField::Describe(Description<TextField>& fields) {
 }
 
 void TextField::OnEnabled() {
-    Selectable::OnEnabled();
     _input = &GetWorld().System<InputState>();
     _editor.SetText(_text.Value());
     Show();
 }
 
-void TextField::OnDisabled() {
-    EndEditing();
-    Selectable::OnDisabled();
-}
+void TextField::OnDisabled() { EndEditing(); }
 
 void TextField::SetText(std::string_view text) {
     if (text == _text.Value()) return;
@@ -130,7 +126,6 @@ bool TextField::WasTouchedElsewhere() const {
 // --- Keys ---
 
 void TextField::OnFrame() {
-    Selectable::OnFrame();
     float seconds = Clocks::Current().Delta(TimeKind::Real);
     _secondsSinceClick += seconds;
     _caretSeconds += seconds;

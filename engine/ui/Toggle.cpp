@@ -20,14 +20,12 @@ void Toggle::Describe(Description<Toggle>& fields) {
 }
 
 void Toggle::OnEnabled() {
-    Selectable::OnEnabled();
     if (Mark && !Knob) Mark->SetActive(_isOn.Value());
     ShowKnob(_isOn.Value() ? 1 : 0);
 }
 
 void Toggle::OnFrame() {
     constexpr float SlideSeconds = 0.09f;
-    Selectable::OnFrame();
     float target = _isOn.Value() ? 1 : 0;
     if (_knobPlace == target) return;
     float step = Clocks::Current().Delta(TimeKind::Real) / SlideSeconds;

@@ -10,6 +10,7 @@ GameProgram::GameProgram(Device& device, Workers::Mode mode) : _app(mode) {
     _project.Bind<Device>().To(device);
     _project.Bind<World>().To(world);
     _installer.InstallBindings(_project);
+    InjectAll(world.Lasting(), _project);
     _project.Start();
     // Before the fixed steps: a button that is polled reaches the hero in the same frame.
     _ticking = GetLoop().Input.Subscribe([this] { _project.Tick(); });

@@ -14,7 +14,6 @@ void InputContextedLocalization::Describe(Description<InputContextedLocalization
 }
 
 void InputContextedLocalization::OnCreated() {
-    FontLocalization::OnCreated();
     _localizationKey.Set(DefaultLocalizationKey);
     UntilDestroyed.Add(_inputModel->DevicesMap.Subscribe([this](const InputDevicesMapData& devices) {
         _localizationKey.Set(InputToLocalizationKey(devices));
@@ -23,10 +22,7 @@ void InputContextedLocalization::OnCreated() {
         _localizationKey.Subscribe([this](const std::string& key) { TranslateImmediate(key); }));
 }
 
-void InputContextedLocalization::OnEnabled() {
-    FontLocalization::OnEnabled();
-    RefreshTranslation();
-}
+void InputContextedLocalization::OnEnabled() { RefreshTranslation(); }
 
 const std::string& InputContextedLocalization::InputToLocalizationKey(
     const InputDevicesMapData& devices) const {

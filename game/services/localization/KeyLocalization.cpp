@@ -11,10 +11,7 @@ void KeyLocalization::Describe(Description<KeyLocalization>& fields) {
     fields.Include<FontLocalization>().Add("LocalizationKey", &KeyLocalization::_localizationKey);
 }
 
-void KeyLocalization::OnEnabled() {
-    FontLocalization::OnEnabled();
-    Translate();
-}
+void KeyLocalization::OnEnabled() { Translate(); }
 
 void KeyLocalization::SetLocalizationKey(std::string key) {
     if (key == _localizationKey) return;

@@ -48,6 +48,16 @@ struct ShopWindow : Window {
     }
 };
 
+class Hidden {
+    void Construct(Store&) {}
+};
+struct Twofold {
+    void Construct(Store&) {}
+    void Construct(Profile&) {}
+};
+static_assert(HasUsableConstruct<Window> && HasUsableConstruct<Store>);
+static_assert(!HasUsableConstruct<Hidden> && !HasUsableConstruct<Twofold>);
+
 struct Chicken;
 struct Egg {
     void Construct(Chicken&) {}

@@ -33,8 +33,8 @@ struct Witness : ComponentOf<Witness> {
     void OnCollisionExit(const Collision& collision) override {
         Log += "-" + collision.Other.Object().Name() + ";";
     }
-    void OnTriggerEnter(Collider& other) override { Log += "in " + other.Object().Name() + ";"; }
-    void OnTriggerExit(Collider& other) override { Log += "out " + other.Object().Name() + ";"; }
+    void OnTriggerEnter(Collider&, Collider& other) override { Log += "in " + other.Object().Name() + ";"; }
+    void OnTriggerExit(Collider&, Collider& other) override { Log += "out " + other.Object().Name() + ";"; }
     std::string Take() { return std::exchange(Log, {}); }
 };
 
@@ -51,6 +51,30 @@ struct RigidbodyTest : testing::Test {
         while (steps-- > 0) GameLoop.Step(0.02);
     }
 };
+
+TEST_F(RigidbodyTest, WhatEndsTogetherHearsNothingOfEachOther) {
+    std::string heard;
+    struct Listener : ComponentOf<Listener, Witness> {
+        std::string* Heard = nullptr;
+        void OnDestroyed() override { *Heard += Log; }
+    };
+    SceneObject& level = Add("level", {0, 0});
+    for (const char* name : {"switch", "crate"}) {
+        SceneObject& object = Add(name, {0, 0}, &level);
+        object.Add<Rigidbody>().SetGravityScale(0);
+        object.Add<Listener>().Heard = &heard;
+        object.Add<BoxCollider>().SetTrigger(true);
+    }
+    SceneObject& guest = Add("guest", {0, 0});
+    guest.Add<BoxCollider>();
+    auto& witness = guest.Add<Witness>();
+    Step(2);
+    witness.Take();
+    level.DestroyNow();
+    EXPECT_EQ(heard.find("out switch"), std::string::npos) << heard;
+    EXPECT_EQ(heard.find("out crate"), std::string::npos) << heard;
+    EXPECT_EQ(witness.Take(), "out switch;out crate;");
+}
 
 TEST_F(RigidbodyTest, TellsTheObjectsOfTheColliderAndOfItsBodyAlsoWhenTheOtherEnds) {
     SceneObject& floor = Add("floor", {0, 0});
@@ -233,8 +257,8 @@ struct Guest : ComponentOf<Guest> {
     }
     void OnCollisionEnter(const Collision& collision) override { Enter(collision.Other); }
     void OnCollisionExit(const Collision& collision) override { Leave(collision.Other); }
-    void OnTriggerEnter(Collider& other) override { Enter(other); }
-    void OnTriggerExit(Collider& other) override { Leave(other); }
+    void OnTriggerEnter(Collider&, Collider& other) override { Enter(other); }
+    void OnTriggerExit(Collider&, Collider& other) override { Leave(other); }
 };
 
 TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {

@@ -48,6 +48,22 @@ public:
     }
 };
 
+// Looks around at every moment of its making.
+class TestGuest : public ComponentOf<TestGuest> {
+public:
+    void Construct(PageModel& model) {
+        Seen = model.Title + (&Object().GetAbove<TestPageTitle>()->GetWorld() == &GetWorld() ? " above" : "");
+        if (!Object().GetBelow<TestPageTitle>()) Seen += " nobody";
+    }
+    void OnCreated() override {
+        Seen += " " + Object().GetBelow<TestPageTitle>()->Text;
+        Seen += " " + Object().Add<TestPageTitle>().Text;
+        Seen += " " + Object().AddChild("more").Add<TestPageTitle>().Text;
+    }
+    std::string Seen;
+};
+
+REGISTER_COMPONENT(TestGuest);
 REGISTER_COMPONENT(TestPageInstaller);
 REGISTER_COMPONENT(TestPageTitle);
 REGISTER_COMPONENT(TestReader);
@@ -91,6 +107,25 @@ TEST(WiringTest, WindowsHaveTheirOwnAndScenesEndWithTheirs) {
     game.Step(0.02);
     EXPECT_FALSE(helper);
     EXPECT_TRUE(lasting);
+}
+
+TEST(WiringTest, AnObjectFindsItsPlaceAndItsNeighboursWhileItIsMade) {
+    Loop game{Workers::Mode::Repeatable};
+    PageModel model{"page"};
+    Container container;
+    container.Bind<PageModel>().To(model);
+    SceneObject& house = game.GetWorld().Scene().AddChild("house");
+    house.Add<TestPageTitle>();
+    Template pattern(Json::Parse(R"({"Components": [{"Type": "TestGuest"}],
+        "Children": [{"Name": "hat", "Components": [{"Type": "TestPageTitle"}]}]})"));
+    EXPECT_EQ(pattern.Instantiate(house, container).Get<TestGuest>()->Seen, "page above page page page");
+
+    // A window wakes up before it is wired.
+    SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
+    EXPECT_EQ(window.Get<TestGuest>()->Seen, "   ");
+    InjectAll(window, container);
+    EXPECT_EQ(window.Get<TestGuest>()->Seen, "page above");
+    EXPECT_EQ(window.Get<TestPageTitle>()->Text, "page");
 }
 
 TEST(WiringTest, ASceneThatCannotBeWiredLeavesAnEmptyOne) {

@@ -36,6 +36,13 @@ public:
 
 class LoudTeller : public ComponentOf<LoudTeller, Teller> {};
 
+class LateTeller : public ComponentOf<LateTeller, LoudTeller> {
+public:
+    void OnEnabled() override { told += "late "; }
+    void OnFrame() override { told += "late "; }
+    void OnDisabled() override { told += "late "; }
+};
+
 struct WorldTest : testing::Test {
     WorldTest() { told.clear(); }
     std::string Told() { return std::exchange(told, ""); }
@@ -68,6 +75,16 @@ TEST_F(WorldTest, AComponentLivesThroughItsHooksInOrder) {
     EXPECT_FALSE(inner);
 }
 
+TEST_F(WorldTest, WhoeverOverridesAHookKeepsTheOneOfTheBase) {
+    SceneObject& a = Scene().AddChild("a");
+    a.Add<LateTeller>();
+    EXPECT_EQ(Told(), "a.created a.on late ");
+    Game.Step(0.01);
+    EXPECT_EQ(Told(), "a.started a.frame late ");
+    a.SetActive(false);
+    EXPECT_EQ(Told(), "late a.off ");
+}
+
 // Whatever ends an object, and whenever, its own code must not run on in freed memory.
 TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
     for (std::string hook : {"created", "on", "started", "frame", "task", "off", "end"}) {
@@ -82,7 +99,7 @@ TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
                 if (how == 1) ref->Destroy();
                 if (how == 2) Game.GetWorld().ReplaceScene("next");
             };
-            teller.OnCreated();
+            teller.Call(&ComponentHooks::OnCreated);
             if (ref) teller.Wait();
             if (ref) ref->SetActive(false);
             if (ref) ref->SetActive(true);

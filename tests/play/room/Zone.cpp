@@ -15,10 +15,10 @@ public:
     SceneEvent OnFilled;
     SceneEvent OnEmptied;
 
-    void OnTriggerEnter(Collider&) override {
+    void OnTriggerEnter(Collider&, Collider&) override {
         if (_count++ == 0) OnFilled.Invoke();
     }
-    void OnTriggerExit(Collider&) override {
+    void OnTriggerExit(Collider&, Collider&) override {
         if (--_count == 0) OnEmptied.Invoke();
     }
 

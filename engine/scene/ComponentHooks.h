@@ -1,0 +1,109 @@
+#pragma once
+
+#include <type_traits>
+
+namespace Engine {
+
+class Collider;
+class Component;
+struct Collision;
+
+// The hooks that a component class or those it extends override, each as one call that runs them all: what
+// begins runs the bases' first, what ends runs them last. Null where nobody does anything.
+struct ComponentHooks {
+    using Plain = void (*)(Component&);
+
+    Plain OnCreated = nullptr;
+    Plain OnEnabled = nullptr;
+    Plain OnStarted = nullptr;
+    Plain OnFixedStep = nullptr;
+    Plain OnFrame = nullptr;
+    Plain OnLateFrame = nullptr;
+    Plain OnDisabled = nullptr;
+    Plain OnDestroyed = nullptr;
+    Plain OnTransformChanged = nullptr;
+    Plain OnParentChanged = nullptr;
+    Plain OnLayerChanged = nullptr;
+    Plain OnFieldsChanged = nullptr;
+    Plain OnCopying = nullptr;
+    void (*OnCollisionEnter)(Component&, const Collision&) = nullptr;
+    void (*OnCollisionExit)(Component&, const Collision&) = nullptr;
+    void (*OnTriggerEnter)(Component&, Collider&, Collider&) = nullptr;
+    void (*OnTriggerExit)(Component&, Collider&, Collider&) = nullptr;
+
+    template <class T>
+    static ComponentHooks Of();
+
+private:
+    template <class Hook, class T, bool IsEnd, class... Args>
+    static void Run(Component& component, Args... args) {
+        using Base = typename T::Base;
+        constexpr bool IsOwn =
+            !std::is_same_v<typename Hook::template Method<T>, typename Hook::template Method<Base>>;
+        constexpr bool IsBases =
+            !std::is_same_v<typename Hook::template Method<Base>, typename Hook::template Method<Component>>;
+        if constexpr (IsBases && !IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
+        if constexpr (IsOwn) Hook::Call(static_cast<T&>(component), args...);
+        if constexpr (IsBases && IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
+    }
+    template <class Hook, class T, bool IsEnd = false, class... Args>
+    static void Set(void (*&call)(Component&, Args...)) {
+        if constexpr (!std::is_same_v<typename Hook::template Method<T>,
+                                      typename Hook::template Method<Component>>)
+            call = &Run<Hook, T, IsEnd, Args...>;
+    }
+};
+
+// Calls a hook as this very class has it, whatever those that extend it have made of it.
+#define ENGINE_HOOK(Name)                               \
+    struct Name##Hook {                                 \
+        template <class T>                              \
+        using Method = decltype(&T::Name);              \
+        template <class T, class... Args>               \
+        static void Call(T& component, Args&... args) { \
+            component.T::Name(args...);                 \
+        }                                               \
+    };
+
+ENGINE_HOOK(OnCreated)
+ENGINE_HOOK(OnEnabled)
+ENGINE_HOOK(OnStarted)
+ENGINE_HOOK(OnFixedStep)
+ENGINE_HOOK(OnFrame)
+ENGINE_HOOK(OnLateFrame)
+ENGINE_HOOK(OnDisabled)
+ENGINE_HOOK(OnDestroyed)
+ENGINE_HOOK(OnTransformChanged)
+ENGINE_HOOK(OnParentChanged)
+ENGINE_HOOK(OnLayerChanged)
+ENGINE_HOOK(OnFieldsChanged)
+ENGINE_HOOK(OnCopying)
+ENGINE_HOOK(OnCollisionEnter)
+ENGINE_HOOK(OnCollisionExit)
+ENGINE_HOOK(OnTriggerEnter)
+ENGINE_HOOK(OnTriggerExit)
+
+template <class T>
+ComponentHooks ComponentHooks::Of() {
+    ComponentHooks hooks;
+    Set<OnCreatedHook, T>(hooks.OnCreated);
+    Set<OnEnabledHook, T>(hooks.OnEnabled);
+    Set<OnStartedHook, T>(hooks.OnStarted);
+    Set<OnFixedStepHook, T>(hooks.OnFixedStep);
+    Set<OnFrameHook, T>(hooks.OnFrame);
+    Set<OnLateFrameHook, T>(hooks.OnLateFrame);
+    Set<OnDisabledHook, T, true>(hooks.OnDisabled);
+    Set<OnDestroyedHook, T, true>(hooks.OnDestroyed);
+    Set<OnTransformChangedHook, T>(hooks.OnTransformChanged);
+    Set<OnParentChangedHook, T>(hooks.OnParentChanged);
+    Set<OnLayerChangedHook, T>(hooks.OnLayerChanged);
+    Set<OnFieldsChangedHook, T>(hooks.OnFieldsChanged);
+    Set<OnCopyingHook, T>(hooks.OnCopying);
+    Set<OnCollisionEnterHook, T>(hooks.OnCollisionEnter);
+    Set<OnCollisionExitHook, T>(hooks.OnCollisionExit);
+    Set<OnTriggerEnterHook, T>(hooks.OnTriggerEnter);
+    Set<OnTriggerExitHook, T>(hooks.OnTriggerExit);
+    return hooks;
+}
+
+}  // namespace Engine
