@@ -62,6 +62,8 @@ public:
     bool IsEmpty() const { return Address.empty(); }
     // Logs and answers none if it can't be loaded.
     std::shared_ptr<T> Load() const { return Assets::Current().TryLoad<T>(Address); }
+    // Throws if it can't be loaded.
+    std::shared_ptr<T> Require() const { return IsEmpty() ? nullptr : Assets::Current().Load<T>(Address); }
     bool operator==(const AssetRef&) const = default;
 };
 

@@ -9,6 +9,7 @@ namespace Engine {
 
 REGISTER_ASSET(TextLook, "ui/looks");
 REGISTER_ASSET(TextStyle, "ui/text");
+REGISTER_ASSET(TextSprites, "ui/sprites");
 
 void TextLook::Describe(Description<TextLook>& fields) {
     fields.Add("Name", &TextLook::Name)

@@ -2,12 +2,13 @@
 
 #include "engine/flow/Task.h"
 #include "game/content/ILevelCatalog.h"
-#include "game/content/items/StageItem.h"
 #include "game/map/MapProgressModel.h"
 
 #include <memory>
 
 namespace Quarro {
+
+class StageItem;
 
 // Stands in for the one that keeps the progress records: every stage is open.
 class ProgressManager {

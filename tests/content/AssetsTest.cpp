@@ -58,7 +58,37 @@ private:
     int _listener = 0;
 };
 
+// What reads like an address but leads to no file and no folder.
+void AddDeadAddresses(const Json& json, std::string& faults) {
+    if (json.IsList()) {
+        for (const Json& item : json.AsList()) AddDeadAddresses(item, faults);
+    } else if (json.IsObject()) {
+        for (const Json::Member& member : json.AsObject()) AddDeadAddresses(member.Value, faults);
+    } else if (json.IsText()) {
+        fs::path path = "assets/" + json.AsText();
+        std::string folder = json.AsText().substr(0, json.AsText().find('/'));
+        if (folder.size() == json.AsText().size() || folder == ".." || !fs::is_directory("assets/" + folder))
+            return;
+        for (const char* extension : {"", ".json", ".svg", ".png", ".ogg"}) {
+            if (fs::exists(path.string() + extension)) return;
+        }
+        // A group within a mixer.
+        if (fs::exists(path.parent_path().string() + ".json")) return;
+        faults += "\n  " + json.AsText();
+    }
+}
+
 }  // namespace
+
+// Many are only looked for when somebody needs them.
+TEST(Addresses, LeadSomewhere) {
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator("assets")) {
+        if (entry.path().extension() != ".json") continue;
+        std::string faults;
+        AddDeadAddresses(Json::Load(entry.path().string()), faults);
+        if (!faults.empty()) ADD_FAILURE() << entry.path() << " names what isn't there:" << faults;
+    }
+}
 
 TEST_F(AssetsTest, EachCanBeLoaded) {
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator("assets")) {

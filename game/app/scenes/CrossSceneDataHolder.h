@@ -7,9 +7,12 @@
 #include "game/content/ILevelCatalog.h"
 #include "game/content/LevelData.h"
 #include "game/content/MapData.h"
-#include "game/content/items/StageItem.h"
 
 #include <memory>
+
+namespace Quarro {
+class StageItem;
+}
 
 namespace Quarro::Scenes::Model {
 

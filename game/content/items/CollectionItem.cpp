@@ -1,7 +1,7 @@
 #include "game/content/items/CollectionItem.h"
 
 #include "engine/data/AssetType.h"
-#include "engine/scene/Template.h"
+#include "game/content/items/InstantiateTemplate.h"
 
 namespace Quarro {
 
@@ -15,8 +15,7 @@ void CollectionItem::Describe(Description<CollectionItem>& fields) {
 }
 
 Task<SceneObject*> CollectionItem::InstantiateAssemblyView(SceneObject& parent, Container& container) const {
-    std::shared_ptr<Template> loaded = AssemblyViewRef.Load();
-    co_return loaded ? &loaded->Instantiate(parent, container) : nullptr;
+    co_return InstantiateTemplate(AssemblyViewRef, parent, container);
 }
 
 }  // namespace Quarro

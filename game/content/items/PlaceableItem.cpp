@@ -1,6 +1,7 @@
 #include "game/content/items/PlaceableItem.h"
 
 #include "engine/scene/Template.h"
+#include "game/content/items/InstantiateTemplate.h"
 
 namespace Quarro {
 
@@ -28,8 +29,7 @@ void PlaceableItem::Describe(Description<PlaceableItem>& fields) {
 Task<std::shared_ptr<Template>> PlaceableItem::LoadTemplate() const { co_return TemplateRef.Load(); }
 
 Task<SceneObject*> PlaceableItem::InstantiateTemplate(SceneObject& parent, Container& container) const {
-    std::shared_ptr<Template> loaded = TemplateRef.Load();
-    co_return loaded ? &loaded->Instantiate(parent, container) : nullptr;
+    co_return Quarro::InstantiateTemplate(TemplateRef, parent, container);
 }
 
 }  // namespace Quarro

@@ -6,6 +6,14 @@
 namespace Quarro {
 
 // All stages, in the order in which they are played.
-class StagesDatabase : public Core::Databases::IdentifiableDatabaseSingleton<StagesDatabase, StageItem> {};
+class StagesDatabase : public Core::Databases::IdentifiableDatabaseSingleton<StagesDatabase, StageItem> {
+public:
+    // None before the first, after the last, and for a stage that isn't among them.
+    ItemPointer GetNext(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), 1); }
+    ItemPointer GetPrevious(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), -1); }
+
+private:
+    ItemPointer At(int index, int step) const;
+};
 
 }  // namespace Quarro

@@ -1,10 +1,117 @@
 #pragma once
 
-#include "game/content/items/IdentifiableScriptable.h"
+#include "engine/base/Color.h"
+#include "game/content/items/AudioLayer.h"
+#include "game/content/items/CharacterFxSet.h"
+#include "game/content/items/CollectionItem.h"
+#include "game/content/items/DecorationItem.h"
+#include "game/content/items/FrameDecorItem.h"
+#include "game/content/items/GatewayItem.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/content/items/PlaceableDatabase.h"
+#include "game/content/items/TileGraphicsSet.h"
+#include "game/level/TileTypeEnum.h"
+
+#include <map>
+
+namespace Engine {
+class World;
+}
 
 namespace Quarro {
 
-// How a level looks, and what can stand in it. An asset. So far it has only what all content has.
-struct WorldItem : IdentifiableScriptable {};
+using CollectionDatabase = AbstractItemDatabase<const CollectionItem>;
+using CollectableDatabase = PlaceableDatabase<const CollectableItem>;
+using GatewayDatabase = PlaceableDatabase<GatewayItem>;
+using DecorationDatabase = PlaceableDatabase<DecorationItem>;
+using MechanicsVisualDatabase = PlaceableDatabase<MechanicsVisualItem>;
+
+// A mechanic that can stand in a world's levels, and how it looks there.
+struct WorldMechanics {
+    static void Describe(Description<WorldMechanics>& fields);
+
+    std::shared_ptr<const MechanicsItem> Mechanics;
+    AssetRef<MechanicsVisualItem> Asset;
+};
+
+struct TileSetAddress {
+    static void Describe(Description<TileSetAddress>& fields);
+
+    TileTypeEnum Type = TileTypeEnum::Empty;
+    AssetRef<TileGraphicsSet> Asset;
+};
+
+// How levels look, and what can stand in them. An asset; most of what belongs to it is loaded with the first
+// level that needs it.
+class WorldItem : public IdentifiableScriptable {
+public:
+    static void Describe(Description<WorldItem>& fields);
+
+    // Behind the level, and around it.
+    Color BackgroundInnerColor;
+    Color BackgroundOuterColor;
+    // Folders of assets: all that lies in them belongs to the world.
+    std::string FrameDecorationsLabel;
+    std::string GatewaysLabel;
+    std::string DecorationsLabel;
+    std::vector<std::shared_ptr<const CollectionItem>> Collections;
+    std::vector<WorldMechanics> Mechanics;
+    // The first one for a type counts.
+    std::vector<TileSetAddress> TileGraphicsSets;
+    // One of them is drawn for each load.
+    std::vector<AssetRef<Sprite>> Backgrounds;
+    AssetRef<CharacterFxSet> CharacterFxRef;
+    AssetRef<WorldAudioLayer> Audio;
+
+    // Loads what isn't loaded yet and makes the pools for digging, which end with the scene. If something
+    // can't be loaded, it throws, keeps nothing, and can be tried again.
+    Task<bool> Load(World& scene, Container& container) const;
+    void Unload() const;
+    bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
+
+    // The look of a type, or of its kind if it has none of its own. Throws if there is neither.
+    const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
+    // `hash` is the tile's own number.
+    const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;
+    const std::shared_ptr<Sprite>& GetTilePlatform(TileTypeEnum type, int hash) const;
+    // Null if that type has none.
+    std::shared_ptr<Sprite> GetTileDecal(TileTypeEnum type, int hash) const;
+
+    // By their ids; null for what the world doesn't have.
+    std::shared_ptr<const GatewayItem> GetGateway(std::string_view itemId) const;
+    std::shared_ptr<const DecorationItem> GetDecor(std::string_view itemId) const;
+    std::shared_ptr<const MechanicsItem> GetMechanics(std::string_view itemId) const;
+    std::shared_ptr<const MechanicsVisualItem> GetMechanicsVis(const MechanicsItem& mechanics) const;
+    std::shared_ptr<const CollectionItem> GetCollection(std::string_view itemId) const;
+    std::shared_ptr<const CollectableItem> GetCollectable(std::string_view itemId) const;
+
+    // These two need no loading.
+    const CollectionDatabase& GetCollections() const;
+    const CollectableDatabase& GetCollectablesDatabase() const;
+    const FrameDecorDatabase& GetFrameDecorDatabase() const { return _frameDecorDatabase; }
+    // All that can be placed, kind by kind.
+    std::vector<const IPlaceableDatabase*> GetAllDatabases() const;
+
+    // Null while it isn't loaded, or if it has none.
+    const std::shared_ptr<WorldAudioLayer>& GetAudio() const { return _audio; }
+    const std::shared_ptr<Sprite>& GetBackground() const { return _randomBack; }
+    const std::shared_ptr<CharacterFxSet>& GetCharacterFx() const { return _characterFxSet; }
+
+private:
+    void LoadContent() const;
+    void PrepareCollections() const;
+
+    // What has been loaded. The asset itself never changes.
+    mutable std::map<TileTypeEnum, std::shared_ptr<TileGraphicsSet>> _tileGraphicsSets;
+    mutable std::shared_ptr<CharacterFxSet> _characterFxSet;
+    mutable std::shared_ptr<WorldAudioLayer> _audio;
+    mutable std::shared_ptr<Sprite> _randomBack;
+    mutable CollectionDatabase _collectionDatabase;
+    mutable CollectableDatabase _collectableDatabase{"Collectables"};
+    mutable FrameDecorDatabase _frameDecorDatabase;
+    mutable GatewayDatabase _gatewaysDatabase{"Gateways"};
+    mutable DecorationDatabase _decorDatabase{"Decor"};
+    mutable MechanicsVisualDatabase _mechanicsDatabase{"Mechanics"};
+};
 
 }  // namespace Quarro

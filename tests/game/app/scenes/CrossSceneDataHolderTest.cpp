@@ -1,5 +1,6 @@
 #include "engine/flow/Clocks.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/StageItem.h"
 
 #include <gtest/gtest.h>
 

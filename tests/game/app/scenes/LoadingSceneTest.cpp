@@ -3,6 +3,7 @@
 #include "game/app/App.h"
 #include "game/app/scenes/LoadingScene.h"
 #include "game/content/CatalogProvider.h"
+#include "game/content/items/StageItem.h"
 #include "game/map/ProgressManager.h"
 #include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"

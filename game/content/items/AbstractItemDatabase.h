@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/data/AssetField.h"
+#include "game/content/items/IdentifiableScriptable.h"
+
+#include <algorithm>
+#include <concepts>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace Quarro {
+
+// The content of one kind that a loaded world or stage has, in the order in which it was added.
+template <std::derived_from<IdentifiableScriptable> Item>
+class AbstractItemDatabase {
+public:
+    using ItemPointer = std::shared_ptr<Item>;
+
+    virtual ~AbstractItemDatabase() = default;
+
+    bool IsLoaded() const { return !_items.empty(); }
+    // The first one with an id stays.
+    bool Add(ItemPointer item) {
+        if (!_cachedItems.emplace(item->ResourceId, item).second) return false;
+        _items.push_back(std::move(item));
+        return true;
+    }
+    // All assets below a folder. An empty name is none.
+    void AddFolder(const std::string& folder) {
+        if (folder.empty()) return;
+        Assets& assets = Assets::Current();
+        for (const std::string& address : assets.List(folder, AssetKind<Item>::Extension))
+            Add(assets.Load<Item>(address));
+    }
+    virtual void Clear() {
+        _cachedItems.clear();
+        _items.clear();
+    }
+
+    const std::vector<ItemPointer>& All() const { return _items; }
+    // None if there is no such item.
+    ItemPointer GetItem(std::string_view itemId) const {
+        auto found = _cachedItems.find(itemId);
+        return found == _cachedItems.end() ? nullptr : found->second;
+    }
+
+private:
+    std::vector<ItemPointer> _items;
+    // By their ids, which the items hold.
+    std::unordered_map<std::string_view, ItemPointer> _cachedItems;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/graphics/Sprite.h"
+#include "game/content/items/DatabaseSingleton.h"
+#include "game/economy/CurrencyEnum.h"
+
+#include <vector>
+
+namespace Quarro {
+
+struct CurrencyDatabaseEntry {
+    static void Describe(Description<CurrencyDatabaseEntry>& fields);
+
+    // What puts its picture into a text.
+    std::string InlineSpriteTag() const { return "<sprite=" + std::to_string(InlineSpriteIndex) + ">"; }
+
+    CurrencyEnum Currency = CurrencyEnum::None;
+    std::shared_ptr<Engine::Sprite> Sprite;
+    // Among the pictures that texts can have.
+    int InlineSpriteIndex = -1;
+};
+
+// How currencies look.
+class CurrencyDatabase : public Core::Databases::DatabaseSingleton<CurrencyDatabase> {
+public:
+    static void Describe(Description<CurrencyDatabase>& fields);
+
+    // None for a currency that is never shown.
+    const CurrencyDatabaseEntry* Get(CurrencyEnum currency) const;
+    std::shared_ptr<Sprite> GetSprite(CurrencyEnum currency) const;
+    std::string GetInlineSpriteTag(CurrencyEnum currency) const;
+
+    std::vector<CurrencyDatabaseEntry> Currencies;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/data/AssetField.h"
+#include "game/content/items/AbstractItemDatabase.h"
+#include "game/content/items/DirectionEnum.h"
+
+#include <unordered_map>
+
+namespace Engine {
+class Template;
+}
+
+namespace Quarro {
+
+NAMED_ENUM(FrameDecorWidthEnum, OneTile = 0, TwoTiles = 1, ThreeTiles = 2)
+
+// Grows on the edges of the rock around a level.
+struct FrameDecorItem : IdentifiableScriptable {
+    static void Describe(Description<FrameDecorItem>& fields);
+
+    AssetRef<Engine::Template> Template;
+    // The ways in which it may grow.
+    DirectionEnum DirectionLimit = DirectionEnum::All;
+    // Each is turned by up to so many degrees.
+    float AngleRandomDispersion = 0;
+    FrameDecorWidthEnum BaseWidth = FrameDecorWidthEnum::TwoTiles;
+};
+
+class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
+public:
+    // All that may grow in each of these directions.
+    const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
+    void Clear() override;
+
+private:
+    mutable std::unordered_map<DirectionEnum, std::vector<ItemPointer>> _directionCache;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,12 @@
+#include "game/content/items/InstantiateTemplate.h"
+
+#include "engine/scene/Template.h"
+
+namespace Quarro {
+
+SceneObject* InstantiateTemplate(const AssetRef<Template>& from, SceneObject& parent, Container& container) {
+    std::shared_ptr<Template> loaded = from.Load();
+    return loaded ? &loaded->Instantiate(parent, container) : nullptr;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/graphics/Sprite.h"
+#include "game/content/items/DatabaseSingleton.h"
+#include "game/economy/CurrencyAmount.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Pictures for what the shop sells: the more of a currency, the bigger the heap.
+class ProductIconsDatabase : public Core::Databases::DatabaseSingleton<ProductIconsDatabase> {
+public:
+    struct IconData {
+        static void Describe(Description<IconData>& fields);
+        // Up to this much looks so.
+        int Amount = 0;
+        AssetRef<Sprite> IconAddress;
+    };
+    struct IconGroupData {
+        static void Describe(Description<IconGroupData>& fields);
+        CurrencyEnum Currency = CurrencyEnum::None;
+        std::vector<IconData> Icons;
+    };
+    static void Describe(Description<ProductIconsDatabase>& fields);
+
+    // Empty for a currency without pictures.
+    AssetRef<Sprite> Get(const CurrencyAmount& amount) const;
+
+    std::vector<IconGroupData> IconsData;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/content/items/IdentifiableScriptable.h"
+#include "game/economy/CurrencyAmount.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Something old on a world map that the player has dug out for a price.
+struct RuinItem : IdentifiableScriptable {
+    static void Describe(Description<RuinItem>& fields);
+
+    // Seconds.
+    int Duration = 10;
+    std::vector<CurrencyAmount> Price;
+    std::vector<CurrencyAmount> Reward;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#include "game/content/items/TileGraphicsSet.h"
+
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(TileGraphicsSet, "worlds/tiles");
+
+void TileGraphicsSet::QuarterSprites::Describe(Description<QuarterSprites>& fields) {
+    fields.Add("Full", &QuarterSprites::Full)
+        .Add("Inner", &QuarterSprites::Inner)
+        .Add("LowInner", &QuarterSprites::LowInner)
+        .Add("Top", &QuarterSprites::Top)
+        .Add("Under", &QuarterSprites::Under)
+        .Add("Side", &QuarterSprites::Side)
+        .Add("LowSide", &QuarterSprites::LowSide)
+        .Add("Outer", &QuarterSprites::Outer)
+        .Add("LowOuter", &QuarterSprites::LowOuter);
+}
+
+void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
+    fields.Add("DigTileEffectPool", &TileGraphicsSet::DigTileEffectPool)
+        .Add("DigAnimationEffectPool", &TileGraphicsSet::DigAnimationEffectPool)
+        .Add("TileExplosionEffectPool", &TileGraphicsSet::TileExplosionEffectPool)
+        .Add("Tiles", &TileGraphicsSet::Tiles)
+        .Add("Platforms", &TileGraphicsSet::Platforms)
+        .Add("Decals", &TileGraphicsSet::Decals)
+        .Add("Quarters", &TileGraphicsSet::Quarters);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/graphics/Sprite.h"
+#include "game/app/pool/PoolGroupSettings.h"
+
+namespace Quarro {
+
+// How one type of tile looks. An asset.
+struct TileGraphicsSet {
+    using Sprites = std::vector<std::shared_ptr<Sprite>>;
+
+    // Ground that is cut in one piece: each quarter of a tile has the form that its neighbours leave it. They
+    // are drawn for the left side, and with their pivot on the tile's corner.
+    struct QuarterSprites {
+        static void Describe(Description<QuarterSprites>& fields);
+
+        // Neighbours above or below and at the side.
+        Sprites Full;
+        // The same, but none across the corner.
+        Sprites Inner, LowInner;
+        // None above, or none below.
+        Sprites Top, Under;
+        // None at the side.
+        Sprites Side, LowSide;
+        // None at all.
+        Sprites Outer, LowOuter;
+    };
+
+    static void Describe(Description<TileGraphicsSet>& fields);
+
+    // What is seen of a tile that goes. None until there is one.
+    std::shared_ptr<PoolGroupSettings> DigTileEffectPool;
+    std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
+    std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
+
+    // The tile, what one stands on, and marks on it. Tiles choose by their number, so each looks the same
+    // every time. A tile always has one of the first two.
+    Sprites Tiles;
+    Sprites Platforms;
+    Sprites Decals;
+    QuarterSprites Quarters;
+};
+
+}  // namespace Quarro

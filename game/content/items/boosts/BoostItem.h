@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/content/items/IdentifiableScriptable.h"
+#include "game/content/items/boosts/BoostSettings.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+// Nothing is a `Rocket`: it stands for both kinds where their difference plays no part.
+NAMED_ENUM(BoostTypeEnum, Dynamite = 0, Protection = 1, Jetpack = 2, HorRocket = 3, VertRocket = 4,
+           Rocket = 5)
+
+// Something that the player buys and takes into levels. It can be made better, level by level.
+class BoostItem : public IdentifiableScriptable {
+public:
+    static void Describe(Description<BoostItem>& fields);
+
+    // What the player must have reached to get it.
+    int MinPlayerLevel() const { return _minPlayerLevel; }
+
+    virtual BoostTypeEnum Type() const = 0;
+    // Whether several can be at work at once.
+    virtual bool CanUseMultiple() const = 0;
+    virtual int GetMaxLevel() const = 0;
+    // Of the nearest level there is.
+    virtual const BoostSettings& GetLevelSettings(int level) const = 0;
+
+private:
+    int _minPlayerLevel = 0;
+};
+
+template <class Settings>
+class LeveledBoostItem : public BoostItem {
+public:
+    static void Describe(Description<LeveledBoostItem>& fields) {
+        fields.template Include<BoostItem>().Add("LevelSettings", &LeveledBoostItem::LevelSettings);
+    }
+
+    int GetMaxLevel() const override { return static_cast<int>(LevelSettings.size()) - 1; }
+    // Throws `std::out_of_range` if it has no levels at all.
+    const Settings& GetLevelSettings(int level) const override {
+        return LevelSettings.at(std::max(std::min(level, GetMaxLevel()), 0));
+    }
+
+    std::vector<Settings> LevelSettings;
+};
+
+}  // namespace Quarro

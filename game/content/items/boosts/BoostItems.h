@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/base/Vector2.h"
+#include "engine/data/AssetField.h"
+#include "game/content/items/ExplosiveSettings.h"
+#include "game/content/items/boosts/BoostItem.h"
+
+namespace Engine {
+class Template;
+}
+
+namespace Quarro {
+
+class DynamiteBoostItem final : public LeveledBoostItem<DynamiteSettings> {
+public:
+    static void Describe(Description<DynamiteBoostItem>& fields);
+    BoostTypeEnum Type() const override { return BoostTypeEnum::Dynamite; }
+    bool CanUseMultiple() const override { return true; }
+
+    // Seconds until it explodes.
+    float Delay = 5;
+    // Where it starts, from Pelko.
+    Vector2 Offset;
+    float ThrowForce = 15;
+    // Degrees a second.
+    float AngularVelocity = 360;
+    int SpawnLayer = 0;
+    AssetRef<Template> Dynamite;
+    std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
+};
+
+class ProtectionBoostItem final : public LeveledBoostItem<ProtectionSettings> {
+public:
+    BoostTypeEnum Type() const override { return BoostTypeEnum::Protection; }
+    bool CanUseMultiple() const override { return false; }
+};
+
+class JetpackBoostItem final : public LeveledBoostItem<JetpackSettings> {
+public:
+    static void Describe(Description<JetpackBoostItem>& fields);
+    BoostTypeEnum Type() const override { return BoostTypeEnum::Jetpack; }
+    bool CanUseMultiple() const override { return false; }
+
+    // Speeds by how far the stick is pushed.
+    Curve VerticalVelocity{{{.Time = 0, .Value = -1}, {.Time = 1, .Value = 2.5f}}};
+    Curve HorizontalVelocity{{{.Time = 0, .Value = 0}, {.Time = 1, .Value = 2}}};
+    // Seconds until it has the speed.
+    float SmoothTime = 0.5f;
+};
+
+class RocketBoostItem : public LeveledBoostItem<RocketSettings> {
+public:
+    static void Describe(Description<RocketBoostItem>& fields);
+    bool CanUseMultiple() const override { return true; }
+
+    float Velocity = 5;
+    float AccelerationTime = 0.3f;
+    Vector2 Offset;
+    int SpawnLayer = 0;
+    AssetRef<Template> Rocket;
+    std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
+};
+
+class HorizontalRocketBoostItem final : public RocketBoostItem {
+public:
+    static void Describe(Description<HorizontalRocketBoostItem>& fields);
+    BoostTypeEnum Type() const override { return BoostTypeEnum::HorRocket; }
+
+    // Seconds of Pelko's gesture before it is there.
+    float AnimationSpawnDelay = 0.5f;
+};
+
+class VerticalRocketBoostItem final : public RocketBoostItem {
+public:
+    static void Describe(Description<VerticalRocketBoostItem>& fields);
+    BoostTypeEnum Type() const override { return BoostTypeEnum::VertRocket; }
+
+    float ThrowForce = 15;
+    // Seconds until it takes off.
+    float LaunchDelay = 1.5f;
+};
+
+}  // namespace Quarro

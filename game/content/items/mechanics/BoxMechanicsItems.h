@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/scene/LayerMask.h"
+#include "game/content/items/ExplosiveSettings.h"
+#include "game/content/items/MechanicsItem.h"
+
+namespace Quarro {
+
+// Lies in the earth and drops when nothing of these layers is left below.
+struct StaticBoxMechanicsItem : MechanicsItem {
+    static void Describe(Description<StaticBoxMechanicsItem>& fields);
+
+    LayerMask FallBlockers = 0;
+    // Seconds that it shakes before it drops.
+    float FallDelay = 1;
+    float Mass = 5;
+};
+
+struct StaticDynamiteMechanicsItem : StaticBoxMechanicsItem {
+    static void Describe(Description<StaticDynamiteMechanicsItem>& fields);
+
+    std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
+};
+
+// Drops likewise and rolls on.
+struct BallMechanicsItem : MechanicsItem {
+    static void Describe(Description<BallMechanicsItem>& fields);
+
+    LayerMask FallBlockers = 0;
+    float FallDelay = 1;
+    float Mass = 5;
+};
+
+// Can be pushed.
+struct MovableBlockMechanicsItem : MechanicsItem {
+    static void Describe(Description<MovableBlockMechanicsItem>& fields);
+
+    float Mass = 5;
+};
+
+struct MovableDynamiteMechanicsItem : MechanicsItem {
+    static void Describe(Description<MovableDynamiteMechanicsItem>& fields);
+
+    float Mass = 5;
+    std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/scene/LayerMask.h"
+#include "game/content/items/MechanicsItem.h"
+
+// What Pelko stands on.
+namespace Quarro {
+
+// Falls some time after something of these layers has stepped on it.
+struct BreakableTileMechanicsItem : MechanicsItem {
+    static void Describe(Description<BreakableTileMechanicsItem>& fields);
+
+    LayerMask ScannerMask = 0;
+    float BreakDelay = 1;
+};
+
+struct ConveyorTileMechanicsItem : MechanicsItem {
+    static void Describe(Description<ConveyorTileMechanicsItem>& fields);
+
+    LayerMask ScanLayerMask;
+    bool AffectsCharacters = true;
+    bool AffectsMechanics = true;
+    // Seconds to stand still, and to get to its speed.
+    float DecelerationTime = 0.8f;
+    float AccelerationTime = 1;
+    float Velocity = 3;
+};
+
+struct PathPlatformMechanicsItem : MechanicsItem {
+    static void Describe(Description<PathPlatformMechanicsItem>& fields);
+    // Whether a platform that rolls back along this curve doesn't end up ahead of where it began.
+    static bool ValidateCurve(const Curve& curve);
+
+    float Velocity = 1;
+    float VerticalOffset = 0;
+    // Its speed over time after somebody has stopped it.
+    Curve RollBackCurve = Curve::Line(0, -0.5f, 0.4f, -0.5f);
+};
+
+struct OneWayPlatformItem : MechanicsItem {};
+struct SolidPlatformItem : MechanicsItem {};
+
+}  // namespace Quarro

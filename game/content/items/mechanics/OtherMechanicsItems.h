@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/content/items/MechanicsItem.h"
+
+namespace Quarro {
+
+struct ToggleSwitchMechanicsItem : MechanicsItem {};
+struct DelaySwitchMechanicsItem : MechanicsItem {};
+struct PressureButtonMechanicsItem : MechanicsItem {};
+
+struct DoorMechanicsItem : MechanicsItem {
+    static void Describe(Description<DoorMechanicsItem>& fields);
+
+    // Cells a second.
+    float Velocity = 1.5f;
+};
+
+struct TurretBaseMechanicsItem : MechanicsItem {
+    static void Describe(Description<TurretBaseMechanicsItem>& fields);
+
+    // Cells a second.
+    float BulletVelocity = 3;
+};
+struct SimpleTurretMechanicsItem : TurretBaseMechanicsItem {};
+struct ControllableTurretMechanicsItem : TurretBaseMechanicsItem {};
+
+struct SpikesMechanicsItem : MechanicsItem {};
+// What needs no settings of its own.
+struct SimpleMechanicsItem : MechanicsItem {};
+
+struct CollectableDropItem : MechanicsItem {};
+struct CutsceneTriggerItem : MechanicsItem {};
+struct DialogTriggerItem : MechanicsItem {};
+
+struct TimedHintItem : MechanicsItem {
+    static void Describe(Description<TimedHintItem>& fields);
+
+    // Seconds.
+    float Delay = 0;
+};
+
+}  // namespace Quarro

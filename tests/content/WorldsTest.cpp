@@ -1,0 +1,81 @@
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "game/content/items/boosts/BoostsDatabase.h"
+#include "game/content/items/mechanics/GroundMechanicsItems.h"
+
+#include <set>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Of two things with one id, levels can only have the first.
+template <class Items>
+void ExpectOwnIds(const Items& items, const std::string& where) {
+    std::set<std::string> ids;
+    for (const auto& item : items) {
+        EXPECT_FALSE(item->ResourceId.empty()) << where << " has an item without an id";
+        EXPECT_TRUE(ids.insert(item->ResourceId).second) << where << " has two of " << item->ResourceId;
+    }
+}
+
+std::size_t CountFiles(const Assets& assets, const std::string& folder) {
+    return folder.empty() ? 0 : assets.List(folder, ".json").size();
+}
+
+struct ContentTest : testing::Test {
+    Assets Content{"assets"};
+    Window Screen{Window::Kind::Offscreen, {}};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Wiring;
+};
+
+}  // namespace
+
+TEST_F(ContentTest, WorldsAreComplete) {
+    ExpectOwnIds(WorldsDatabase::Instance()->All(), "WorldsDatabase");
+    for (const auto& world : WorldsDatabase::Instance()->All()) {
+        EXPECT_TRUE(world->Load(Game.GetWorld(), Wiring).operator co_await().await_resume());
+        const std::string& id = world->ResourceId;
+        std::vector<const IPlaceableDatabase*> databases = world->GetAllDatabases();
+        EXPECT_EQ(databases[0]->GetPlaceables().size(), CountFiles(Content, world->GatewaysLabel)) << id;
+        EXPECT_EQ(databases[1]->GetPlaceables().size(), CountFiles(Content, world->DecorationsLabel)) << id;
+        EXPECT_EQ(databases[2]->GetPlaceables().size(), world->Mechanics.size()) << id;
+        EXPECT_EQ(world->GetFrameDecorDatabase().All().size(),
+                  CountFiles(Content, world->FrameDecorationsLabel));
+        ExpectOwnIds(world->Collections, id);
+        std::vector<std::shared_ptr<const CollectableItem>> pieces;
+        for (const auto& collection : world->Collections)
+            pieces.insert(pieces.end(), collection->Elements.begin(), collection->Elements.end());
+        ExpectOwnIds(pieces, id);
+
+        for (TileTypeEnum type : EnumValues<TileTypeEnum>()) {
+            EXPECT_TRUE(world->GetTile(type, 0)) << id << EnumText(type);
+            EXPECT_TRUE(world->GetTilePlatform(type, 0)) << id << EnumText(type);
+        }
+        for (const WorldMechanics& entry : world->Mechanics) {
+            auto* platform = dynamic_cast<const PathPlatformMechanicsItem*>(entry.Mechanics.get());
+            EXPECT_TRUE(!platform || PathPlatformMechanicsItem::ValidateCurve(platform->RollBackCurve));
+        }
+    }
+}
+
+TEST_F(ContentTest, StagesAndBoostsAreComplete) {
+    ExpectOwnIds(StagesDatabase::Instance()->All(), "StagesDatabase");
+    for (const auto& stage : StagesDatabase::Instance()->All()) {
+        EXPECT_TRUE(stage->Load().operator co_await().await_resume());
+        for (std::size_t i = 0; i < stage->DatabasesInfo.size(); ++i)
+            EXPECT_EQ(stage->GetDatabases()[i].All().size(),
+                      CountFiles(Content, stage->DatabasesInfo[i].Label));
+    }
+    ExpectOwnIds(BoostsDatabase::Instance()->All(), "BoostsDatabase");
+    for (BoostTypeEnum type : EnumValues<BoostTypeEnum>()) {
+        auto boost = BoostsDatabase::Instance()->GetItem(type);
+        EXPECT_EQ(boost != nullptr, type != BoostTypeEnum::Rocket) << EnumText(type);
+        EXPECT_TRUE(!boost || boost->GetMaxLevel() >= 0) << EnumText(type);
+    }
+}
