@@ -8,9 +8,6 @@ using namespace Engine;
 namespace Corvane {
 using namespace Engine;
 }
-namespace Daz {
-using namespace Engine;
-}
 namespace RemoteVariables {
 using namespace Engine;
 }

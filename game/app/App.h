@@ -14,7 +14,7 @@
 // frame and post-frame pass, and when all frame updates are done the late-frame pass.
 class App {
 public:
-    using Pass = Daz::Pure::RManualScheduler;
+    using Pass = Corvane::Pure::RManualScheduler;
 
     explicit App(Engine::Workers::Mode mode = Engine::Workers::Mode::Threads);
     ~App();

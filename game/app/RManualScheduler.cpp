@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-namespace Daz::Pure {
+namespace Corvane::Pure {
 
 void RManualScheduler::Dispatch() {
     _tick.NextToAll(Unit{}, _name);
@@ -52,4 +52,4 @@ void RManualScheduler::DeliverQueued() {
     _queue.clear();
 }
 
-}  // namespace Daz::Pure
+}  // namespace Corvane::Pure

@@ -6,7 +6,7 @@
 
 #include <vector>
 
-namespace Daz::Pure {
+namespace Corvane::Pure {
 
 // One pass of the game's loop. Whoever works each frame or each physics step subscribes to it; whoever must
 // hear of something only in this pass observes it there: `speed | ObserveOn(App::PostFixedScheduler())`.
@@ -53,4 +53,4 @@ private:
     std::vector<Delivery> _queue;
 };
 
-}  // namespace Daz::Pure
+}  // namespace Corvane::Pure
