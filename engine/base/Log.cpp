@@ -9,17 +9,41 @@ namespace Engine::Log {
 
 namespace {
 
+// A line that has been told, and the frames in which it first and last would have been.
+struct Failure {
+    std::string Line;
+    std::uint64_t First;
+    std::uint64_t Last;
+};
+
 struct State {
     std::recursive_mutex Lock;
     std::vector<std::pair<int, std::function<void(const LogLine&)>>> Listeners;
     int LastNumber = 0;
     LogLevel PrintFrom = LogLevel::Info;
+    std::uint64_t Frame = 0;
+    std::vector<Failure> Failures;
 };
 
 // Never destroyed: the last lines come from destructors of statics.
 State& Shared() {
     static State* state = new State;
     return *state;
+}
+
+// Whether it goes on since an earlier frame.
+bool GoesOn(State& state, const std::string& line) {
+    // What has been fine for that long is news when it fails again.
+    constexpr std::uint64_t FineFrames = 10;
+    std::erase_if(state.Failures,
+                  [&](const Failure& failure) { return failure.Last + FineFrames < state.Frame; });
+    for (Failure& failure : state.Failures) {
+        if (failure.Line != line) continue;
+        failure.Last = state.Frame;
+        return failure.First != state.Frame;
+    }
+    state.Failures.push_back({line, state.Frame, state.Frame});
+    return false;
 }
 
 constexpr const char* LevelNames[] = {"info", "warning", "error", "exception"};
@@ -44,7 +68,17 @@ void Warning(std::string_view text) { Write(LogLevel::Warning, text); }
 void Error(std::string_view text) { Write(LogLevel::Error, text); }
 
 void Exception(std::string_view during, const std::exception_ptr& error) {
-    Write(LogLevel::Exception, std::string(during) + ": " + Describe(error));
+    std::string line = std::string(during) + ": " + Describe(error);
+    State& state = Shared();
+    std::lock_guard guard(state.Lock);
+    if (!GoesOn(state, line)) Write(LogLevel::Exception, line);
+}
+
+void BeginFrame(std::uint64_t frame) {
+    State& state = Shared();
+    std::lock_guard guard(state.Lock);
+    state.Frame = frame;
+    if (frame == 0) state.Failures.clear();
 }
 
 std::string Describe(const std::exception_ptr& error) {

@@ -1,5 +1,7 @@
 #include "engine/flow/Clocks.h"
 
+#include "engine/base/Log.h"
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -14,6 +16,7 @@ Clocks* current = nullptr;
 Clocks::Clocks() {
     if (current) throw std::logic_error("a second set of clocks");
     current = this;
+    Log::BeginFrame(0);
 }
 
 Clocks::~Clocks() { current = nullptr; }
@@ -26,7 +29,7 @@ Clocks& Clocks::Current() {
 Clocks* Clocks::TryCurrent() { return current; }
 
 void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
-    ++_frame;
+    Log::BeginFrame(++_frame);
     _realDelta = static_cast<float>(realSeconds);
     _real += realSeconds;
     double gameSeconds = std::min(realSeconds, longestGameSeconds) * _timeScale;

@@ -1,5 +1,6 @@
 #include "engine/flow/Disposables.h"
 
+#include "engine/flow/Stream.h"
 #include "engine/flow/Task.h"
 
 #include <algorithm>
@@ -13,7 +14,14 @@ public:
     explicit ActionLink(std::function<void()> action) : _action(std::move(action)) {}
 
 protected:
-    void OnCut() override { std::exchange(_action, nullptr)(); }
+    void OnCut() override {
+        std::function<void()> action = std::exchange(_action, nullptr);
+        try {
+            action();
+        } catch (...) {
+            LogHandlerFailure(action.target_type());
+        }
+    }
 
 private:
     std::function<void()> _action;

@@ -25,23 +25,17 @@ public:
         _observers.push_back(std::move(observer));
     }
 
-    // What an observer throws reaches the caller, and the observers after it hear nothing.
     void Next(const T& value) {
-        Tell([&](Observer<T>& observer) { observer.Next(value); });
-    }
-    // What an observer throws is logged together with `during`, and the others still hear.
-    void NextToAll(const T& value, const char* during) {
-        Tell([&](Observer<T>& observer) {
-            try {
-                observer.Next(value);
-            } catch (...) {
-                LogStreamFailure(std::current_exception(), during);
-            }
-        });
+        if (_observers.empty()) return;
+        Telling telling(this);
+        unsigned turn = _turn;
+        for (std::size_t i = 0, count = _observers.size(); i < count && _turn == turn; ++i) {
+            Observer<T>* observer = _observers[i].Get();
+            if (!observer->IsCut()) observer->Next(value);
+        }
     }
 
-    // Ends the stream, with an error if there is one. Later observers are told so at once. Owners call this
-    // as they die, so what an observer throws is logged.
+    // Ends the stream, with an error if there is one. Later observers are told so at once.
     void End(const std::exception_ptr& error = nullptr) {
         if (_ended) return;
         _ended = true;
@@ -52,11 +46,7 @@ public:
             if (observer->IsCut()) continue;
             // From here on it lives for as long as it holds itself: it may have values left to hand on.
             observer->Part(this);
-            try {
-                TellEnd(*observer);
-            } catch (...) {
-                LogStreamFailure(std::current_exception());
-            }
+            TellEnd(*observer);
         }
     }
 
@@ -76,17 +66,6 @@ private:
         }
         Held<ObserverList> List;
     };
-
-    template <class F>
-    void Tell(F tell) {
-        if (_observers.empty()) return;
-        Telling telling(this);
-        unsigned turn = _turn;
-        for (std::size_t i = 0, count = _observers.size(); i < count && _turn == turn; ++i) {
-            Observer<T>* observer = _observers[i].Get();
-            if (!observer->IsCut()) tell(*observer);
-        }
-    }
 
     void TellEnd(Observer<T>& observer) {
         if (_error) {

@@ -2,8 +2,24 @@
 
 #include "engine/base/Log.h"
 
+#include <cstdlib>
+#include <memory>
+#include <string>
+
+#include <cxxabi.h>
+
 namespace Engine {
 
-void LogStreamFailure(const std::exception_ptr& error, const char* during) { Log::Exception(during, error); }
+void LogStreamFailure(const std::exception_ptr& error) { Log::Exception("stream", error); }
+
+void LogHandlerFailure(const std::type_info& handler) {
+    std::unique_ptr<char, void (*)(void*)> text(
+        abi::__cxa_demangle(handler.name(), nullptr, nullptr, nullptr), std::free);
+    std::string name = text ? text.get() : handler.name();
+    // "Quarro::MapScene::Construct(Quarro::AppModel&)::{lambda(int)#1}"
+    constexpr std::string_view Nameless = "(anonymous namespace)::";
+    for (std::size_t at; (at = name.find(Nameless)) != std::string::npos;) name.erase(at, Nameless.size());
+    Log::Exception(name.substr(0, name.find('(')), std::current_exception());
+}
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include <concepts>
 #include <exception>
 #include <tuple>
+#include <typeinfo>
 
 namespace Engine {
 
@@ -31,8 +32,10 @@ public:
     virtual void Attach(Held<Observer<T>> observer) = 0;
 };
 
-// Logs a failure that no subscriber handles.
-void LogStreamFailure(const std::exception_ptr& error, const char* during = "stream");
+// Logs a stream's failure that no subscriber handles.
+void LogStreamFailure(const std::exception_ptr& error);
+// Logs the exception that is being caught, and which method the handler that threw it was written in.
+void LogHandlerFailure(const std::type_info& handler);
 
 // Calls a handler with the value, or without one where it takes none. A tuple, as `CombineLatest` gives it,
 // arrives as single parameters where the handler takes them so.
@@ -47,11 +50,24 @@ decltype(auto) Invoke(F& f, const T& value) {
     }
 }
 
+// Calls a subscriber's handler. What it throws is logged and keeps nobody else from hearing.
+template <class F, class T>
+void Tell(F& handler, const T& value) {
+    try {
+        Invoke(handler, value);
+    } catch (...) {
+        LogHandlerFailure(typeid(F));
+        // The value is a request: whoever waits for its answer would wait for ever.
+        if constexpr (requires { value.Fail(std::current_exception()); })
+            value.Fail(std::current_exception());
+    }
+}
+
 template <class T, class F>
 class LambdaObserver final : public Observer<T> {
 public:
     explicit LambdaObserver(F next) : _next(std::move(next)) {}
-    void Next(const T& value) override { Invoke(_next, value); }
+    void Next(const T& value) override { Tell(_next, value); }
     void Fail(const std::exception_ptr& error) override {
         this->Cut();
         LogStreamFailure(error);
@@ -67,16 +83,16 @@ class FullObserver final : public Observer<T> {
 public:
     FullObserver(F next, E fail, C complete)
         : _next(std::move(next)), _fail(std::move(fail)), _complete(std::move(complete)) {}
-    void Next(const T& value) override { Invoke(_next, value); }
+    void Next(const T& value) override { Tell(_next, value); }
     void Fail(const std::exception_ptr& error) override {
         if (this->IsCut()) return;
         this->Cut();
-        _fail(error);
+        Tell(_fail, error);
     }
     void Complete() override {
         if (this->IsCut()) return;
         this->Cut();
-        _complete();
+        Tell(_complete, Unit{});
     }
 
 private:
@@ -95,7 +111,8 @@ public:
     Stream() = default;
     explicit Stream(Held<Source<T>> source) : _source(std::move(source)) {}
 
-    // Calls `next` with each value. A failure is logged.
+    // Calls `next` with each value. A failure of the stream is logged, and so is what a handler throws: it
+    // hears the next value all the same.
     template <class F>
     Subscription Subscribe(F next) const {
         return Connect(MakeHeld<LambdaObserver<T, F>>(std::move(next)));
@@ -112,7 +129,6 @@ public:
 
 private:
     Subscription Connect(Held<Observer<T>> observer) const {
-        // First the subscription: it ends again what throws on its first value.
         Subscription subscription{Held<Link>(observer)};
         Attach(std::move(observer));
         return subscription;

@@ -15,8 +15,6 @@ public:
 
     void Next(const T& value) { _list->Next(value); }
     void Next() requires std::same_as<T, Unit> { _list->Next(Unit{}); }
-    // Each observer on its own: what one throws is logged together with `during`, and the others still hear.
-    void NextToAll(const T& value, const char* during) { _list->NextToAll(value, during); }
     void Fail(const std::exception_ptr& error) { _list->End(error); }
     void Complete() { _list->End(); }
 

@@ -9,25 +9,25 @@ Loop::~Loop() = default;
 void Loop::Step(double realSeconds) {
     _clocks.BeginFrame(realSeconds, LongestGameFrameSeconds);
     _workers.DeliverDone();
-    Input.NextToAll({}, "input");
+    Input.Next();
 
     _untaken += _clocks.Delta();
     while (_untaken >= FixedStepSeconds) {
         _untaken -= FixedStepSeconds;
         _world.RunBeat(Beat::FixedStep);
-        FixedStep.NextToAll({}, "fixed step");
-        Solve.NextToAll({}, "physics");
+        FixedStep.Next();
+        Solve.Next();
     }
 
-    Between.NextToAll({}, "between steps");
+    Between.Next();
     _world.RunBeat(Beat::Frame);
-    Frame.NextToAll({}, "frame");
+    Frame.Next();
     _clocks.ResumeDue();
     _world.RunBeat(Beat::LateFrame);
-    LateFrame.NextToAll({}, "late frame");
+    LateFrame.Next();
     _world.Sweep();
-    Draw.NextToAll({}, "drawing");
-    EndOfFrame.NextToAll({}, "end of frame");
+    Draw.Next();
+    EndOfFrame.Next();
 }
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Stream.h"
 #include "engine/scene/SceneObject.h"
 #include "game/Namespaces.h"
 
@@ -73,7 +74,11 @@ private:
             }
             if (listener.OnlyIfEnabled && !listener.Receiver->Object().IsActive()) continue;
             Callback call = listener.Call;
-            call(previous, current);
+            try {
+                call(previous, current);
+            } catch (...) {
+                LogHandlerFailure(call.target_type());
+            }
         }
     }
 

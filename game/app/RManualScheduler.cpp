@@ -8,7 +8,7 @@
 namespace Corvane::Pure {
 
 void RManualScheduler::Dispatch() {
-    _tick.NextToAll(Unit{}, _name);
+    _tick.Next();
     RunDueActions();
     DeliverQueued();
 }

@@ -58,7 +58,8 @@ private:
 //
 //     bool sure = co_await Last(model.Confirm.Execute("Sure?"));
 //
-// The answer may come inside `Execute` or at any time later. Without anyone to answer it never comes.
+// The answer may come inside `Execute` or at any time later. Without anyone to answer it never comes; if the
+// handler throws, the answer is that error.
 template <class T, class Answer>
 class ReactiveOperation {
 public:

@@ -93,14 +93,13 @@ private:
         double now = this->Now();
         while (!this->IsCut() && !_waiting.IsEmpty() && _waiting.Front().Time <= now) {
             Entry entry = _waiting.Pop();
-            // Before the observer is told, as it may throw.
-            if (!_waiting.IsEmpty()) this->WakeAt(_waiting.Front().Time);
             if (entry.Value) {
                 this->Below->Next(*entry.Value);
             } else {
                 this->Below->Complete();
             }
         }
+        if (!this->IsCut() && !_waiting.IsEmpty()) this->WakeAt(_waiting.Front().Time);
     }
 
     double _delay;

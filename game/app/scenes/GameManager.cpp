@@ -68,6 +68,7 @@ void GameManager::EnqueueSceneLoad(GameSceneEnum scene) {
     if (std::find(_sceneChangeQueue.begin(), _sceneChangeQueue.end(), scene) != _sceneChangeQueue.end())
         return;
     if (_transition == scene) return;
+    if (_isMapFaulty && scene == GameSceneEnum::MapScene) return;
     _sceneChangeQueue.push_back(scene);
     if (!_transition) _disposables.Run(ProcessQueue(), "changing scenes");
 }
@@ -76,20 +77,30 @@ Task<> GameManager::ProcessQueue() {
     while (!_sceneChangeQueue.empty()) {
         _transition = _sceneChangeQueue.front();
         _sceneChangeQueue.pop_front();
-        co_await LoadScene(*_transition);
+        try {
+            co_await LoadScene(*_transition);
+        } catch (...) {
+            Log::Exception("changing scenes", std::current_exception());
+        }
     }
     _transition.reset();
 }
 
 Task<> GameManager::LoadScene(GameSceneEnum scene) {
+    constexpr int MostOthers = 4;
+    constexpr int MapTries = 2;
+
+    _isMapFaulty = false;
     _audio->SetState(AudioSnapshotEnum::Shutter, 1);
     ShutterModel::Token shutter = co_await _shutterModel->ShowShutterAsync(ShutterTypeEnum::Scene);
     _isEntering = true;
     bool isThere = co_await TryEnter(scene);
-    for (int others = 2; !isThere && others > 0; --others) {
+    int mapFailures = 0;
+    for (int others = 0; !isThere && others < MostOthers; ++others) {
+        if (_transition == GameSceneEnum::MapScene) ++mapFailures;
+        _isMapFaulty = mapFailures >= MapTries;
         if (_sceneChangeQueue.empty()) {
-            _transition = _transition == GameSceneEnum::MapScene ? GameSceneEnum::LoadingScene
-                                                                 : GameSceneEnum::MapScene;
+            _transition = _isMapFaulty ? GameSceneEnum::LoadingScene : GameSceneEnum::MapScene;
         } else {
             _transition = _sceneChangeQueue.front();
             _sceneChangeQueue.pop_front();

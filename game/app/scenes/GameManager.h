@@ -24,7 +24,7 @@ class ShutterModel;
 // App-wide.
 //
 // There is always a scene in the end: if one can't be opened, the next that was asked for comes in its place,
-// else the map, else the loading scene.
+// else the map. If the map fails twice, the player stays on the loading screen.
 class GameManager {
 public:
     void Construct(AppModel& appModel, ShutterModel& shutterModel,
@@ -54,6 +54,8 @@ private:
     // The kind that is being entered; none when all is done.
     std::optional<GameSceneEnum> _transition;
     bool _isEntering = false;
+    // The loading screen, which leads to the map, stands in for it.
+    bool _isMapFaulty = false;
     Disposables _disposables;
 };
 

@@ -34,7 +34,7 @@ void AdsManager::Report(const RewardedVideoResult& result) {
     } catch (...) {
         Log::Exception("the result of a rewarded video", std::current_exception());
     }
-    OnRewardedVideoResult.NextToAll(result, "the result of a rewarded video");
+    OnRewardedVideoResult.Next(result);
 }
 
 }  // namespace Corvane::Ads

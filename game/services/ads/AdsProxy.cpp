@@ -16,9 +16,8 @@ static Subject<RewardedVideoResult>& Results() {
 
 void AdsProxy::Construct(AdsManager& ads) {
     manager = &ads;
-    _relay = ads.OnRewardedVideoResult.Subscribe([](const RewardedVideoResult& result) {
-        Results().NextToAll(result, "the result of a rewarded video");
-    });
+    _relay = ads.OnRewardedVideoResult.Subscribe(
+        [](const RewardedVideoResult& result) { Results().Next(result); });
 }
 
 AdsProxy::~AdsProxy() { manager = nullptr; }

@@ -65,7 +65,7 @@ void TranslationManager::SetLanguage(TranslationLanguage language) {
     if (manager._preferences) {
         manager._preferences->SetInt(manager._settings->LanguagePrefsKey, static_cast<int>(language));
     }
-    manager.LanguageChanged.NextToAll({}, "changing the language");
+    manager.LanguageChanged.Next();
 }
 
 void TranslationManager::SetLanguage(std::string_view systemLanguage) {

@@ -1,5 +1,8 @@
+#include "engine/base/Log.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Command.h"
 #include "engine/flow/Disposables.h"
-#include "engine/flow/Property.h"
+#include "engine/flow/Operators.h"
 #include "engine/flow/Subject.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +38,67 @@ TEST(Subject, WhoeverComesAfterTheEndIsToldHowItEnded) {
     subject.Subscribe([](int) {}, [&](std::exception_ptr) { told = "failed"; }, [&] { told = "done"; })
         .Detach();
     EXPECT_EQ(told, "failed");
+}
+
+namespace {
+
+struct Owner {
+    static Subscription Listen(const Stream<int>& stream) {
+        return stream.Subscribe([](int value) {
+            if (value == 1) throw std::runtime_error("on purpose");
+        });
+    }
+};
+
+}  // namespace
+
+// A handler that throws harms nobody else, and the log says whose it is.
+TEST(Subject, AHandlerThatThrowsHarmsNobodyElse) {
+    std::vector<std::string> log;
+    int number = Log::Listen([&](const LogLine& line) { log.push_back(line.Text); });
+    Subject<int> subject;
+    Property<int> property(1);
+    Command<int> command;
+    for (const Stream<int>& stream : {Stream<int>(subject), Stream<int>(property), Stream<int>(command)}) {
+        int heard = 0;
+        bool ended = false;
+        log.clear();
+        Subscription faulty = Owner::Listen(stream);
+        Subscription next = stream.Subscribe([&](int value) { heard += value; });
+        Subscription first = (stream | First())
+                                 .Subscribe([](int) { throw std::runtime_error("on purpose"); },
+                                            [](const std::exception_ptr&) {}, [&] { ended = true; });
+        subject.Next(1);
+        property.Publish(1);
+        command.Execute(1);
+        EXPECT_GE(heard, 1);
+        EXPECT_TRUE(ended);
+        EXPECT_TRUE(faulty.IsActive());
+        ASSERT_FALSE(log.empty());
+        EXPECT_EQ(log.front(), "Owner::Listen: on purpose");
+    }
+    Log::StopListening(number);
+}
+
+TEST(Subject, WhatFailsFrameAfterFrameIsLoggedOnce) {
+    int logged = 0;
+    int number = Log::Listen([&](const LogLine&) { ++logged; });
+    Clocks clocks;
+    Subject<int> subject;
+    Subscription faulty = Owner::Listen(subject);
+    auto play = [&](int frames, int value) {
+        for (int i = 0; i < frames; ++i) {
+            clocks.BeginFrame(0.02);
+            subject.Next(value);
+        }
+    };
+    play(200, 1);
+    EXPECT_EQ(logged, 1);
+    // Fine for a while, it is news when it fails again.
+    play(20, 0);
+    play(200, 1);
+    EXPECT_EQ(logged, 2);
+    Log::StopListening(number);
 }
 
 TEST(Property, TellsThePresentThenOnlyChangesAndNeverAnOldValueLast) {

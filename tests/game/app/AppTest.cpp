@@ -113,7 +113,7 @@ TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
     EXPECT_EQ(logged, 3);
     Game.Step(0.02);
     EXPECT_EQ(Told(), "tick ");
-    EXPECT_EQ(logged, 4);
+    EXPECT_EQ(logged, 3);
     Log::StopListening(listener);
 }
 

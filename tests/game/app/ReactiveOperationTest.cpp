@@ -60,6 +60,14 @@ TEST_F(ReactiveOperationTest, AnswersWaitWhileNobodyListens) {
     EXPECT_EQ(Heard, "live kept error ");
 }
 
+TEST_F(ReactiveOperationTest, WhoeverAsksHearsThatTheAnswerFailed) {
+    Subscription responder = (Ask | Where([](const Operation::Context&) { return true; })).Subscribe([] {
+        throw std::runtime_error("on purpose");
+    });
+    Subscription requester = Listen(Ask.Execute(1));
+    EXPECT_EQ(Heard, "error ");
+}
+
 TEST_F(ReactiveOperationTest, ATaskWaitsForTheLastAnswer) {
     std::optional<Operation::Context> request;
     Subscription responder =

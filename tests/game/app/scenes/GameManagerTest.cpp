@@ -5,8 +5,10 @@
 #include "engine/scene/Wiring.h"
 #include "game/app/GameProgram.h"
 #include "game/app/scenes/GameManager.h"
+#include "game/ui/ShutterModel.h"
 
 #include <filesystem>
+#include <fstream>
 
 #include <gtest/gtest.h>
 
@@ -99,4 +101,45 @@ TEST_F(GameManagerTest, ASceneThatCannotBeOpenedLeadsToOneThatCan) {
     EXPECT_TRUE(Until("scene LoadingScene"));
     EXPECT_EQ(Changes, (std::vector{EmptyScene, LoadingScene}));
     EXPECT_EQ(Errors, 2);
+}
+
+TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
+    auto fail = [] { throw std::runtime_error("on purpose"); };
+    Held<Scenes::SceneModel> map = App::Model().CurrentScene.Value();
+    map->Unregister.Subscribe(fail).AddTo(Watching);
+    App::Model().OnBeforeSceneChange.Subscribe(fail).AddTo(Watching);
+    App::Model().CurrentScene.Subscribe(fail).AddTo(Watching);
+    App::Model().EverySceneLoad(LoadingScene).Subscribe(fail).AddTo(Watching);
+    Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State().Subscribe(fail).AddTo(Watching);
+    Ask(LoadingScene);
+    EXPECT_TRUE(Until("scene LoadingScene\nshutter open"));
+    EXPECT_TRUE(Until("scene MapScene\nshutter open"));
+    EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));
+}
+
+// The loading screen leads to the map, so it would go round for ever.
+TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
+    namespace fs = std::filesystem;
+    fs::path folder = fs::path(testing::TempDir()) / "FaultyMapTest";
+    fs::remove_all(folder);
+    fs::create_directories(folder / "assets/scenes");
+    for (std::string from : {"assets", "assets/scenes"}) {
+        for (const auto& entry : fs::directory_iterator(from)) {
+            fs::path name = entry.path().filename();
+            if (name == "scenes" || name == "MapScene.json") continue;
+            fs::create_symlink(fs::absolute(entry.path()), folder / from / name);
+        }
+    }
+    std::ofstream(folder / "assets/scenes/MapScene.json") << "{}";
+
+    Assets content(folder / "assets");
+    SimulatedDevice device(folder.string());
+    GameProgram game(device, Workers::Mode::Repeatable);
+    std::vector<GameSceneEnum> changes;
+    Subscription watching =
+        App::Model().OnBeforeSceneChange.Subscribe([&](GameSceneEnum kind) { changes.push_back(kind); });
+    for (int frame = 0; frame < 1200; ++frame) game.GetLoop().Step(1.0 / 60);
+    EXPECT_EQ(changes, (std::vector{LoadingScene, MapScene, MapScene, LoadingScene}));
+    EXPECT_NE(game.GetLoop().GetWorld().System<StateReport>().Text().find("scene LoadingScene\nshutter open"),
+              std::string::npos);
 }
