@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <map>
+#include <string>
+
+namespace Quarro {
+
+// The store's own numbers.
+NAMED_ENUM(InAppProductType, Consumable = 0, NonConsumable = 1, Subscription = 2)
+NAMED_ENUM(PurchasePlatforms, GooglePlay = 0, AppleAppStore = 1, MacAppStore = 2)
+
+// Something that is sold for real money. An asset.
+struct InAppProduct {
+    static void Describe(Engine::Description<InAppProduct>& fields);
+
+    std::string Id;
+    InAppProductType ProductType = InAppProductType::Consumable;
+    // What each store calls it.
+    std::map<PurchasePlatforms, std::string> Names;
+    // For us.
+    std::string Description;
+};
+
+}  // namespace Quarro
