@@ -18,8 +18,10 @@ static std::uint64_t KeyOf(int order, float z) {
     return static_cast<std::uint64_t>(static_cast<std::uint32_t>(order) ^ 0x80000000u) << 32 | ~rising;
 }
 
+constexpr std::uint32_t White = 0xffffffff;
+
 static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
-    if (b == 0xffffffffu) return a;
+    if (b == White) return a;
     std::uint32_t product = 0;
     for (int shift = 0; shift < 32; shift += 8) {
         product |= ((a >> shift & 255) * (b >> shift & 255) + 127) / 255 << shift;
@@ -99,17 +101,43 @@ void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
 }
 
-void RenderQueue::BeginGroup(int order, float z) { _groups.push_back({order, z, _items.size()}); }
+void RenderQueue::BeginGroup(int order, float z, const Color& tint) {
+    _groups.push_back({order, z, tint, _items.size(), _vertices.size()});
+}
 
 void RenderQueue::EndGroup() {
     Group group = _groups.back();
     _groups.pop_back();
     if (_items.size() == group.FirstItem) return;
+    std::uint32_t tint = PackTint(group.Tint.WithAlpha(1));
+    if (tint != White) {
+        for (std::size_t i = group.FirstVertex; i < _vertices.size(); ++i)
+            _vertices[i].Tint = Multiply(_vertices[i].Tint, tint);
+    }
     std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
-    Close(group.FirstItem);
+    if (group.Tint.A < 1) {
+        _closed.push_back({.Kind = Form::LayerBegin});
+        Close(group.FirstItem);
+        AddLayerEnd(group);
+    } else {
+        Close(group.FirstItem);
+    }
     std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
     _items.push_back(
         {KeyOf(group.Order, group.Z), nullptr, 0, first, count, 0, MaskSide::Inside, Form::Group});
+}
+
+void RenderQueue::AddLayerEnd(const Group& group) {
+    Vector2 min = _visible.Max(), max = _visible.Min();
+    for (std::size_t i = group.FirstVertex; i < _vertices.size(); ++i) {
+        Vector2 place = _vertices[i].Position;
+        min = {std::min(min.X, place.X), std::min(min.Y, place.Y)};
+        max = {std::max(max.X, place.X), std::max(max.Y, place.Y)};
+    }
+    std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
+    std::uint32_t tint = PackTint({1, 1, 1, group.Tint.A});
+    for (Vector2 corner : {min, {min.X, max.Y}, max, {max.X, min.Y}}) _vertices.push_back({corner, {}, tint});
+    _closed.push_back({.First = first, .Count = 4, .Kind = Form::LayerEnd});
 }
 
 int RenderQueue::AddMask(int within) {
@@ -166,10 +194,24 @@ void RenderQueue::Draw(RenderTarget* target) {
 }
 
 void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
+    int maskOutside = 0;
     for (std::uint32_t i = firstClosed; i < firstClosed + count; ++i) {
         Item item = _closed[i];
         if (item.Kind == Form::Group) {
             Collect(item.First, item.Count);
+            continue;
+        }
+        // A layer has masks of its own.
+        if (item.Kind == Form::LayerBegin) {
+            _batches.push_back({.Kind = Step::BeginLayer});
+            maskOutside = std::exchange(_maskDrawn, 0);
+            continue;
+        }
+        if (item.Kind == Form::LayerEnd) {
+            _batches.push_back(
+                {.First = static_cast<std::uint32_t>(_indices.size()), .Count = 6, .Kind = Step::EndLayer});
+            AddIndices(item);
+            _maskDrawn = maskOutside;
             continue;
         }
         if (item.Mask && !_masks[item.Mask].Within && _masks[item.Mask].IsEmpty) {
@@ -178,7 +220,7 @@ void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
             item.Mask = 0;
         }
         if (item.Mask && item.Mask != _maskDrawn) {
-            _batches.push_back({nullptr, {}, 0, 0, 0, MaskSide::Shape, true});
+            _batches.push_back({.Kind = Step::ClearMasks});
             DrawMask(item.Mask);
             _maskDrawn = item.Mask;
         }
@@ -199,7 +241,7 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, int& slot) {
     slot = 0;
     if (!_batches.empty()) {
         Batch& last = _batches.back();
-        if (!last.ClearsMasks && last.Material == material && last.MaskDepth == depth &&
+        if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
             // Shapes may be drawn several times, so they have to stay as they are.
             int room = IsPlain(material) && item.Side != MaskSide::Shape ? Batch::MostTextures : 1;
@@ -215,7 +257,7 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, int& slot) {
         }
     }
     std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
-    return _batches.emplace_back(Batch{material, {item.Texture}, first, 0, depth, item.Side, false});
+    return _batches.emplace_back(Batch{material, {item.Texture}, first, 0, depth, item.Side, Step::Draw});
 }
 
 void RenderQueue::Collect(const Item& item) {
@@ -237,13 +279,18 @@ void RenderQueue::Collect(const Item& item) {
         auto first = _meshIndices.begin() + mesh->FirstIndex;
         _indices.insert(_indices.end(), first, first + mesh->IndexCount);
     } else {
-        _indices.resize(at + item.Count / 4 * 6);
-        std::uint32_t* next = _indices.data() + at;
-        for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
-            for (std::uint32_t step : {0u, 1u, 2u, 2u, 3u, 0u}) *next++ = corner + step;
-        }
+        AddIndices(item);
     }
     batch.Count += static_cast<std::uint32_t>(_indices.size() - at);
+}
+
+void RenderQueue::AddIndices(const Item& quads) {
+    std::size_t at = _indices.size();
+    _indices.resize(at + quads.Count / 4 * 6);
+    std::uint32_t* next = _indices.data() + at;
+    for (std::uint32_t corner = quads.First; corner < quads.First + quads.Count; corner += 4) {
+        for (std::uint32_t step : {0u, 1u, 2u, 2u, 3u, 0u}) *next++ = corner + step;
+    }
 }
 
 }  // namespace Engine

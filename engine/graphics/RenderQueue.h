@@ -61,8 +61,9 @@ public:
                  const Matrix& toWorld, const Color& tint = {});
 
     // What is added until `EndGroup` counts as one drawing for everything outside; orders inside compare only
-    // with each other. Groups may hold groups.
-    void BeginGroup(int order, float z = 0);
+    // with each other. Groups may hold groups. A group that fades does so as one picture: what is covered in it
+    // does not shine through.
+    void BeginGroup(int order, float z = 0, const Color& tint = {});
     void EndGroup();
 
     // A new mask, empty at first. Inside another one it shows only where both do.
@@ -81,7 +82,8 @@ public:
 private:
     friend class Renderer;
 
-    enum class Form : std::uint8_t { Quads, Mesh, Group };
+    // What lies between `LayerBegin` and `LayerEnd` is drawn apart, and then laid over the rest.
+    enum class Form : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
     // A drawing, or a group with the closed items that are in it.
     struct Item {
         std::uint64_t Key;
@@ -108,9 +110,12 @@ private:
     struct Group {
         int Order;
         float Z;
+        Color Tint;
         std::size_t FirstItem;
+        std::size_t FirstVertex;
     };
     // What one call draws. Plain drawings with different textures share one as long as there is room.
+    enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
     struct Batch {
         static constexpr int MostTextures = 4;
 
@@ -120,15 +125,18 @@ private:
         std::uint32_t Count;
         std::uint8_t MaskDepth;
         MaskSide Side;
-        bool ClearsMasks;
+        Step Kind;
     };
 
     void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
     // Sorts the open items from here on and moves them to the closed ones.
     void Close(std::size_t firstItem);
+    // The quad that shows a faded group, around all that is in it.
+    void AddLayerEnd(const Group& group);
     void SortRanks();
     void Collect(std::uint32_t firstClosed, std::uint32_t count);
     void Collect(const Item& item);
+    void AddIndices(const Item& quads);
     void DrawMask(int mask);
     // The batch that an item goes into, and which of its textures the item has.
     Batch& BatchFor(const Item& item, int& slot);

@@ -39,6 +39,11 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
+// The pixels of a layer lie where they are to be seen.
+constexpr std::string_view LayerText = R"(
+vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy), 0) * tint; }
+)";
+
 void SetMasking(std::uint8_t depth, MaskSide side) {
     if (depth == 0) {
         glDisable(GL_STENCIL_TEST);
@@ -68,7 +73,10 @@ void SetBlend(Blend blend) {
 }  // namespace
 
 Renderer::Renderer()
-    : _plain("plain", PlainText), _plainMany("plain", PlainManyText), _shape("mask", ShapeText) {}
+    : _plain("plain", PlainText),
+      _plainMany("plain", PlainManyText),
+      _shape("mask", ShapeText),
+      _layer("layer", LayerText) {}
 
 Renderer::~Renderer() {
     if (!_context || _context != GraphicsContext::Current()) return;
@@ -101,6 +109,24 @@ void Renderer::Upload(const RenderQueue& queue) {
                  queue._indices.data(), GL_STREAM_DRAW);
 }
 
+void Renderer::BeginLayer(Vector2 screen) {
+    int width = static_cast<int>(screen.X), height = static_cast<int>(screen.Y);
+    if (_layers.size() == _openLayers) _layers.emplace_back();
+    std::unique_ptr<RenderTarget>& layer = _layers[_openLayers++];
+    if (!layer || !layer->Handle() || layer->Width() < width || layer->Height() < height)
+        layer = std::make_unique<RenderTarget>(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, layer->Handle());
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+std::uint32_t Renderer::EndLayer(std::uint32_t frame) {
+    const RenderTarget& layer = *_layers[--_openLayers];
+    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? _layers[_openLayers - 1]->Handle() : frame);
+    return layer.GetTexture()->Handle();
+}
+
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
     Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainMany : &_plain;
     // What has a faulty shader is at least seen.
@@ -127,7 +153,8 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     Upload(queue);
 
     if (!target && Window::Current()) target = Window::Current()->Target();
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Handle() : 0);
+    std::uint32_t frame = target ? target->Handle() : 0;
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
     Rect pixels = queue._view.PixelRect();
     // Targets keep their first row on top, the window's own picture begins at the bottom.
     float flip = target ? -1.0f : 1.0f;
@@ -152,13 +179,20 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     glDisable(GL_CULL_FACE);
     int calls = 0;
     for (const RenderQueue::Batch& batch : queue._batches) {
-        if (batch.ClearsMasks) {
+        if (batch.Kind == RenderQueue::Step::ClearMasks) {
             glClearStencil(0);
             glClear(GL_STENCIL_BUFFER_BIT);
             continue;
         }
+        if (batch.Kind == RenderQueue::Step::BeginLayer) {
+            BeginLayer(queue._view.ScreenSize);
+            continue;
+        }
         bool isShape = batch.Side == MaskSide::Shape;
-        Shader* shader = Use(batch.Material, isShape, batch.Textures[1] != 0);
+        bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
+        std::uint32_t picture = isLayer ? EndLayer(frame) : batch.Textures[0];
+        Shader* shader = isLayer ? &_layer : Use(batch.Material, isShape, batch.Textures[1] != 0);
+        if (isLayer && !_layer.Use()) continue;
         if (!shader) continue;
         shader->SetView(axes);
         SetMasking(batch.MaskDepth, batch.Side);
@@ -168,7 +202,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
         for (int i = RenderQueue::Batch::MostTextures - 1; i >= 0; --i) {
             if (i > 0 && !batch.Textures[i]) continue;
             glActiveTexture(GL_TEXTURE0 + i);
-            glBindTexture(GL_TEXTURE_2D, batch.Textures[i]);
+            glBindTexture(GL_TEXTURE_2D, i > 0 ? batch.Textures[i] : picture);
         }
         glDrawElements(GL_TRIANGLES, batch.Count, GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(batch.First * sizeof(std::uint32_t)));

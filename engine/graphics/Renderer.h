@@ -4,6 +4,8 @@
 #include "engine/graphics/Shader.h"
 
 #include <cstdint>
+#include <memory>
+#include <vector>
 
 namespace Engine {
 
@@ -28,12 +30,20 @@ public:
 private:
     void Prepare();
     void Upload(const RenderQueue& queue);
+    // Goes on in a picture of its own, transparent at first and with the same pixels as the one before.
+    void BeginLayer(Vector2 screen);
+    // Returns its texture, and goes on in the one before: `frame` is the outermost.
+    std::uint32_t EndLayer(std::uint32_t frame);
     // Null if its shader is faulty.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
 
     Shader _plain;
     Shader _plainMany;
     Shader _shape;
+    Shader _layer;
+    // One for each that lies within another.
+    std::vector<std::unique_ptr<RenderTarget>> _layers;
+    std::size_t _openLayers = 0;
     std::uint32_t _context = 0;
     std::uint32_t _layout = 0;
     std::uint32_t _buffers[2] = {};

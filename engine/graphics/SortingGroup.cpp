@@ -6,8 +6,13 @@ namespace Engine {
 
 REGISTER_COMPONENT(SortingGroup);
 
+void SortingGroup::Describe(Description<SortingGroup>& fields) {
+    fields.Include<Sortable>().Add("Color", &SortingGroup::Color);
+}
+
 void SortingGroup::Draw(const DrawPass& pass) {
-    pass.Queue.BeginGroup(SortingOrder, Object().Position().Z);
+    if (Color.A <= 0) return;
+    pass.Queue.BeginGroup(SortingOrder, Object().Position().Z, Color);
     _inside.Draw(pass);
     pass.Queue.EndGroup();
 }

@@ -99,6 +99,27 @@ TEST_F(RenderQueueTest, AGroupCountsAsOne) {
     EXPECT_EQ(At(4, 0), "0000ff");
 }
 
+TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
+    int right = Queue.AddMask();
+    Box({.Mask = right, .Side = MaskSide::Shape}, {0, -5, 5, 10}, {});
+    Box({}, {-5, -5, 10, 10}, Blue);
+    Queue.BeginGroup(1, 0, {1, 1, 1, 0.5f});
+    Box({}, {-4, -4, 8, 4}, Green);
+    Box({.Order = 1, .Mask = right}, {-4, -4, 8, 2}, Red);
+    Queue.BeginGroup(2, 0, {1, 0, 1, 0.5f});
+    Box({}, {-4, -1, 8, 1}, Color::White());
+    Queue.EndGroup();
+    Queue.EndGroup();
+    Box({.Order = 2, .Mask = right}, {-5, 4, 10, 1}, Green);
+    Draw();
+    EXPECT_EQ(At(-3, 1) + At(-3, -2.5f), "0000ff00807f");
+    // Nothing of the green below the red; the mask cuts within the group and after it.
+    EXPECT_EQ(At(3, -2.5f) + At(-3, -3.5f), "80007f00807f");
+    EXPECT_EQ(At(3, 4.5f) + At(-3, 4.5f), "00ff000000ff");
+    // Half magenta on green, of which half lies on blue.
+    EXPECT_EQ(At(-3, -0.5f), "4040bf");
+}
+
 TEST_F(RenderQueueTest, MasksCutInsideAndOutside) {
     int left = Queue.AddMask();
     int both = Queue.AddMask(left);
