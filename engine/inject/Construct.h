@@ -94,10 +94,25 @@ void Container::Inject(T& object) {
 }
 
 template <class T>
+template <class I>
+BindingBuilder<T>& BindingBuilder<T>::As() {
+    _container._offers[KeyOf<I>()].push_back(
+        {&_binding, [](void* object) -> void* { return static_cast<I*>(static_cast<T*>(object)); }});
+    return *this;
+}
+
+template <class T>
+BindingBuilder<T>& BindingBuilder<T>::Hidden() {
+    std::erase_if(_container._offers[KeyOf<T>()],
+                  [this](const auto& offer) { return offer.By == &_binding; });
+    return *this;
+}
+
+template <class T>
 BindingBuilder<T> Container::Bind() {
     auto binding = std::make_unique<Binding>();
     binding->TypeName = TypeName<T>();
-    binding->Contracts.push_back({KeyOf<T>(), [](void* object) { return object; }});
+    _offers[KeyOf<T>()].push_back({binding.get(), [](void* object) { return object; }});
     if constexpr (std::is_default_constructible_v<T>) {
         binding->Make = [](Container& container) -> void* { return container.Make<T>().release(); };
     }
@@ -111,7 +126,7 @@ BindingBuilder<T> Container::Bind() {
         binding->Tick = [](void* object) { static_cast<T*>(object)->Tick(); };
     }
     _bindings.push_back(std::move(binding));
-    return BindingBuilder<T>(*_bindings.back());
+    return BindingBuilder<T>(*this, *_bindings.back());
 }
 
 }  // namespace Engine

@@ -38,31 +38,33 @@ void Container::Tick() {
 }
 
 void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
-    // The latest binding holds, so that a later installer can replace what an earlier one bound; one made
-    // for this very consumer comes before all.
-    Binding* found = nullptr;
-    void* (*cast)(void*) = nullptr;
-    for (auto& binding : _bindings) {
-        if (binding->Id != id || (binding->OnlyFor && binding->OnlyFor != consumer)) continue;
-        if (found && found->OnlyFor && !binding->OnlyFor) continue;
-        for (const Binding::Contract& contract : binding->Contracts) {
-            if (contract.Type != type) continue;
-            found = binding.get();
-            cast = contract.Cast;
+    auto offers = _offers.find(type);
+    if (offers != _offers.end()) {
+        // The latest binding holds, so that a later installer can replace what an earlier one bound; one made
+        // for this very consumer comes before all.
+        const Offer* found = nullptr;
+        for (const Offer& offer : offers->second) {
+            const Binding& binding = *offer.By;
+            if (binding.Id != id || (binding.OnlyFor && binding.OnlyFor != consumer)) continue;
+            if (!found || !found->By->OnlyFor || binding.OnlyFor) found = &offer;
+        }
+        if (found) {
+            auto cast = found->Cast;
+            return cast(Resolve(*found->By));
         }
     }
-    if (found) return cast(Resolve(*found));
     return _parent ? _parent->Find(type, id, consumer) : nullptr;
 }
 
 void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found) {
     if (_parent) _parent->FindAll(type, id, consumer, found);
-    for (std::size_t i = 0; i < _bindings.size(); ++i) {
-        Binding& binding = *_bindings[i];
-        if (binding.Id != id || (binding.OnlyFor && binding.OnlyFor != consumer)) continue;
-        for (const Binding::Contract& contract : binding.Contracts) {
-            if (contract.Type == type) found.push_back(contract.Cast(Resolve(binding)));
-        }
+    auto offers = _offers.find(type);
+    if (offers == _offers.end()) return;
+    // By number: what is made may bind more.
+    for (std::size_t i = 0; i < offers->second.size(); ++i) {
+        Offer offer = offers->second[i];
+        if (offer.By->Id != id || (offer.By->OnlyFor && offer.By->OnlyFor != consumer)) continue;
+        found.push_back(offer.Cast(Resolve(*offer.By)));
     }
 }
 
@@ -85,7 +87,6 @@ void* Container::Resolve(Binding& binding) {
     }
     binding.IsBeingMade = false;
     _made.push_back({&binding, object});
-    if (binding.EachTime) return object;
     binding.Object = object;
     if (binding.Tick) _ticking.push_back(&binding);
     // One that is first asked for after the start has nobody left to wait for.

@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 namespace Engine {
@@ -21,22 +22,15 @@ public:
 
 // One thing that a container can hand out. Written through `BindingBuilder`, read by the container.
 struct Binding {
-    struct Contract {
-        TypeKey Type;
-        void* (*Cast)(void*);
-    };
-
     std::string_view TypeName;
-    std::vector<Contract> Contracts;
     std::string Id;
     TypeKey OnlyFor = nullptr;
-    // Gives the object. Called once, unless it is `EachTime`.
+    // Gives the object. Called once.
     std::function<void*(Container&)> Make;
     void (*Delete)(void*) = nullptr;
     void (*Initialize)(void*) = nullptr;
     void (*Tick)(void*) = nullptr;
     bool AtStart = false;
-    bool EachTime = false;
     void* Object = nullptr;
     bool IsBeingMade = false;
 };
@@ -45,20 +39,13 @@ struct Binding {
 template <class T>
 class BindingBuilder {
 public:
-    explicit BindingBuilder(Binding& binding) : _binding(binding) {}
+    BindingBuilder(Container& container, Binding& binding) : _container(container), _binding(binding) {}
 
     // Also handed out as this base or interface.
     template <class I>
-    BindingBuilder& As() {
-        _binding.Contracts.push_back(
-            {KeyOf<I>(), [](void* object) -> void* { return static_cast<I*>(static_cast<T*>(object)); }});
-        return *this;
-    }
+    BindingBuilder& As();
     // Handed out as its interfaces only, not as itself.
-    BindingBuilder& Hidden() {
-        std::erase_if(_binding.Contracts, [](const auto& contract) { return contract.Type == KeyOf<T>(); });
-        return *this;
-    }
+    BindingBuilder& Hidden();
     // Only for those who ask for this name, with `Named<"UiLoaded", T>`.
     BindingBuilder& Id(std::string id) {
         _binding.Id = std::move(id);
@@ -73,12 +60,6 @@ public:
     // Made when the container starts, not when it is first asked for.
     BindingBuilder& AtStart() {
         _binding.AtStart = true;
-        return *this;
-    }
-    // A new one for everyone who asks. It has no `Initialize` and no `Tick`, but ends with the container too.
-    BindingBuilder& EachTime() {
-        _binding.EachTime = true;
-        _binding.Initialize = _binding.Tick = nullptr;
         return *this;
     }
     // An object that lives elsewhere, longer than the container.
@@ -109,6 +90,7 @@ public:
     }
 
 private:
+    Container& _container;
     Binding& _binding;
 };
 
@@ -164,6 +146,14 @@ public:
     Container* Parent() const { return _parent; }
 
 private:
+    template <class T>
+    friend class BindingBuilder;
+
+    // What a binding is handed out as.
+    struct Offer {
+        Binding* By;
+        void* (*Cast)(void*);
+    };
     void* Find(TypeKey type, std::string_view id, TypeKey consumer);
     void FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found);
     void* Resolve(Binding& binding);
@@ -171,6 +161,8 @@ private:
 
     Container* _parent;
     std::vector<std::unique_ptr<Binding>> _bindings;
+    // By type, in the order of the bindings.
+    std::unordered_map<TypeKey, std::vector<Offer>> _offers;
     struct Made {
         const Binding* By;
         void* Object;

@@ -109,17 +109,6 @@ TEST_F(ContainerTest, ABindingForOneConsumerIsSeenByNoOther) {
     EXPECT_EQ(app.Make<Other>()->Got, "first");
 }
 
-TEST_F(ContainerTest, MakesANewOneForEachWhereAskedTo) {
-    {
-        Container app;
-        app.Bind<Store>().EachTime();
-        app.Bind<Profile>();
-        Store* kept = app.Get<Profile>().Kept;
-        EXPECT_NE(&app.Get<Store>(), kept);
-    }
-    EXPECT_THAT(happened, ElementsAre("~Store", "~Profile", "~Store"));
-}
-
 TEST_F(ContainerTest, SaysWhatIsMissingAndForWhom) {
     Container app;
     app.Bind<Profile>();
