@@ -41,6 +41,9 @@ struct AssetKind<T> {
     }
 };
 
+// Null for none. Throws a `DataError` if the asset has no address: nobody could find it again.
+Json AddressAsJson(const void* asset);
+
 // A field that holds an asset: its address in JSON, loaded with the object that has the field.
 template <class T>
 struct FieldKind<std::shared_ptr<T>> {
@@ -50,7 +53,9 @@ struct FieldKind<std::shared_ptr<T>> {
         if (!json.IsNull() && !json.AsText().empty())
             value = Assets::Current().Load<std::remove_const_t<T>>(json.AsText());
     }
-    static void Write(const std::shared_ptr<T>&, Json& json, FieldContext&) { json = Json(); }
+    static void Write(const std::shared_ptr<T>& value, Json& json, FieldContext&) {
+        json = AddressAsJson(value.get());
+    }
 };
 
 // A field that only names an asset; it is loaded when it is needed.

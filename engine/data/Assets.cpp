@@ -76,6 +76,11 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
 
 Json Assets::ReadJson(std::string_view address) const { return Json::Load(PathOf(address, ".json")); }
 
+std::string Assets::AddressOf(const void* asset) const {
+    auto found = _addresses.find(asset);
+    return found == _addresses.end() ? std::string() : found->second;
+}
+
 void Assets::ReleaseUnused() {
     // Until nothing more goes: one may have been the last to hold another.
     std::size_t before;
@@ -84,6 +89,7 @@ void Assets::ReleaseUnused() {
         std::vector<std::shared_ptr<void>> unused;
         std::erase_if(_loaded, [&](auto& entry) {
             if (entry.second.use_count() > 1) return false;
+            _addresses.erase(entry.second.get());
             unused.push_back(std::move(entry.second));
             return true;
         });
@@ -97,8 +103,9 @@ Assets::Loading::Loading(Assets& assets, TypeKey type, std::string_view address)
     assets._beingLoaded.push_back(std::move(key));
 }
 
-std::shared_ptr<void>& Assets::Find(TypeKey type, std::string_view address) {
-    return _loaded[{type, std::string(address)}];
+void Assets::Keep(Key key, std::shared_ptr<void> asset) {
+    _addresses[asset.get()] = key.Address;
+    _loaded[std::move(key)] = std::move(asset);
 }
 
 void Assets::LogFailure(const std::exception_ptr& error) { Log::Error(Log::Describe(error)); }

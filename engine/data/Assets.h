@@ -42,15 +42,12 @@ public:
     // Throws an error that names the file if there is none or it is faulty.
     template <class T>
     std::shared_ptr<T> Load(std::string_view address) {
-        std::shared_ptr<void>& asset = Find(KeyOf<T>(), address);
-        if (!asset) {
-            Loading loading(*this, KeyOf<T>(), address);
-            // Loading may ask for others, so the place is looked up anew.
-            std::shared_ptr<T> loaded = AssetKind<T>::Load(*this, std::string(address));
-            Find(KeyOf<T>(), address) = loaded;
-            return loaded;
-        }
-        return std::static_pointer_cast<T>(asset);
+        if (auto found = _loaded.find(Place{KeyOf<T>(), address}); found != _loaded.end())
+            return std::static_pointer_cast<T>(found->second);
+        Loading loading(*this, KeyOf<T>(), address);
+        std::shared_ptr<T> loaded = AssetKind<T>::Load(*this, std::string(address));
+        Keep({KeyOf<T>(), std::string(address)}, loaded);
+        return loaded;
     }
     // The same for what may be missing or faulty: logs why and answers none.
     template <class T>
@@ -69,6 +66,8 @@ public:
     // All files below a folder with this extension, as addresses in alphabetical order.
     std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
     Json ReadJson(std::string_view address) const;
+    // Where a loaded asset is from; empty if it is none.
+    std::string AddressOf(const void* asset) const;
 
     // Lets go what nobody holds.
     void ReleaseUnused();
@@ -79,10 +78,23 @@ private:
         std::string Address;
         bool operator==(const Key&) const = default;
     };
-    struct KeyHash {
-        std::size_t operator()(const Key& key) const {
-            return std::hash<std::string>()(key.Address) ^ std::hash<TypeKey>()(key.Type);
+    // The same to search for, without a text of its own.
+    struct Place {
+        TypeKey Type;
+        std::string_view Address;
+        Place(TypeKey type, std::string_view address) : Type(type), Address(address) {}
+        Place(const Key& key) : Type(key.Type), Address(key.Address) {}
+        bool operator==(const Place&) const = default;
+    };
+    struct PlaceHash {
+        using is_transparent = void;
+        std::size_t operator()(const Place& place) const {
+            return std::hash<std::string_view>()(place.Address) ^ std::hash<TypeKey>()(place.Type);
         }
+    };
+    struct SamePlace {
+        using is_transparent = void;
+        bool operator()(const Place& a, const Place& b) const { return a == b; }
     };
     // Stands while an asset is being loaded. Throws if it is being loaded already: it would never end.
     class Loading {
@@ -93,12 +105,13 @@ private:
     private:
         Assets& _assets;
     };
-    std::shared_ptr<void>& Find(TypeKey type, std::string_view address);
+    void Keep(Key key, std::shared_ptr<void> asset);
     static void LogFailure(const std::exception_ptr& error);
 
     std::string _folder;
     std::string _before;
-    std::unordered_map<Key, std::shared_ptr<void>, KeyHash> _loaded;
+    std::unordered_map<Key, std::shared_ptr<void>, PlaceHash, SamePlace> _loaded;
+    std::unordered_map<const void*, std::string> _addresses;
     std::vector<Key> _beingLoaded;
 };
 

@@ -37,6 +37,13 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
             throw;
         }
     }
+    if (!context.Strict) return;
+    for (const Field& field : _fields) {
+        if (!field.IsUnset || !field.IsUnset(field.In(object))) continue;
+        DataError error("it must be set");
+        error.InField(field.Name);
+        throw error;
+    }
 }
 
 void TypeDescription::Write(const void* object, Json& json, FieldContext& context) const {
@@ -59,9 +66,10 @@ void TypeDescription::Copy(void* to, const void* from, FieldContext& context) co
     for (const Field& field : _fields) field.Kind->Copy(field.In(to), field.In(from), context);
 }
 
-void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind) {
+void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
+                          bool (*isUnset)(const void*)) {
     if (Find(name)) throw std::logic_error(_type + " describes " + std::string(name) + " twice");
-    _fields.push_back({std::string(name), offset, &kind});
+    _fields.push_back({std::string(name), offset, &kind, isUnset});
 }
 
 long long ReadEnum(const EnumNames& names, const Json& json) {

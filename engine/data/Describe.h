@@ -29,6 +29,8 @@ public:
         std::string Name;
         std::ptrdiff_t Offset;
         const ValueKind* Kind;
+        // For one that content must set: whether it has not.
+        bool (*IsUnset)(const void* value) = nullptr;
 
         void* In(void* object) const { return static_cast<char*>(object) + Offset; }
         const void* In(const void* object) const { return static_cast<const char*>(object) + Offset; }
@@ -48,7 +50,8 @@ public:
     void WriteChanges(const void* object, const void* other, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;
 
-    void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind);
+    void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
+             bool (*isUnset)(const void* value) = nullptr);
 
     const std::vector<NamedMethod>& Methods() const { return _methods; }
     const NamedMethod* FindMethod(std::string_view name) const;
@@ -77,10 +80,15 @@ public:
 
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Add(std::string_view name, Value Owner::*field) {
-        Value T::*own = field;
-        // On all our compilers this pointer is the distance from the object's start.
-        static_assert(sizeof own == sizeof(std::ptrdiff_t));
-        _to.Add(name, std::bit_cast<std::ptrdiff_t>(own), KindOf<Value>);
+        _to.Add(name, OffsetOf<Value>(field), KindOf<Value>);
+        return *this;
+    }
+
+    // The same for one that the object can't do without: content that leaves it empty is refused.
+    template <class Value, class Owner>
+    requires std::derived_from<T, Owner> Description& Require(std::string_view name, Value Owner::*field) {
+        _to.Add(name, OffsetOf<Value>(field), KindOf<Value>,
+                [](const void* value) { return *static_cast<const Value*>(value) == Value{}; });
         return *this;
     }
 
@@ -96,6 +104,12 @@ public:
     requires std::derived_from<T, Base> Description& Include();
 
 private:
+    template <class Value>
+    static std::ptrdiff_t OffsetOf(Value T::*field) {
+        // On all our compilers this pointer is the distance from the object's start.
+        static_assert(sizeof field == sizeof(std::ptrdiff_t));
+        return std::bit_cast<std::ptrdiff_t>(field);
+    }
     template <auto Function, class Owner, class... Arguments>
     static NamedMethod MakeMethod(std::string name, void (Owner::*)(Arguments...)) {
         static_assert(sizeof...(Arguments) <= 1);
@@ -153,7 +167,7 @@ requires std::derived_from<T, Base> Description<T>
     T* whole = reinterpret_cast<T*>(place);
     std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - place;
     for (const TypeDescription::Field& field : DescriptionOf<Base>().Fields())
-        _to.Add(field.Name, start + field.Offset, *field.Kind);
+        _to.Add(field.Name, start + field.Offset, *field.Kind, field.IsUnset);
     for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _to.Add(method);
     return *this;
 }

@@ -71,7 +71,9 @@ struct FieldKind<std::shared_ptr<const Font>> {
     static void Read(std::shared_ptr<const Font>& value, const Json& json, FieldContext&) {
         value = json.IsNull() ? nullptr : Assets::Current().TryLoad<Font>(json.AsText());
     }
-    static void Write(const std::shared_ptr<const Font>&, Json& json, FieldContext&) { json = Json(); }
+    static void Write(const std::shared_ptr<const Font>& value, Json& json, FieldContext&) {
+        json = AddressAsJson(value.get());
+    }
 };
 
 }  // namespace Engine

@@ -23,8 +23,9 @@ public:
 
     // Throws an error that names the file if it is missing or faulty.
     static std::shared_ptr<const T> Instance() { return Assets::Current().Load<T>(GetResourcePath()); }
-    static std::string GetResourcePath() {
-        return std::string(T::ResourceDir) + "/" + SettingsName(TypeName<T>());
+    static const std::string& GetResourcePath() {
+        static const std::string path = std::string(T::ResourceDir) + "/" + SettingsName(TypeName<T>());
+        return path;
     }
 };
 

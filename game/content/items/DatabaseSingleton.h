@@ -19,8 +19,9 @@ public:
 
     // If its file is missing or faulty, the log says so once and the database is empty.
     static std::shared_ptr<const Self> Instance() {
-        std::string name(TypeName<Self>());
-        return Assets::Current().Load<Self>("Databases/" + name.substr(name.rfind(':') + 1));
+        constexpr std::string_view Name = TypeName<Self>();
+        static const std::string address = "Databases/" + std::string(Name.substr(Name.rfind(':') + 1));
+        return Assets::Current().Load<Self>(address);
     }
 };
 

@@ -45,8 +45,9 @@ public:
     std::string NodeName() const override { return TrimNodeName(TypeName<T>()); }
 
     static std::shared_ptr<const T> Instance() {
-        std::string_view type = TypeName<T>();
-        return Assets::Current().Load<T>("Settings/" + std::string(type.substr(type.rfind(':') + 1)));
+        constexpr std::string_view Name = TypeName<T>();
+        static const std::string address = "Settings/" + std::string(Name.substr(Name.rfind(':') + 1));
+        return Assets::Current().Load<T>(address);
     }
 };
 

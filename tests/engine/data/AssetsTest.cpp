@@ -51,6 +51,17 @@ TEST_F(AssetsTest, SharesAnAssetForAsLongAsSomeoneHoldsIt) {
     EXPECT_TRUE(lake.expired());
 }
 
+TEST_F(AssetsTest, ARecordKeepsTheAddressesOfItsAssets) {
+    Write("Lake", R"({"Size": 4})");
+    Place walk;
+    walk.Next = {Content.Load<Place>("Lake"), nullptr};
+    Json record = ToJson(walk);
+    EXPECT_EQ(record.Write(), R"({"Size":0,"Next":["Lake",null]})");
+    EXPECT_EQ(FromJson<Place>(record).Next, walk.Next);
+    walk.Next = {std::make_shared<Place>()};
+    EXPECT_THROW(ToJson(walk), DataError);
+}
+
 TEST_F(AssetsTest, NamesTheFileAtFault) {
     Write("Cave", R"({"Next": ["Lake", "Hill"]})");
     Write("Lake", R"({"Size": 4})");
