@@ -5,6 +5,7 @@
 #include "engine/flow/Subject.h"
 #include "engine/graphics/CameraView.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/LayerMask.h"
 
 #include <memory>
 
@@ -32,7 +33,7 @@ public:
     // Cameras of a higher depth draw later.
     float Depth = 0;
     // A bit for each of the objects' layers that it sees.
-    std::uint32_t LayerMask = ~0u;
+    Engine::LayerMask LayerMask = ~0u;
     // None: the window.
     std::shared_ptr<RenderTarget> Target;
 

@@ -6,20 +6,20 @@
 
 namespace Engine {
 
-REGISTER_COMPONENT(CameraBrain);
+REGISTER_COMPONENT(CameraBrain, Camera);
 
 void CameraBrain::OnLateFrame() {
-    Camera* camera = Object().Get<Camera>();
+    auto& camera = Object().Need<Camera>();
     VirtualCamera* foremost = nullptr;
     for (VirtualCamera* each : GetWorld().System<VirtualCameras>().All) {
         if (!foremost || each->Priority >= foremost->Priority) foremost = each;
     }
-    if (!foremost || !camera) return;
+    if (!foremost) return;
     if (foremost != Shown()) foremost->Snap();
     _shown = foremost;
-    foremost->Advance(Clocks::Current().Delta(TimeKind::Real), camera->View().Aspect());
+    foremost->Advance(Clocks::Current().Delta(TimeKind::Real), camera.View().Aspect());
     Object().SetPosition({foremost->Object().Position().XY(), Object().Position().Z});
-    camera->OrthographicSize = foremost->OrthographicSize;
+    camera.OrthographicSize = foremost->OrthographicSize;
 }
 
 }  // namespace Engine

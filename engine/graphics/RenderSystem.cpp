@@ -49,7 +49,7 @@ void RenderSystem::Draw(Camera& camera) {
     if (!GraphicsContext::Current()) return;
     _queue.Begin(camera.View());
     // An empty mask, so that what shows only inside one stays hidden where there is none.
-    _outside.Draw({_queue, camera.LayerMask, _queue.AddMask()});
+    _outside.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
     if (camera.Sky) DrawSky(camera, _queue);
     if (camera.Clears) _queue.Clear(camera.Background);
     _queue.Draw(camera.Target.get());

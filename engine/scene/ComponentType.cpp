@@ -20,8 +20,10 @@ const ComponentType* ComponentType::Find(std::string_view name) {
     return found == Registered().end() ? nullptr : found->second;
 }
 
-void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)()) {
+void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)(),
+                           std::vector<const ComponentType*> needs) {
     type.Fields = fields;
+    type.Needs = std::move(needs);
     if (!Registered().emplace(type.Name, &type).second) {
         throw std::logic_error("two component classes are called " + std::string(type.Name));
     }

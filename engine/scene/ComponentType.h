@@ -7,6 +7,7 @@
 
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 namespace Engine {
 
@@ -23,6 +24,8 @@ struct ComponentType {
     ComponentHooks Hooks;
     // What templates can set; null for a class that was not registered or describes nothing.
     mutable const TypeDescription& (*Fields)() = nullptr;
+    // What it needs beside it on its object.
+    mutable std::vector<const ComponentType*> Needs;
 
     bool Is(const ComponentType& other) const {
         for (const ComponentType* type = this; type; type = type->Base) {
@@ -73,6 +76,7 @@ const ComponentType& TypeOf() {
 }
 
 // Called by `REGISTER_COMPONENT`. Throws if the name is taken.
-void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)());
+void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)(),
+                           std::vector<const ComponentType*> needs);
 
 }  // namespace Engine

@@ -1,8 +1,12 @@
 #include "engine/scene/Ref.h"
 
+#include <string>
 #include <vector>
 
 namespace Engine {
+
+EmptyRef::EmptyRef(const void* ref, std::string_view type)
+    : std::logic_error("it refers to no " + std::string(type.substr(type.rfind(':') + 1))), Place(ref) {}
 
 namespace {
 

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/base/TypeKey.h"
+
 #include <cstdint>
+#include <stdexcept>
 #include <type_traits>
 
 namespace Engine {
@@ -29,6 +32,14 @@ private:
     std::uint64_t _id;
 };
 
+// Somebody spoke to what a reference leads to, and there is nobody.
+class EmptyRef : public std::logic_error {
+public:
+    EmptyRef(const void* ref, std::string_view type);
+    // The reference, for who can tell which field it is.
+    const void* Place;
+};
+
 // Refers to an object or a component of a scene. Reads as none once that has been destroyed.
 template <class T>
 class Ref {
@@ -43,8 +54,11 @@ public:
     requires(std::is_base_of_v<T, U> && !std::is_same_v<T, U>) Ref(const Ref<U>& other) : _id(other.Id()) {}
 
     T* Get() const { return static_cast<T*>(Referable::Find(_id)); }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (T* object = Get()) return *object;
+        throw EmptyRef(this, TypeName<T>());
+    }
     explicit operator bool() const { return Get() != nullptr; }
     // Two references to the same object are the same, also after its end.
     bool operator==(const Ref&) const = default;

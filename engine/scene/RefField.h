@@ -25,6 +25,8 @@ struct SceneCopyContext : FieldContext {
 };
 
 [[noreturn]] void RefuseReference(const SceneObject& object, std::string_view missing);
+// Nothing outside its template can name an object of a scene.
+[[noreturn]] void RefuseToWrite();
 
 template <class T>
 struct FieldKind<Ref<T>> {
@@ -41,8 +43,10 @@ struct FieldKind<Ref<T>> {
             if (!value) RefuseReference(object, TypeOf<T>().Name);
         }
     }
-    // Scene objects are not written back; templates are their source.
-    static void Write(const Ref<T>&, Json& json, FieldContext&) { json = Json(); }
+    static void Write(const Ref<T>& value, Json& json, FieldContext&) {
+        if (value) RefuseToWrite();
+        json = Json();
+    }
     static void Copy(Ref<T>& to, const Ref<T>& from, FieldContext&) {
         to = static_cast<T*>(SceneCopyContext::Translate(from.Get()));
     }

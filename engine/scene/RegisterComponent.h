@@ -9,15 +9,17 @@ namespace Engine {
 
 // Makes a component class known to templates by its name, with the fields that its `Describe` lists. Stands
 // once, in the class's .cpp file: REGISTER_COMPONENT(Door);
-template <class T>
+// What it can't do without on its own object follows: REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
+template <class T, class... Needed>
 struct ComponentRegistration {
     ComponentRegistration() {
         const TypeDescription& (*fields)() = nullptr;
         if constexpr (Described<T>) fields = &DescriptionOf<T>;
-        RegisterComponentType(TypeOf<T>(), fields);
+        RegisterComponentType(TypeOf<T>(), fields, {&TypeOf<Needed>()...});
     }
 };
 
-#define REGISTER_COMPONENT(Class) static const ::Engine::ComponentRegistration<Class> registered##Class
+#define REGISTER_COMPONENT(Class, ...) \
+    static const ::Engine::ComponentRegistration<Class __VA_OPT__(, ) __VA_ARGS__> registered##Class
 
 }  // namespace Engine

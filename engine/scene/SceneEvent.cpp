@@ -40,7 +40,10 @@ void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldConte
     });
 }
 
-void FieldKind<SceneEvent>::Write(const SceneEvent&, Json& json, FieldContext&) { json = Json(); }
+void FieldKind<SceneEvent>::Write(const SceneEvent& value, Json& json, FieldContext&) {
+    if (!value.IsEmpty()) RefuseToWrite();
+    json = Json();
+}
 
 void FieldKind<SceneEvent>::Copy(SceneEvent& to, const SceneEvent& from, FieldContext&) {
     to._calls = from._calls;

@@ -286,6 +286,10 @@ void SceneObject::DestroyNow() {
     if (_world) _world->Bury(std::move(self));
 }
 
+void SceneObject::Missing(std::string_view type) const {
+    throw std::logic_error("\"" + _name + "\" has no " + std::string(type.substr(type.rfind(':') + 1)));
+}
+
 bool SceneObject::IsEnding() const { return _ending || (_parent && _parent->IsEnding()); }
 
 bool SceneObject::IsSwitchedOn() const { return _activeSelf && (!_parent || _parent->IsSwitchedOn()); }

@@ -89,6 +89,12 @@ public:
         }
         return nullptr;
     }
+    // The same for who can't do without it: an error says what is missing where.
+    template <class T>
+    T& Need() const {
+        if (T* found = Get<T>()) return *found;
+        Missing(TypeName<T>());
+    }
     // Here or below, in the order of the tree.
     template <class T>
     T* GetBelow(bool alsoInactive = false) const {
@@ -132,6 +138,7 @@ private:
     friend class Wiring;
     friend void InjectAll(SceneObject& object, Container& container);
 
+    [[noreturn]] void Missing(std::string_view type) const;
     template <class T>
     static T* As(Component& component) {
         if constexpr (std::derived_from<T, Component>) {

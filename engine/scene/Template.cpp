@@ -8,6 +8,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/TemplateMerge.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 REGISTER_ASSET(Template, "");
@@ -64,17 +66,25 @@ void Build(SceneObject& object, const Json& json) {
         object.SetLocalRotation(values.Rotation);
         object.SetLocalScale(values.Scale);
 
-        ReadItems(ListIn(json, "Components"), [&](const Json& item) {
+        for (const Json& item : ListIn(json, "Components").AsList()) {
             const std::string& name = item.At("Type").AsText();
             const ComponentType* type = ComponentType::Find(name);
             if (!type || !type->Create) throw DataError("there is no component \"" + name + "\"");
             object.Add(*type);
-        });
-        ReadItems(ListIn(json, "Children"), [&](const Json& item) {
-            const Json* name = item.Find("Name");
-            Build(object.AddChild(name ? name->AsText() : ""), item);
-        });
+        }
+        for (const Json& item : ListIn(json, "Children").AsList()) Build(object.AddChild(NameIn(item)), item);
     });
+}
+
+// What a component and those it extends can't do without.
+void CheckNeeds(const SceneObject& object, const ComponentType& component) {
+    for (const ComponentType* type = &component; type; type = type->Base) {
+        for (const ComponentType* needed : type->Needs) {
+            if (std::ranges::none_of(object.Components(),
+                                     [&](auto& other) { return other->Type().Is(*needed); }))
+                throw DataError("it needs a " + std::string(needed->Name) + " beside it");
+        }
+    }
 }
 
 void ReadValues(SceneObject& object, const Json& json, SceneReadContext& context) {
@@ -85,6 +95,7 @@ void ReadValues(SceneObject& object, const Json& json, SceneReadContext& context
             const ComponentType& type = component.Type();
             context.Holder = &object;
             try {
+                CheckNeeds(object, type);
                 Json values = Json::Object{};
                 for (const Json::Member& member : components[i].AsObject()) {
                     if (member.Name == "Enabled") {
@@ -108,20 +119,27 @@ void ReadValues(SceneObject& object, const Json& json, SceneReadContext& context
     });
 }
 
+void LoadBases(Assets& assets, const Json& json) {
+    if (const Json* base = json.Find("Base")) assets.Load<Template>(base->AsText());
+    for (const Json& child : ListIn(json, "Children").AsList()) LoadBases(assets, child);
+}
+
 }  // namespace
 
 std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::string& address) {
+    auto text = assets.Load<TemplateText>(address);
     try {
-        return std::make_shared<Template>(ReadTemplate(assets, address));
+        return std::make_shared<Template>(text->Whole);
     } catch (DataError& error) {
+        // The fault may lie in what it builds on. That one then says so itself.
+        LoadBases(assets, assets.ReadJson(address));
         error.InFile(assets.PathOf(address, Extension));
         throw;
     }
 }
 
 Template::Template(const Json& json) {
-    const Json* name = json.Find("Name");
-    _pattern = std::make_unique<SceneObject>(name ? name->AsText() : "");
+    _pattern = std::make_unique<SceneObject>(NameIn(json));
     Build(*_pattern, json);
     SceneReadContext context;
     context.Strict = true;

@@ -20,8 +20,9 @@ namespace Engine {
 //     }
 //
 // All members may be left out. A component changes the one of the same type that the base has; if an object
-// has several of a type, "Id" tells them apart. A child changes the base's child of the same name. "Remove"
-// true takes either away.
+// has several of a type, "Id" tells them apart. A child changes the base's child of the same name; where
+// there are any, a further one says "New": true, which puts it after them, or "New": "Leaf", before that one.
+// "Remove" true takes either away.
 class Template {
 public:
     // Throws a `DataError` that names field and reason.

@@ -3,7 +3,6 @@
 #include "engine/data/DataError.h"
 
 #include <algorithm>
-#include <initializer_list>
 
 namespace Engine {
 
@@ -13,38 +12,82 @@ const Json& ListIn(const Json& json, std::string_view name) {
     return list ? *list : none;
 }
 
-namespace {
-
-// Components and children are the same if these members are.
-bool AreTwins(const Json& a, const Json& b, std::initializer_list<std::string_view> names) {
-    return std::ranges::all_of(names, [&](std::string_view name) {
-        const Json *left = a.Find(name), *right = b.Find(name);
-        return left && right ? *left == *right : left == right;
-    });
+std::string NameIn(const Json& json) {
+    const Json* name = json.Find("Name");
+    return name ? name->AsText() : "";
 }
 
-Json MergeLists(const Json& base, const Json& changes, std::initializer_list<std::string_view> names,
-                Json (*merge)(const Json&, const Json&)) {
+namespace {
+
+Json Without(const Json& json, std::string_view name) {
+    Json rest = Json::Object{};
+    for (const Json::Member& member : json.AsObject()) {
+        if (member.Name != name) rest.Add(member.Name, member.Value);
+    }
+    return rest;
+}
+
+bool IsRemoved(const Json& change) {
+    const Json* remove = change.Find("Remove");
+    return remove && remove->AsBool();
+}
+
+// Two components are the same if these members are.
+bool AreTwins(const Json& a, const Json& b) {
+    return std::ranges::all_of(std::initializer_list<std::string_view>{"Type", "Id"},
+                               [&](std::string_view name) {
+                                   const Json *left = a.Find(name), *right = b.Find(name);
+                                   return left && right ? *left == *right : left == right;
+                               });
+}
+
+Json MergeComponents(const Json& base, const Json& changes) {
     Json::List merged = base.AsList();
     for (const Json& change : changes.AsList()) {
-        auto twin =
-            std::ranges::find_if(merged, [&](const Json& item) { return AreTwins(item, change, names); });
-        const Json* remove = change.Find("Remove");
-        if (remove && remove->AsBool()) {
-            if (twin == merged.end()) throw DataError("there is nothing to remove");
+        auto twin = std::ranges::find_if(merged, [&](const Json& item) { return AreTwins(item, change); });
+        if (IsRemoved(change)) {
+            if (twin == merged.end())
+                throw DataError("there is no " + change.At("Type").AsText() + " to remove");
             merged.erase(twin);
         } else if (twin == merged.end()) {
             merged.push_back(change);
         } else {
-            *twin = merge(*twin, change);
+            for (const Json::Member& member : change.AsObject()) (*twin)[member.Name] = member.Value;
         }
     }
     return merged;
 }
 
-Json MergeMembers(const Json& base, const Json& changes) {
-    Json merged = base;
-    for (const Json::Member& member : changes.AsObject()) merged[member.Name] = member.Value;
+Json::List::iterator FindChild(Json::List& children, const std::string& name) {
+    auto found = std::ranges::find_if(children, [&](const Json& child) { return NameIn(child) == name; });
+    if (found == children.end())
+        throw DataError("there is no child \"" + name + "\" to change; a further one says \"New\"");
+    return found;
+}
+
+Json MergeChildren(const Json& base, const Json& changes) {
+    Json::List merged = base.AsList();
+    // What has no children is there to be filled.
+    const bool isEmpty = merged.empty();
+    for (const Json& change : changes.AsList()) {
+        const Json* next = change.Find("New");
+        if (next || isEmpty) {
+            auto place = next && next->IsText() ? FindChild(merged, next->AsText()) : merged.end();
+            merged.insert(place, Without(change, "New"));
+            continue;
+        }
+        auto twin = FindChild(merged, NameIn(change));
+        if (IsRemoved(change)) {
+            merged.erase(twin);
+            continue;
+        }
+        try {
+            *twin = MergeTemplates(*twin, change);
+        } catch (DataError& error) {
+            error.InField(NameIn(change));
+            throw;
+        }
+    }
     return merged;
 }
 
@@ -54,11 +97,9 @@ Json MergeTemplates(const Json& base, const Json& changes) {
     Json merged = base;
     for (const Json::Member& member : changes.AsObject()) {
         if (member.Name == "Components") {
-            merged[member.Name] =
-                MergeLists(ListIn(base, member.Name), member.Value, {"Type", "Id"}, MergeMembers);
+            merged[member.Name] = MergeComponents(ListIn(base, member.Name), member.Value);
         } else if (member.Name == "Children") {
-            merged[member.Name] =
-                MergeLists(ListIn(base, member.Name), member.Value, {"Name"}, MergeTemplates);
+            merged[member.Name] = MergeChildren(ListIn(base, member.Name), member.Value);
         } else {
             merged[member.Name] = member.Value;
         }
@@ -68,34 +109,26 @@ Json MergeTemplates(const Json& base, const Json& changes) {
 
 namespace {
 
-// `below` are the templates that led here; one that comes again would never end.
-Json WithBase(const Assets& assets, Json json, std::vector<std::string>& below) {
-    Json* children = json.Find("Children") ? &json["Children"] : nullptr;
-    if (children) {
-        Json::List resolved;
-        for (const Json& child : children->AsList()) resolved.push_back(WithBase(assets, child, below));
-        *children = std::move(resolved);
+Json WithBase(Assets& assets, Json json) {
+    if (json.Find("Children")) {
+        Json::List whole;
+        for (const Json& child : json["Children"].AsList()) whole.push_back(WithBase(assets, child));
+        json["Children"] = std::move(whole);
     }
     const Json* base = json.Find("Base");
     if (!base) return json;
-
-    std::string address = base->AsText();
-    if (std::ranges::find(below, address) != below.end()) throw DataError("it builds on itself");
-    below.push_back(address);
-    Json whole = WithBase(assets, assets.ReadJson(address), below);
-    below.pop_back();
-    Json changes = Json::Object{};
-    for (const Json::Member& member : json.AsObject()) {
-        if (member.Name != "Base") changes.Add(member.Name, member.Value);
-    }
-    return MergeTemplates(whole, changes);
+    return MergeTemplates(assets.Load<TemplateText>(base->AsText())->Whole, Without(json, "Base"));
 }
 
 }  // namespace
 
-Json ReadTemplate(const Assets& assets, const std::string& address) {
-    std::vector<std::string> below{address};
-    return WithBase(assets, assets.ReadJson(address), below);
+std::shared_ptr<TemplateText> AssetKind<TemplateText>::Load(Assets& assets, const std::string& address) {
+    try {
+        return std::make_shared<TemplateText>(TemplateText{WithBase(assets, assets.ReadJson(address))});
+    } catch (DataError& error) {
+        error.InFile(assets.PathOf(address, Extension));
+        throw;
+    }
 }
 
 }  // namespace Engine

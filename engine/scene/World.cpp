@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 
 #include "engine/base/Log.h"
+#include "engine/data/Describe.h"
 
 #include <stdexcept>
 
@@ -10,6 +11,16 @@ namespace {
 
 constexpr ComponentHooks::Plain ComponentHooks::*BeatHooks[] = {
     &ComponentHooks::OnFixedStep, &ComponentHooks::OnFrame, &ComponentHooks::OnLateFrame};
+
+// Which of its fields lies there: " (Door)"; nothing if none does.
+std::string FieldAt(const Component& component, const void* place) {
+    const ComponentType& type = component.Type();
+    if (!type.Fields) return "";
+    for (const TypeDescription::Field& field : type.Fields().Fields()) {
+        if (field.In(&component) == place) return " (" + field.Name + ")";
+    }
+    return "";
+}
 
 }  // namespace
 
@@ -94,7 +105,14 @@ void World::DestroyLater(SceneObject& object) { _ending.push_back(&object); }
 void World::Bury(std::unique_ptr<SceneObject> object) { _graves.push_back(std::move(object)); }
 
 void World::LogFailure(const Component& component, const std::exception_ptr& error) {
-    Log::Exception(std::string(component.Type().Name) + " of \"" + component.Object().Name() + "\"", error);
+    std::string place = std::string(component.Type().Name) + " of \"" + component.Object().Name() + "\"";
+    try {
+        std::rethrow_exception(error);
+    } catch (const EmptyRef& empty) {
+        place += FieldAt(component, empty.Place);
+    } catch (...) {
+    }
+    Log::Exception(place, error);
 }
 
 }  // namespace Engine

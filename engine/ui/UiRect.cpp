@@ -76,6 +76,12 @@ void UiRect::OnParentChanged() {
     Apply();
 }
 
+void UiRect::OnFieldsChanged() {
+    // Who moved the object itself is only overruled by a new position.
+    if (_anchoredPosition != _appliedPosition) _isPlaced = false;
+    Apply();
+}
+
 void UiRect::OnCopying() {
     _anchoredPosition = AnchoredPosition();
     _place = Object().LocalPosition().XY();
@@ -86,7 +92,7 @@ void UiRect::Apply() {
         return Fill(fill->X, fill->Y, fill->Z, fill->W);
     SceneObject& object = Object();
     Vector2 size = Outer().Size() * (_anchorMax - _anchorMin) + _sizeDelta;
-    _anchoredPosition = AnchoredPosition();
+    _appliedPosition = _anchoredPosition = AnchoredPosition();
     _place = Reference() + _anchoredPosition;
     _isPlaced = true;
     if (_place != object.LocalPosition().XY()) object.SetLocalPosition({_place, object.LocalPosition().Z});

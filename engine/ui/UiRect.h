@@ -55,6 +55,7 @@ public:
     void OnCreated() override { Apply(); }
     void OnEnabled() override { Apply(); }
     void OnParentChanged() override;
+    void OnFieldsChanged() override;
     void OnCopying() override;
 
 private:
@@ -74,8 +75,9 @@ private:
     Vector2 _sizeDelta{100, 100};
     Vector2 _anchoredPosition;
     Vector2 _size;
-    // Where `Apply` put the object, and what it told those below.
+    // Where `Apply` put the object, by which position, and what it told those below.
     Vector2 _place;
+    Vector2 _appliedPosition;
     Rect _inner;
     bool _isPlaced = false;
 };

@@ -13,7 +13,7 @@ namespace Quarro {
 REGISTER_COMPONENT(ShutterManager);
 
 void ShutterManager::Describe(Description<ShutterManager>& fields) {
-    fields.Add("DefaultShutterTemplate", &ShutterManager::_defaultShutterTemplate)
+    fields.Require("DefaultShutterTemplate", &ShutterManager::_defaultShutterTemplate)
         .Add("ShutterTemplates", &ShutterManager::_shutterTemplates);
 }
 

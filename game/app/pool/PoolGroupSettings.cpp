@@ -10,7 +10,7 @@ namespace Quarro {
 REGISTER_ASSET(PoolGroupSettings, "pools");
 
 void PoolSettings::Describe(Description<PoolSettings>& fields) {
-    fields.Add("Template", &PoolSettings::Template)
+    fields.Require("Template", &PoolSettings::Template)
         .Add("InitialSize", &PoolSettings::InitialSize)
         .Add("MinimalSize", &PoolSettings::MinimalSize)
         .Add("OverrideTransform", &PoolSettings::OverrideTransform);

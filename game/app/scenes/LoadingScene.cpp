@@ -23,8 +23,8 @@ REGISTER_COMPONENT(LoadingScene);
 
 void LoadingScene::Describe(Description<LoadingScene>& fields) {
     fields.Add("DependencyDownloadList", &LoadingScene::_dependencyDownloadList)
-        .Add("ProgressBg", &LoadingScene::_progressBg)
-        .Add("ProgressFg", &LoadingScene::_progressFg);
+        .Require("ProgressBg", &LoadingScene::_progressBg)
+        .Require("ProgressFg", &LoadingScene::_progressFg);
 }
 
 void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,

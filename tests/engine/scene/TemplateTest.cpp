@@ -51,6 +51,18 @@ public:
     Ref<TestDoor> Door;
 };
 
+// Rings at its start.
+class TestBell : public ComponentOf<TestBell> {
+public:
+    static void Describe(Description<TestBell>& fields) {
+        fields.Require("Door", &TestBell::Door).Add("Other", &TestBell::Other);
+    }
+    void OnStarted() override { Other->Open(1); }
+    Ref<TestDoor> Door;
+    Ref<TestDoor> Other;
+};
+
+REGISTER_COMPONENT(TestBell, TestDoor);
 REGISTER_COMPONENT(TestDoor);
 REGISTER_COMPONENT(TestSlidingDoor);
 REGISTER_COMPONENT(TestButton);
@@ -106,13 +118,18 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
 TEST_F(TemplateTest, ATemplateChangesTheOneItBuildsOn) {
     Json merged = MergeTemplates(Json::Parse(Gate), Json::Parse(R"({
         "Components": [{"Type": "TestSlidingDoor", "Length": 3}],
-        "Children": [{"Name": "Button", "Remove": true}, {"Name": "Leaf", "Rotation": 90}, {"Name": "New"}]})"));
+        "Children": [{"Name": "Button", "Remove": true}, {"Name": "Leaf", "Rotation": 90},
+            {"Name": "Handle", "New": true}, {"Name": "Shadow", "New": "Leaf"}]})"));
     Template changed(merged);
     const SceneObject& pattern = changed.Pattern();
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Length, 3);
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Speed, 1.5f);
-    EXPECT_EQ(pattern.ChildCount(), 2u);
-    EXPECT_EQ(pattern.Child(0).LocalRotation(), 90);
+    ASSERT_EQ(pattern.ChildCount(), 3u);
+    EXPECT_EQ(pattern.Child(0).Name(), "Shadow");
+    EXPECT_EQ(pattern.Child(1).LocalRotation(), 90);
+    EXPECT_EQ(pattern.Child(2).Name(), "Handle");
+    EXPECT_THROW(MergeTemplates(Json::Parse(Gate), Json::Parse(R"({"Children": [{"Name": "Laef"}]})")),
+                 DataError);
 }
 
 TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
@@ -130,6 +147,29 @@ TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     EXPECT_EQ(assets.Load<Template>("Yard"), yard);
     EXPECT_THROW(assets.Load<Template>("Loop"), DataError);
     EXPECT_EQ(assets.TryLoad<Template>("Missing"), nullptr);
+
+    // Who builds on a faulty one is not to blame.
+    write("Torn.json", R"({"Children": [{"Name": "A", "Children": [{"Name": "B", "Components": [
+        {"Type": "TestDoor", "Sped": 1}]}]}]})");
+    write("House.json", R"({"Children": [{"Name": "Gate", "Base": "Torn"}]})");
+    try {
+        assets.Load<Template>("House");
+        ADD_FAILURE();
+    } catch (const DataError& error) {
+        EXPECT_EQ(error.what(),
+                  (folder / "Torn.json").string() + ": A.B.TestDoor.Sped: there is no such field");
+    }
+}
+
+TEST_F(TemplateTest, SaysWhichReferenceLedNowhere) {
+    Template(
+        Json::Parse(
+            R"({"Name": "tower", "Components": [{"Type": "TestDoor"}, {"Type": "TestBell", "Door": "."}]})"))
+        .Instantiate(Game.GetWorld().Scene(), Wiring);
+    testing::internal::CaptureStderr();
+    Game.Step(0.02);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                HasSubstr("TestBell of \"tower\" (Other): it refers to no TestDoor"));
 }
 
 TEST_F(TemplateTest, RefusesWhatIsWrongAndSaysWhere) {
@@ -144,6 +184,8 @@ TEST_F(TemplateTest, RefusesWhatIsWrongAndSaysWhere) {
         {R"({"Components": [{"Type": "TestButton"}, {"Type": "TestDoor"}, {"Type": "TestButton",
             "OnPress": [{"Target": ".", "Method": "TestDoor.Open", "Argument": "far"}]}]})",
          "OnPress[0]: expected a number"},
+        {R"({"Components": [{"Type": "TestDoor"}, {"Type": "TestBell"}]})", "TestBell.Door: it must be set"},
+        {R"({"Components": [{"Type": "TestBell"}]})", "TestBell: it needs a TestDoor beside it"},
         {R"([])", "expected"},
     };
     for (auto& [json, reason] : cases) EXPECT_THAT(Refusal(json), HasSubstr(reason)) << json;

@@ -52,6 +52,23 @@ TEST_F(CanvasTest, IsAtLeastAsLargeAsItsReferenceOnEveryScreen) {
     }
 }
 
+TEST_F(CanvasTest, ARectangleTakesOverFieldsThatWereWrittenFromOutside) {
+    SceneObject& back = *Make(Menu).Find("Back");
+    UiRect& rect = *back.Get<UiRect>();
+    auto write = [&](const char* field, Vector2 value) {
+        *static_cast<Vector2*>(DescriptionOf<UiRect>().Find(field)->In(&rect)) = value;
+        rect.Call(&ComponentHooks::OnFieldsChanged);
+    };
+    write("AnchoredPosition", {30, 0});
+    EXPECT_EQ(back.LocalPosition(), Vector3(30, 0));
+    // A tween moves the object meanwhile.
+    back.SetLocalPosition({50, 0});
+    write("SizeDelta", {-100, 0});
+    EXPECT_EQ(back.LocalPosition(), Vector3(50, 0));
+    write("AnchoredPosition", {30, 5});
+    EXPECT_EQ(back.LocalPosition(), Vector3(30, 5));
+}
+
 TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
     Screen.SetSize({1280, 720});
     SceneObject& menu = Make(Menu);

@@ -1,0 +1,76 @@
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/TemplateMerge.h"
+#include "game/app/log/LogSettings.h"
+#include "tools/AllocationCount.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include <benchmark/benchmark.h>
+
+using namespace Quarro;
+
+// What a level costs before it can be seen: its tiles are wired, settings are asked for, windows are read.
+
+namespace {
+
+template <int Number>
+struct Service {
+    int Value = Number;
+};
+
+template <int... Numbers>
+void BindAll(Container& container, std::integer_sequence<int, Numbers...>) {
+    (container.Bind<Service<Numbers>>(), ...);
+}
+
+class BenchTile : public ComponentOf<BenchTile> {
+public:
+    void Construct(Service<10>& first, Service<90>& second, Service<190>* third) {
+        _sum = first.Value + second.Value + third->Value;
+    }
+
+private:
+    int _sum = 0;
+};
+REGISTER_COMPONENT(BenchTile);
+
+void Wire1600Tiles(benchmark::State& state) {
+    Container app;
+    BindAll(app, std::make_integer_sequence<int, 200>());
+    Container scene(&app);
+    for (auto _ : state) {
+        state.PauseTiming();
+        SceneObject level;
+        for (int i = 0; i < 1600; ++i) level.AddChild("tile").Add<BenchTile>();
+        state.ResumeTiming();
+        InjectAll(level, scene);
+    }
+}
+BENCHMARK(Wire1600Tiles)->Unit(benchmark::kMicrosecond);
+
+void AskForSettings(benchmark::State& state) {
+    Assets assets(Assets::FolderBeside(""));
+    long before = allocationCount;
+    for (auto _ : state) benchmark::DoNotOptimize(Corvane::SDK::Core::LogSettings::Instance());
+    state.counters["allocations"] =
+        static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
+}
+BENCHMARK(AskForSettings);
+
+void ReadWindowOf50Toggles(benchmark::State& state) {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "WiringBench";
+    std::filesystem::create_directories(folder);
+    std::string json = R"({"Children": [)";
+    for (int i = 0; i < 50; ++i)
+        json += (i ? R"(, {"Name": ")" : R"({"Name": ")") + std::to_string(i) + R"(", "Base": "ui/Toggle"})";
+    std::ofstream(folder / "Window.json") << json + "]}";
+    Assets assets(Assets::FolderBeside(""), folder);
+    for (auto _ : state) {
+        assets.ReleaseUnused();
+        benchmark::DoNotOptimize(assets.Load<TemplateText>("Window"));
+    }
+}
+BENCHMARK(ReadWindowOf50Toggles)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
