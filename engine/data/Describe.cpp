@@ -37,6 +37,7 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
             throw;
         }
     }
+    if (_check) _check(object, json);
     if (!context.Strict) return;
     for (const Field& field : _fields) {
         if (!field.IsUnset || !field.IsUnset(field.In(object))) continue;

@@ -52,6 +52,7 @@ public:
 
     void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
              bool (*isUnset)(const void* value) = nullptr);
+    void CheckWith(void (*check)(void* object, const Json& json)) { _check = check; }
 
     const std::vector<NamedMethod>& Methods() const { return _methods; }
     const NamedMethod* FindMethod(std::string_view name) const;
@@ -59,6 +60,7 @@ public:
 
 private:
     std::string _type;
+    void (*_check)(void* object, const Json& json) = nullptr;
     std::vector<Field> _fields;
     std::vector<NamedMethod> _methods;
 };
@@ -73,6 +75,9 @@ T FromJson(const Json& json, FieldContext&& context = {});
 //     }
 // `Describe` is a static method, or for types of others a free function beside them. Their header
 // needs no more than engine/data/Description.h.
+//
+// Fields that must suit each other are checked, or put right, in `void AfterRead(const Json& json)`, if the
+// type has it. It throws a `DataError` to refuse them.
 template <class T>
 class Description {
 public:
@@ -153,6 +158,9 @@ const TypeDescription& DescriptionOf() {
             else
                 typed.template Include<Owner>();
         }
+        if constexpr (requires(T & value, const Json& json) { value.AfterRead(json); })
+            fields.CheckWith(
+                [](void* object, const Json& json) { static_cast<T*>(object)->AfterRead(json); });
         return fields;
     }();
     return description;

@@ -7,4 +7,6 @@ namespace Engine {
 template <class T>
 class Description;
 
+class Json;
+
 }  // namespace Engine

@@ -108,11 +108,19 @@ private:
     void Number(auto value) {
         if (std::isnan(value)) return Text("NaN");
         if (std::isinf(value)) return Text(value > 0 ? "Infinity" : "-Infinity");
+        // As few digits as people read, or as many as it takes to lose nothing.
+        constexpr bool isFloat = std::is_same_v<decltype(value), float>;
         char digits[32];
-        char* end = std::to_chars(digits, digits + sizeof digits, value).ptr;
-        std::string_view shortest(digits, static_cast<std::size_t>(end - digits));
-        _text += shortest;
-        if (shortest.find_first_of(".e") == std::string_view::npos) _text += ".0";
+        auto write = [&](int count) {
+            return std::to_chars(digits, std::end(digits), value, std::chars_format::general, count).ptr;
+        };
+        char* end = write(isFloat ? 7 : 15);
+        decltype(value) read{};
+        std::from_chars(digits, end, read);
+        if (read != value) end = write(isFloat ? 9 : 17);
+        std::replace(digits, end, 'e', 'E');
+        _text.append(digits, end);
+        if (std::find_if(digits, end, [](char c) { return c == '.' || c == 'E'; }) == end) _text += ".0";
     }
 
     void Text(const std::string& value) {

@@ -27,6 +27,8 @@ public:
     const std::string& Id() override;
     const std::string& DataFolder() const override { return _options.DataFolder; }
     bool OpenLink(const std::string& link) override;
+    // Shows the folder that the file is in.
+    bool Share(const std::string& path, const std::string& subject, const std::string& text) override;
     void KeepScreenOn(bool isOn) override;
     bool CanVibrate() const override { return false; }
     void Vibrate(Haptic) override {}

@@ -33,6 +33,8 @@ public:
 
     // In the browser, the store or the mail program. False if nothing opens it.
     virtual bool OpenLink(const std::string& link) = 0;
+    // Offers a file to others, by mail or however the player likes. False if there is no way to.
+    virtual bool Share(const std::string& path, const std::string& subject, const std::string& text) = 0;
     // Keeps the screen from going dark while nobody touches anything.
     virtual void KeepScreenOn(bool isOn) = 0;
     virtual bool CanVibrate() const = 0;

@@ -22,6 +22,7 @@ public:
     // What it was asked to do.
     std::vector<std::string> OpenedLinks;
     std::vector<Haptic> Vibrations;
+    std::vector<std::string> SharedFiles;
     bool IsScreenKeptOn = false;
 
     void SetPaused(bool isPaused) { _isPaused.Set(isPaused); }
@@ -35,6 +36,10 @@ public:
     const std::string& DataFolder() const override { return _dataFolder; }
     bool OpenLink(const std::string& link) override {
         OpenedLinks.push_back(link);
+        return true;
+    }
+    bool Share(const std::string& path, const std::string&, const std::string&) override {
+        SharedFiles.push_back(path);
         return true;
     }
     void KeepScreenOn(bool isOn) override { IsScreenKeptOn = isOn; }

@@ -6,7 +6,7 @@
 #include "game/app/TimeManagerModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/scenes/GameManager.h"
-#include "game/content/CatalogProvider.h"
+#include "game/content/catalogs/CatalogProvider.h"
 #include "game/map/ProgressManager.h"
 #include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"

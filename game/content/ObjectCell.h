@@ -15,8 +15,23 @@ struct ObjectCell {
     int X = 0;
     int Y = 0;
 
+    constexpr ObjectCell() = default;
+    constexpr ObjectCell(ObjectCellEnum type, int x, int y) : Type(type), X(x), Y(y) {}
+    // The one that a point lies in.
+    ObjectCell(ObjectCellEnum type, Vector2 point)
+        : ObjectCell(type, RoundToInt(point.X), RoundToInt(point.Y)) {}
+
     constexpr Vector2Int Position() const { return {X, Y}; }
+    constexpr ObjectCell operator+(Vector2Int way) const { return {Type, X + way.X, Y + way.Y}; }
     constexpr bool operator==(const ObjectCell& other) const { return X == other.X && Y == other.Y; }
+    // "(Base 3, 4)"
+    std::string ToString() const {
+        return "(" + EnumText(Type) + " " + std::to_string(X) + ", " + std::to_string(Y) + ")";
+    }
 };
+
+inline float Distance(const ObjectCell& a, const ObjectCell& b) {
+    return Distance(static_cast<Vector2>(a.Position()), static_cast<Vector2>(b.Position()));
+}
 
 }  // namespace Quarro

@@ -14,6 +14,10 @@ struct TransformationSettings {
     float Scale = 1;
     int SkinId = 0;
 
+    TransformationSettings WithFlipX(bool flip) const { return {flip, FlipY, Rotation, Scale, SkinId}; }
+    TransformationSettings WithFlipY(bool flip) const { return {FlipX, flip, Rotation, Scale, SkinId}; }
+    TransformationSettings WithSkin(int skin) const { return {FlipX, FlipY, Rotation, Scale, skin}; }
+
     // Scales and mirrors, then turns, around zero.
     Vector2 TransformPoint(Vector2 point) const { return Rotate(ScalePoint(point)); }
     Vector2 ScalePoint(Vector2 point) const {

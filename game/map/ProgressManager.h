@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/flow/Task.h"
-#include "game/content/ILevelCatalog.h"
+#include "game/content/catalogs/ILevelCatalog.h"
 #include "game/map/MapProgressModel.h"
 
 #include <memory>

@@ -1,7 +1,7 @@
 #include "game/app/scenes/BaseScene.h"
 
 #include "game/app/StreamOperators.h"
-#include "game/content/ICatalogProvider.h"
+#include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/meta/TutorialManager.h"
 #include "game/story/ICutsceneManager.h"

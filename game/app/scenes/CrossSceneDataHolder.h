@@ -4,9 +4,9 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
 #include "game/app/scenes/GameSceneEnum.h"
-#include "game/content/ILevelCatalog.h"
-#include "game/content/LevelData.h"
-#include "game/content/MapData.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/content/records/LevelData.h"
+#include "game/content/records/MapData.h"
 
 #include <memory>
 

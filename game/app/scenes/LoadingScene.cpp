@@ -9,7 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
-#include "game/content/ICatalogProvider.h"
+#include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/ProgressManager.h"
 #include "game/meta/ISocialManager.h"

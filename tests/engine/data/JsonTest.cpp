@@ -23,7 +23,7 @@ std::string ErrorOf(const std::string& text) {
 TEST(Json, WritesWhatItReadsInTheSameOrder) {
     for (const char* text :
          {R"({"z":1,"a":[null,true,-5,"\"\\\n é"],"m":{}})", "[]", "0.1", "18446744073709551615",
-          "-9223372036854775808", R"("")", "1e+300", R"({"":{"":[[]]}})"}) {
+          "-9223372036854775808", R"("")", "1E+300", R"({"":{"":[[]]}})"}) {
         EXPECT_EQ(Json::Parse(text).Write(), text);
     }
     EXPECT_EQ(Json::Parse(R"({"a":[1,{}],"b":[]})").Write(2),
@@ -36,6 +36,9 @@ TEST(Json, WritesNumbersShortAndLosesNone) {
     EXPECT_EQ(Json(0.1f).Write(), "0.1");
     EXPECT_EQ(Json(3.0f).Write(), "3.0");
     EXPECT_EQ(Json(16777216.0f).Write(), "16777216.0");
+    EXPECT_EQ(Json(0.12345678f).Write(), "0.123456784");
+    EXPECT_EQ(Json(0.0001f).Write(), "0.0001");
+    EXPECT_EQ(Json(1e7f).Write(), "1E+07");
     EXPECT_EQ(Json(0.1).Write(), "0.1");
     for (double value : {HUGE_VAL, -HUGE_VAL, 5e-324})
         EXPECT_EQ(Json::Parse(Json(value).Write()).AsNumber(), value);

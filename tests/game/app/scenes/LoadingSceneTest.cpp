@@ -2,8 +2,9 @@
 #include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/scenes/LoadingScene.h"
-#include "game/content/CatalogProvider.h"
-#include "game/content/items/StageItem.h"
+#include "game/content/catalogs/BuiltInLevelCatalog.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/map/ProgressManager.h"
 #include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"
@@ -33,6 +34,25 @@ public:
     }
 };
 
+// A map for each stage.
+class SomeCatalogs : public ICatalogProvider {
+public:
+    SomeCatalogs() {
+        for (const char* id : {"a", "b", "c"})
+            _catalog->Maps.push_back({id, id, {"maps/" + std::string(id)}});
+    }
+    ReadOnlyProperty<CatalogPointer> Local() const override { return Production(); }
+    ReadOnlyProperty<CatalogPointer> Tutorial() const override { return Production(); }
+    ReadOnlyProperty<CatalogPointer> Production() const override {
+        return ReadOnlyProperty<CatalogPointer>(_catalog);
+    }
+    void SetTutorial(CatalogPointer) override {}
+    void SetProduction(CatalogPointer) override {}
+
+private:
+    std::shared_ptr<BuiltInLevelCatalog> _catalog = std::make_shared<BuiltInLevelCatalog>();
+};
+
 std::string FolderWithThreeStages() {
     namespace fs = std::filesystem;
     fs::path folder = fs::path(testing::TempDir()) / "LoadingSceneTest";
@@ -40,8 +60,12 @@ std::string FolderWithThreeStages() {
     fs::create_directories(folder / "stages");
     std::ofstream(folder / "Databases/StagesDatabase.json")
         << R"({"Items": ["stages/a", "stages/b", "stages/c"]})";
-    for (std::string id : {"a", "b", "c"})
+    fs::create_directories(folder / "maps");
+    for (std::string id : {"a", "b", "c"}) {
         std::ofstream(folder / "stages" / (id + ".json")) << R"({"ResourceId": ")" << id << R"("})";
+        std::ofstream(folder / "maps" / (id + ".json"))
+            << R"({"mt": {"w": ")" << id << R"("}, "st": {"t": []}})";
+    }
     return folder;
 }
 
@@ -64,7 +88,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<CutsceneManager>().As<ICutsceneManager>();
             wiring.Bind<VideoManager>().As<IVideoManager>();
             wiring.Bind<SocialManager>().As<ISocialManager>();
-            wiring.Bind<CatalogProvider>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
+            wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Model::CrossSceneDataHolder>();
             App::Main();
 
@@ -76,7 +100,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
 
             auto& holder = wiring.Get<Model::CrossSceneDataHolder>();
             EXPECT_EQ(holder.Stage->ResourceId, expected);
-            EXPECT_EQ(holder.MapData->StageId, expected);
+            EXPECT_EQ(holder.MapData->Stage()->ResourceId, expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
             scene.DestroyNow();
         }

@@ -1,0 +1,95 @@
+#include "game/content/catalogs/BuiltInContent.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/DataError.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+#include "game/content/items/StageItem.h"
+
+#include <algorithm>
+#include <chrono>
+
+namespace Quarro {
+
+namespace {
+
+// Lets a frame pass when the work has taken long enough for one. A run that must be repeatable can't depend
+// on that.
+class Pace {
+public:
+    Task<> Rest() {
+        if (Clock::now() - _start < MaxPerFrame || Workers::Current().IsRepeatable()) co_return;
+        co_await NextFrame();
+        _start = Clock::now();
+    }
+
+private:
+    using Clock = std::chrono::steady_clock;
+    static constexpr std::chrono::milliseconds MaxPerFrame{50};
+
+    Clock::time_point _start = Clock::now();
+};
+
+LevelMeta ReadHeader(const LevelAssetEntry& entry) {
+    Assets& assets = Assets::Current();
+    Json level = assets.ReadJson(entry.Asset.Address);
+    try {
+        return FromJson<LevelDataMetaExtractor>(level).Meta;
+    } catch (DataError& error) {
+        error.InFile(assets.PathOf(entry.Asset.Address, ".json"));
+        throw;
+    }
+}
+
+ILevelCatalog::MapPointer ReadMap(const MapAssetEntry& entry) {
+    std::shared_ptr<MapData> asset = entry.Asset.Load();
+    if (!asset) return nullptr;
+    if (!asset->Stage()) {
+        Log::Error("The map \"" + entry.Asset.Address + "\" is of no known stage");
+        return nullptr;
+    }
+    auto map = std::make_shared<MapData>(*asset);
+    map->Meta.ProgressId = entry.ProgressId;
+    return map;
+}
+
+}  // namespace
+
+Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& levels,
+                                          const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog) {
+    BuiltInContent content;
+    Pace pace;
+    for (const LevelAssetEntry& entry : levels) {
+        content._metas.push_back(ReadHeader(entry));
+        content._metas.back().Validate(&catalog);
+        content._levels[entry.Id] = {entry.Asset, nullptr};
+        co_await pace.Rest();
+    }
+    for (const MapAssetEntry& entry : maps) {
+        if (auto map = ReadMap(entry)) content._maps.push_back(std::move(map));
+        co_await pace.Rest();
+    }
+    co_return content;
+}
+
+ILevelCatalog::LevelPointer BuiltInContent::LoadLevel(const std::string& id, ILevelCatalog& catalog) {
+    auto found = _levels.find(id);
+    if (found == _levels.end()) return nullptr;
+    LazyLevelData& level = found->second;
+    if (!level.Data) {
+        std::shared_ptr<LevelData> asset = level.Asset.Load();
+        if (!asset) return nullptr;
+        auto data = std::make_shared<LevelData>(*asset);
+        data->Validate(&catalog);
+        level.Data = std::move(data);
+    }
+    return level.Data;
+}
+
+ILevelCatalog::MapPointer BuiltInContent::FindMap(const std::string& stageId) const {
+    auto found =
+        std::ranges::find_if(_maps, [&](const auto& map) { return map->Stage()->ResourceId == stageId; });
+    return found == _maps.end() ? nullptr : *found;
+}
+
+}  // namespace Quarro

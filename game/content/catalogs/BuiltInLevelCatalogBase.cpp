@@ -1,0 +1,75 @@
+#include "game/content/catalogs/BuiltInLevelCatalogBase.h"
+
+#include "engine/data/AssetType.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+REGISTER_ASSET(BuiltInLevelCatalogBase, "catalogs");
+REGISTER_ASSET(MapData, "maps");
+
+void LevelAssetEntry::Describe(Description<LevelAssetEntry>& fields) {
+    fields.Add("Id", &LevelAssetEntry::Id).Add("Asset", &LevelAssetEntry::Asset);
+}
+
+void MapAssetEntry::Describe(Description<MapAssetEntry>& fields) {
+    fields.Add("Id", &MapAssetEntry::Id)
+        .Add("ProgressId", &MapAssetEntry::ProgressId)
+        .Add("Asset", &MapAssetEntry::Asset);
+}
+
+void BuiltInLevelCatalogBase::Describe(Description<BuiltInLevelCatalogBase>& fields) {
+    fields.Add("CatalogLabel", &BuiltInLevelCatalogBase::CatalogLabel)
+        .Add("CatalogDescription", &BuiltInLevelCatalogBase::CatalogDescription)
+        .Add("HasMap", &BuiltInLevelCatalogBase::_hasMap);
+}
+
+Task<> BuiltInLevelCatalogBase::ForceRefresh() {
+    auto self = shared_from_this();
+    Promise<Unit> refreshed = _refreshed.value_or(Promise<Unit>());
+    if (!_refreshed) {
+        _refreshed = refreshed;
+        _disposables.Run(Refresh(refreshed));
+    }
+    co_await refreshed;
+}
+
+Task<> BuiltInLevelCatalogBase::Refresh(Promise<Unit> refreshed) {
+    try {
+        co_await CacheAsync();
+        _storageVersion = NextVersion(_storageVersion);
+        refreshed.Set();
+    } catch (...) {
+        _refreshed.reset();
+        refreshed.Fail(std::current_exception());
+    }
+}
+
+Task<std::vector<LevelMeta>> BuiltInLevelCatalogBase::GetListAsync() {
+    auto self = shared_from_this();
+    co_await ForceRefresh();
+    co_return _allLevelMetas;
+}
+
+Task<std::vector<LevelMeta>> BuiltInLevelCatalogBase::GetListAsync(std::string stageId) {
+    auto self = shared_from_this();
+    co_await ForceRefresh();
+    co_return OfStage(_allLevelMetas, stageId);
+}
+
+template <class T>
+static Task<T> Refuse() {
+    throw std::logic_error(ILevelCatalog::EditorOnly);
+    co_return T();
+}
+
+Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalogBase::SaveAsync(LevelPointer) {
+    return Refuse<LevelPointer>();
+}
+Task<bool> BuiltInLevelCatalogBase::DeleteAsync(std::string) { return Refuse<bool>(); }
+Task<ILevelCatalog::MapPointer> BuiltInLevelCatalogBase::SaveMapAsync(MapPointer) {
+    return Refuse<MapPointer>();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/data/AssetField.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Promise.h"
+#include "engine/flow/Stream.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+
+namespace Quarro {
+
+// A level and a map that come with the game.
+struct LevelAssetEntry {
+    static void Describe(Description<LevelAssetEntry>& fields);
+
+    std::string Id;
+    AssetRef<LevelData> Asset;
+};
+struct MapAssetEntry {
+    static void Describe(Description<MapAssetEntry>& fields);
+
+    // Of the map's stage.
+    std::string Id;
+    // Names the slot of the player's progress on the map. Without it nothing is saved.
+    std::string ProgressId;
+    AssetRef<MapData> Asset;
+};
+
+// Base of the catalogs that come with the game. They are assets; nothing can be saved in them. What they list
+// is read when it is first asked for, spread over frames.
+class BuiltInLevelCatalogBase : public ILevelCatalog {
+public:
+    static void Describe(Description<BuiltInLevelCatalogBase>& fields);
+
+    std::string CatalogLabel = "Production";
+    // For those who choose among catalogs.
+    std::string CatalogDescription;
+
+    const std::string& Label() const override { return CatalogLabel; }
+    std::uint32_t StorageVersion() const override { return _storageVersion; }
+    CatalogOptionsEnum Options() const override {
+        return _hasMap ? CatalogOptionsEnum::HasMap : CatalogOptionsEnum::None;
+    }
+
+    // Waits until the lists have been read. If that fails, it throws, and the next who asks has them read
+    // anew.
+    Task<> ForceRefresh();
+
+    Task<std::vector<LevelMeta>> GetListAsync() override;
+    Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
+    // These three throw.
+    Task<LevelPointer> SaveAsync(LevelPointer data) override;
+    Task<bool> DeleteAsync(std::string id) override;
+    Task<MapPointer> SaveMapAsync(MapPointer data) override;
+
+protected:
+    virtual Task<> CacheAsync() = 0;
+
+    // All headers, in the order in which they are listed.
+    std::vector<LevelMeta> _allLevelMetas;
+
+private:
+    Task<> Refresh(Promise<Unit> refreshed);
+
+    bool _hasMap = true;
+    std::uint32_t _storageVersion = 0;
+    // None before the first time and after a failure.
+    std::optional<Promise<Unit>> _refreshed;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

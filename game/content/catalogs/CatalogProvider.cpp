@@ -1,0 +1,40 @@
+#include "game/content/catalogs/CatalogProvider.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "game/content/catalogs/PersistentCatalog.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+void CatalogProvider::Construct(const Device& device,
+                                const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    _settings = CatalogSettings::Instance();
+    _local.Set(std::make_shared<PersistentCatalog>("Local", true, device.DataFolder()));
+    _disposables.Run(Choose(_production, _settings->ProductionSet, variables.ProductionCatalogIndex),
+                     "choosing the production catalog");
+    _disposables.Run(Choose(_tutorial, _settings->TutorialSet, variables.TutorialCatalogIndex),
+                     "choosing the tutorial catalog");
+}
+
+Task<> CatalogProvider::Choose(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
+                               const IndexVariable& variable) {
+    if (set.empty()) throw std::runtime_error("there is none for " + variable.Name());
+    const int count = static_cast<int>(set.size());
+    // The hundreds tell analytics apart what is played alike.
+    int index = co_await variable.GetAsync() % 100;
+    if (index < 0 || index >= count) {
+        int usual = co_await variable.GetDefaultAsync();
+        int fallback = usual >= 0 && usual < count ? usual : 0;
+        Log::Warning(Format("Error: {0} returned '{1}'. Index is out of bounds, set to default '{2}'.",
+                            variable.Name(), index, fallback));
+        variable.SetLocal(fallback);
+        index = fallback;
+    }
+    slot.Set(set[static_cast<std::size_t>(index)]);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/content/catalogs/CatalogSettings.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+
+namespace Engine {
+class Device;
+}
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+template <class T>
+class RuntimeRemoteVariable;
+}  // namespace RemoteVariables::Variables
+
+namespace Quarro {
+
+// Chooses the catalogs that are played: remote variables say which of the built-in ones.
+class CatalogProvider : public ICatalogProvider {
+public:
+    void Construct(const Device& device, const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+
+    ReadOnlyProperty<CatalogPointer> Local() const override { return _local; }
+    ReadOnlyProperty<CatalogPointer> Tutorial() const override { return _tutorial; }
+    ReadOnlyProperty<CatalogPointer> Production() const override { return _production; }
+    void SetTutorial(CatalogPointer catalog) override { _tutorial.Set(std::move(catalog)); }
+    void SetProduction(CatalogPointer catalog) override { _production.Set(std::move(catalog)); }
+
+private:
+    using IndexVariable = RemoteVariables::Variables::RuntimeRemoteVariable<int>;
+    static Task<> Choose(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
+                         const IndexVariable& variable);
+
+    std::shared_ptr<const CatalogSettings> _settings;
+    Property<CatalogPointer> _local;
+    Property<CatalogPointer> _tutorial;
+    Property<CatalogPointer> _production;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

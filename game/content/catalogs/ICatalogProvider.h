@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+
+namespace Quarro {
+
+// The catalogs that the game is played from. Each is none until it has been chosen.
+class IReadonlyCatalogProvider {
+public:
+    using CatalogPointer = std::shared_ptr<ILevelCatalog>;
+
+    virtual ~IReadonlyCatalogProvider() = default;
+
+    // What was made on this device.
+    virtual ReadOnlyProperty<CatalogPointer> Local() const = 0;
+    virtual ReadOnlyProperty<CatalogPointer> Tutorial() const = 0;
+    // The levels of the world maps.
+    virtual ReadOnlyProperty<CatalogPointer> Production() const = 0;
+};
+
+// For those who may change them.
+class ICatalogProvider : public IReadonlyCatalogProvider {
+public:
+    virtual void SetTutorial(CatalogPointer catalog) = 0;
+    virtual void SetProduction(CatalogPointer catalog) = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Task.h"
+#include "game/content/records/LevelData.h"
+#include "game/content/records/MapData.h"
+
+#include <cstdint>
+
+namespace Quarro {
+
+// What users of a catalog may do. Who offers it to players asks; the catalog itself does not.
+NAMED_ENUM(CatalogOptionsEnum, None = 0, HasMap = 1, AllowWrite = 2, AllowDelete = 4,
+           AllowRuntimeAddLevel = 8, AllowRuntimeAddMap = 16)
+
+constexpr CatalogOptionsEnum operator|(CatalogOptionsEnum a, CatalogOptionsEnum b) {
+    return static_cast<CatalogOptionsEnum>(static_cast<int>(a) | static_cast<int>(b));
+}
+constexpr bool Has(CatalogOptionsEnum options, CatalogOptionsEnum option) {
+    return (static_cast<int>(options) & static_cast<int>(option)) != 0;
+}
+constexpr bool HasMap(CatalogOptionsEnum options) { return Has(options, CatalogOptionsEnum::HasMap); }
+constexpr bool CanWrite(CatalogOptionsEnum options) { return Has(options, CatalogOptionsEnum::AllowWrite); }
+constexpr bool CanDelete(CatalogOptionsEnum options) { return Has(options, CatalogOptionsEnum::AllowDelete); }
+constexpr bool CanAddLevel(CatalogOptionsEnum options) {
+    return Has(options, CatalogOptionsEnum::AllowRuntimeAddLevel);
+}
+constexpr bool CanAddMap(CatalogOptionsEnum options) {
+    return Has(options, CatalogOptionsEnum::AllowRuntimeAddMap);
+}
+
+// A source of levels, and of one map for each stage. Main thread only; held by shared pointers. What a
+// catalog can't do throws.
+class ILevelCatalog : public std::enable_shared_from_this<ILevelCatalog> {
+public:
+    using LevelPointer = std::shared_ptr<const LevelData>;
+    using MapPointer = std::shared_ptr<const MapData>;
+    // How a read-only catalog refuses to save or to delete.
+    static constexpr const char* EditorOnly = "Available in editor only!";
+
+    virtual ~ILevelCatalog() = default;
+
+    virtual const std::string& Label() const = 0;
+    // Changes with what the catalog holds, so that others know when what they keep of it is old.
+    virtual std::uint32_t StorageVersion() const = 0;
+    virtual CatalogOptionsEnum Options() const = 0;
+
+    virtual Task<std::vector<LevelMeta>> GetListAsync() = 0;
+    // Of the levels whose world belongs to that stage. Throws if there is no such stage.
+    virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
+
+    // These answer none if it fails or if there is none, which the log tells, of missing ones only if
+    // `logMissing` is set. What is saved comes back as the catalog now has it.
+    virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
+    virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
+    virtual Task<bool> DeleteAsync(std::string id) = 0;
+    virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
+    virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
+
+protected:
+    // The headers of one stage's levels, in their order. Throws if there is no such stage.
+    static std::vector<LevelMeta> OfStage(const std::vector<LevelMeta>& levels, const std::string& stageId);
+    // The version after this one. The highest number is never used.
+    static std::uint32_t NextVersion(std::uint32_t version) {
+        return version >= UINT32_MAX - 1 ? 0 : version + 1;
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+#include "game/content/catalogs/LevelMetaComparers.h"
+
+#include "game/services/localization/TranslationManager.h"
+
+namespace Quarro {
+
+static constexpr StringNumbersComparer Names(3);
+
+int StringNumbersComparer::Compare(std::string_view x, std::string_view y) const {
+    if (x.empty() || y.empty()) return static_cast<int>(x.empty()) - static_cast<int>(y.empty());
+    return WithZeros(x).compare(WithZeros(y));
+}
+
+std::string StringNumbersComparer::WithZeros(std::string_view text) const {
+    constexpr std::string_view digits = "0123456789";
+    std::string padded;
+    while (!text.empty()) {
+        std::size_t begin = std::min(text.find_first_of(digits), text.size());
+        std::size_t end = std::min(text.find_first_not_of(digits, begin), text.size());
+        padded += text.substr(0, begin);
+        if (begin < end && end - begin < _maxDigits) padded.append(_maxDigits - (end - begin), '0');
+        padded += text.substr(begin, end - begin);
+        text.remove_prefix(end);
+    }
+    return padded;
+}
+
+bool LevelMetaLabelComparer::operator()(const LevelMeta& x, const LevelMeta& y) const {
+    return Names.Compare(x.Label, y.Label) < 0;
+}
+
+bool LevelMetaTranslationComparer::operator()(const LevelMeta& x, const LevelMeta& y) const {
+    auto name = [](const LevelMeta& level) -> std::string_view {
+        const std::string* text =
+            Corvane::SDK::Localization::TranslationManager::TryGetTranslation(level.TranslationKey());
+        return text ? std::string_view(*text) : std::string_view();
+    };
+    return Names.Compare(name(x), name(y)) < 0;
+}
+
+}  // namespace Quarro

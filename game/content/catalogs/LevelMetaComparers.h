@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/content/records/LevelMeta.h"
+
+namespace Quarro {
+
+// Orders texts as people count: "Level 2" before "Level 10". Numbers with more digits than these are ordered
+// by their first ones. Empty texts come last.
+class StringNumbersComparer {
+public:
+    constexpr explicit StringNumbersComparer(int maxDigits)
+        : _maxDigits(static_cast<std::size_t>(maxDigits)) {}
+
+    // Below 0 if x comes first.
+    int Compare(std::string_view x, std::string_view y) const;
+
+private:
+    std::string WithZeros(std::string_view text) const;
+
+    std::size_t _maxDigits;
+};
+
+// For sorting lists of levels: by what their makers called them, and by their names in the player's language.
+struct LevelMetaLabelComparer {
+    bool operator()(const LevelMeta& x, const LevelMeta& y) const;
+};
+struct LevelMetaTranslationComparer {
+    bool operator()(const LevelMeta& x, const LevelMeta& y) const;
+};
+
+}  // namespace Quarro

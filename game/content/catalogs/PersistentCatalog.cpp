@@ -1,0 +1,221 @@
+#include "game/content/catalogs/PersistentCatalog.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Workers.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/content/records/FileNames.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace Quarro {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// A record's file, read on a worker. What its ids stand for is known on the main thread only.
+struct LoadedFile {
+    std::string Path;
+    Json Content;
+};
+
+std::optional<LoadedFile> LoadFile(const std::string& path) {
+    if (!SafeFile::Exists(path)) return std::nullopt;
+    return LoadedFile{path, Json::Load(path)};
+}
+
+template <class Record>
+Record ReadRecord(const LoadedFile& file) {
+    try {
+        file.Content.AsObject();
+        return FromJson<Record>(file.Content);
+    } catch (DataError& error) {
+        error.InFile(file.Path);
+        throw;
+    }
+}
+
+// Those that can be read; the log tells of others.
+std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
+    std::vector<std::string> paths;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
+        if (entry.is_regular_file() && entry.path().extension() == ".mt")
+            paths.push_back(entry.path().string());
+    }
+    std::ranges::sort(paths);
+    std::vector<LoadedFile> headers;
+    for (const std::string& path : paths) {
+        try {
+            headers.push_back({path, Json::Load(path)});
+        } catch (const std::exception& error) {
+            Log::Error(error.what());
+        }
+    }
+    return headers;
+}
+
+// For the queue: answers whether it worked, and logs why not.
+WriteQueue::Write Logged(const char* during, std::function<void()> write) {
+    return [during, write = std::move(write)] {
+        try {
+            write();
+            return true;
+        } catch (...) {
+            Log::Exception(during, std::current_exception());
+            return false;
+        }
+    };
+}
+
+}  // namespace
+
+PersistentCatalog::PersistentCatalog(std::string label, bool hasMap, const std::string& dataFolder)
+    : _label(std::move(label)),
+      _hasMap(hasMap),
+      _levelsRoot(dataFolder + "/LevelEditor"),
+      _mapsRoot(dataFolder + "/MapEditor") {
+    fs::create_directories(_levelsRoot);
+    fs::create_directories(_mapsRoot);
+}
+
+CatalogOptionsEnum PersistentCatalog::Options() const {
+    using enum CatalogOptionsEnum;
+    CatalogOptionsEnum levels = AllowWrite | AllowDelete | AllowRuntimeAddLevel;
+    return _hasMap ? levels | HasMap | AllowRuntimeAddMap : levels;
+}
+
+std::string PersistentCatalog::LevelPath(const std::string& id) const {
+    FileNames::CheckId(id);
+    return _levelsRoot + "/" + id + ".lv";
+}
+
+std::string PersistentCatalog::MetaPath(const std::string& id) const {
+    FileNames::CheckId(id);
+    return _levelsRoot + "/" + id + ".mt";
+}
+
+std::string PersistentCatalog::MapPath(const std::string& stageId) const {
+    FileNames::CheckId(stageId);
+    return _mapsRoot + "/" + stageId + ".mp";
+}
+
+Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
+    auto self = shared_from_this();
+    std::vector<LevelMeta> levels;
+    try {
+        auto load = [folder = _levelsRoot] { return LoadHeaders(folder); };
+        std::vector<LoadedFile> files = co_await OnWorker(std::move(load));
+        for (const LoadedFile& file : files) {
+            try {
+                levels.push_back(ReadRecord<LevelMeta>(file));
+                levels.back().Validate(this);
+            } catch (const DataError& error) {
+                Log::Error(error.what());
+            }
+        }
+    } catch (...) {
+        Log::Exception("listing levels", std::current_exception());
+    }
+    std::ranges::stable_sort(levels, std::greater(), &LevelMeta::Updated);
+    co_return levels;
+}
+
+Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync(std::string stageId) {
+    std::vector<LevelMeta> levels = co_await GetListAsync();
+    co_return OfStage(levels, stageId);
+}
+
+Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data) {
+    auto self = shared_from_this();
+    try {
+        auto copy = std::make_shared<LevelData>(data->Copy());
+        copy->Validate(this);
+        _storageVersion = NextVersion(_storageVersion);
+        // The header last: without it the level isn't there yet.
+        auto write = [level = LevelPath(data->Id()), header = MetaPath(data->Id()),
+                      levelText = ToJson(*copy).Write(), headerText = ToJson(copy->Meta).Write()] {
+            SafeFile::Write(level, levelText);
+            SafeFile::Write(header, headerText);
+        };
+        Promise<bool> saved = _writes.Add(LevelPath(data->Id()), Logged("saving a level", std::move(write)));
+        if (co_await saved) co_return copy;
+    } catch (...) {
+        Log::Exception("saving a level", std::current_exception());
+    }
+    co_return nullptr;
+}
+
+Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, bool logMissing) {
+    auto self = shared_from_this();
+    try {
+        std::string path = LevelPath(id);
+        _writes.Finish(path);
+        auto load = [path] { return LoadFile(path); };
+        std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
+        if (file) {
+            auto level = std::make_shared<LevelData>(ReadRecord<LevelData>(*file));
+            level->Validate(this);
+            co_return level;
+        }
+        if (logMissing) Log::Warning("Level " + id + " wasn't found!");
+    } catch (...) {
+        Log::Exception("loading a level", std::current_exception());
+    }
+    co_return nullptr;
+}
+
+Task<bool> PersistentCatalog::DeleteAsync(std::string id) {
+    auto self = shared_from_this();
+    try {
+        _storageVersion = NextVersion(_storageVersion);
+        // The header first, or a kill would leave a level that is listed and can't be loaded.
+        auto remove = [level = LevelPath(id), header = MetaPath(id)] {
+            SafeFile::Remove(header);
+            SafeFile::Remove(level);
+        };
+        Promise<bool> deleted = _writes.Add(LevelPath(id), Logged("deleting a level", std::move(remove)));
+        co_return co_await deleted;
+    } catch (...) {
+        Log::Exception("deleting a level", std::current_exception());
+    }
+    co_return false;
+}
+
+Task<ILevelCatalog::MapPointer> PersistentCatalog::SaveMapAsync(MapPointer data) {
+    auto self = shared_from_this();
+    try {
+        std::string path = MapPath(data->Stage() ? data->Stage()->ResourceId : "");
+        _storageVersion = NextVersion(_storageVersion);
+        auto write = [path, text = ToJson(*data).Write()] { SafeFile::Write(path, text); };
+        Promise<bool> saved = _writes.Add(path, Logged("saving a map", std::move(write)));
+        if (co_await saved) co_return data;
+    } catch (...) {
+        Log::Exception("saving a map", std::current_exception());
+    }
+    co_return nullptr;
+}
+
+Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stageId, bool logMissing) {
+    auto self = shared_from_this();
+    try {
+        std::string path = MapPath(stageId);
+        _writes.Finish(path);
+        auto load = [path] { return LoadFile(path); };
+        std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
+        if (file) {
+            auto map = std::make_shared<MapData>(ReadRecord<MapData>(*file));
+            if (map->Stage()) map->Meta.ProgressId = "local_" + map->Stage()->ResourceId;
+            co_return map;
+        }
+        if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
+    } catch (...) {
+        Log::Exception("loading a map", std::current_exception());
+    }
+    co_return nullptr;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/app/storage/WriteQueue.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+
+namespace Quarro {
+
+// The levels and maps that were made on this device, as JSON files in its data folder. A kill at any moment
+// leaves each of them as it was or as it should become.
+class PersistentCatalog : public ILevelCatalog {
+public:
+    PersistentCatalog(std::string label, bool hasMap, const std::string& dataFolder);
+
+    const std::string& Label() const override { return _label; }
+    std::uint32_t StorageVersion() const override { return _storageVersion; }
+    CatalogOptionsEnum Options() const override;
+
+    // The newest first.
+    Task<std::vector<LevelMeta>> GetListAsync() override;
+    Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
+    Task<LevelPointer> SaveAsync(LevelPointer data) override;
+    Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;
+    Task<bool> DeleteAsync(std::string id) override;
+    Task<MapPointer> SaveMapAsync(MapPointer data) override;
+    Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
+
+    // All three throw if the id can't name a file. A level has a file of its own and one for its header: it
+    // exists if it has a header.
+    std::string LevelPath(const std::string& id) const;
+    std::string MetaPath(const std::string& id) const;
+    std::string MapPath(const std::string& stageId) const;
+
+private:
+    const std::string _label;
+    const bool _hasMap;
+    const std::string _levelsRoot;
+    const std::string _mapsRoot;
+    std::uint32_t _storageVersion = 0;
+    WriteQueue _writes;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+// Apart from the engine's curves, which are values over time.
+namespace Quarro::Paths {
+
+// The way of something that moves: points in cells, counted from its own place, and straight lines between
+// them. To hear of changes, watch the property that holds it.
+class Curve {
+public:
+    static void Describe(Description<Curve>& fields);
+    void AfterRead(const Json& json);
+
+    Curve() = default;
+    // That many points in a row, one cell apart.
+    explicit Curve(int count);
+    explicit Curve(std::vector<Vector2> points) { SetPoints(std::move(points)); }
+
+    const std::vector<Vector2>& GetPoints() const { return _points; }
+    void SetPoints(std::vector<Vector2> points);
+    // Adds a point one cell beyond the last or the first, straight on.
+    void ExtendEnd();
+    void ExtendStart();
+
+    float Length() const { return _length; }
+    // Ends where it begins.
+    bool IsClosed() const;
+    // So far along the way. Before its start it is the first point, after its end the last.
+    Vector2 GetPositionAt(float distance) const;
+
+    // Points that are very close count as the same.
+    bool operator==(const Curve& other) const;
+
+private:
+    std::vector<Vector2> _points;
+    float _length = 0;
+};
+
+}  // namespace Quarro::Paths

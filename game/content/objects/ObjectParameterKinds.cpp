@@ -1,0 +1,58 @@
+#include "game/content/objects/ObjectParameterKinds.h"
+
+#include "game/content/objects/ParameterText.h"
+
+namespace Quarro {
+
+namespace {
+
+// First the value takes the text, then the text becomes what the value says.
+template <class T>
+void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding) {
+    constexpr bool isJson = std::is_class_v<T>;
+    constexpr bool keepsOldValue = std::is_same_v<T, Paths::Curve>;
+    binding.Add(text.Subscribe([&value](const std::string& written) {
+        if (isJson && written.empty()) return;
+        if (std::optional<T> parsed = ParameterText::Parse<T>(written))
+            value.Set(std::move(*parsed));
+        else if (!keepsOldValue)
+            value.Set(T());
+    }));
+    binding.Add(value.Subscribe([&text](const T& changed) { text.Set(ParameterText::Write(changed)); }));
+}
+
+}  // namespace
+
+#define PARAMETER_KIND(Class, Value, T)                                                                     \
+    Class::Class(std::string name, std::string text, std::optional<ObjectParameterConstraints> constraints, \
+                 bool isSerialized)                                                                         \
+        : ObjectParameter(std::move(name), std::move(text), std::move(constraints), isSerialized) {         \
+        Bind(StringValue, Value, _binding);                                                                 \
+    }                                                                                                       \
+    std::string Class::Serialize(T value) { return ParameterText::Write(value); }
+
+PARAMETER_KIND(IntObjectParameter, IntValue, int)
+PARAMETER_KIND(FloatObjectParameter, FloatValue, float)
+PARAMETER_KIND(BoolObjectParameter, BoolValue, bool)
+PARAMETER_KIND(PointObjectParameter, PointValue, Vector2)
+PARAMETER_KIND(CurveObjectParameter, CurveValue, const Paths::Curve&)
+
+RectObjectParameter::RectObjectParameter(std::string name, std::string text,
+                                         std::optional<ObjectParameterConstraints> constraints,
+                                         bool isSerialized)
+    : ObjectParameter(std::move(name), std::move(text), std::move(constraints), isSerialized),
+      RectValue(_ownValue) {
+    Bind(StringValue, RectValue, _binding);
+}
+
+RectObjectParameter::RectObjectParameter(std::string name, Property<Rect>& value,
+                                         std::optional<ObjectParameterConstraints> constraints,
+                                         bool isSerialized)
+    : ObjectParameter(std::move(name), Serialize(value.Value()), std::move(constraints), isSerialized),
+      RectValue(value) {
+    Bind(StringValue, RectValue, _binding);
+}
+
+std::string RectObjectParameter::Serialize(const Rect& value) { return ParameterText::Write(value); }
+
+}  // namespace Quarro

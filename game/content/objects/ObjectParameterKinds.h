@@ -1,0 +1,100 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "game/content/objects/Curve.h"
+#include "game/content/objects/ObjectParameter.h"
+
+namespace Quarro {
+
+// A text that makes no sense becomes 0, False or an empty value, and is put right at once.
+
+class IntObjectParameter : public ObjectParameter {
+public:
+    IntObjectParameter(std::string name, std::string text,
+                       std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
+    static std::string Serialize(int value);
+
+    Property<int> IntValue;
+};
+
+class FloatObjectParameter : public ObjectParameter {
+public:
+    FloatObjectParameter(std::string name, std::string text,
+                         std::optional<ObjectParameterConstraints> constraints = {},
+                         bool isSerialized = true);
+    static std::string Serialize(float value);
+
+    Property<float> FloatValue;
+};
+
+class BoolObjectParameter : public ObjectParameter {
+public:
+    BoolObjectParameter(std::string name, std::string text,
+                        std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
+    static std::string Serialize(bool value);
+
+    Property<bool> BoolValue;
+};
+
+// Kept as the value's number. Always written into the level.
+class EnumObjectParameter : public IntObjectParameter {
+public:
+    EnumObjectParameter(std::string name, std::string text, const EnumNames& enumType,
+                        std::optional<ObjectParameterConstraints> constraints = {})
+        : IntObjectParameter(std::move(name), std::move(text), std::move(constraints)), EnumType(enumType) {}
+
+    const EnumNames& EnumType;
+};
+
+template <NamedEnum E>
+class EnumObjectParameterOf : public EnumObjectParameter {
+public:
+    EnumObjectParameterOf(std::string name, std::string text,
+                          std::optional<ObjectParameterConstraints> constraints = {})
+        : EnumObjectParameter(std::move(name), std::move(text), NamesOf(E{}), std::move(constraints)) {}
+
+    E EnumValue() const { return static_cast<E>(IntValue.Value()); }
+};
+
+class StringObjectParameter : public ObjectParameter {
+public:
+    using ObjectParameter::ObjectParameter;
+};
+
+class PointObjectParameter : public ObjectParameter {
+public:
+    PointObjectParameter(std::string name, std::string text,
+                         std::optional<ObjectParameterConstraints> constraints = {},
+                         bool isSerialized = true);
+    static std::string Serialize(Vector2 value);
+
+    Property<Vector2> PointValue;
+};
+
+class RectObjectParameter : public ObjectParameter {
+public:
+    RectObjectParameter(std::string name, std::string text,
+                        std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
+    // For a rectangle that belongs to somebody else and must live longer. He sees every change.
+    RectObjectParameter(std::string name, Property<Rect>& value,
+                        std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
+    static std::string Serialize(const Rect& value);
+
+    Property<Rect>& RectValue;
+
+private:
+    Property<Rect> _ownValue;
+};
+
+// A text that makes no sense leaves the curve as it is.
+class CurveObjectParameter : public ObjectParameter {
+public:
+    CurveObjectParameter(std::string name, std::string text,
+                         std::optional<ObjectParameterConstraints> constraints = {},
+                         bool isSerialized = true);
+    static std::string Serialize(const Paths::Curve& value);
+
+    Property<Paths::Curve> CurveValue{Paths::Curve(2)};
+};
+
+}  // namespace Quarro

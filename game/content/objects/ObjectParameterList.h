@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/content/objects/ObjectParameter.h"
+#include "game/content/records/ParameterTexts.h"
+
+#include <memory>
+#include <vector>
+
+namespace Quarro {
+
+// All that can be set on one placed object, in the order in which it was added.
+class ObjectParameterList {
+public:
+    // The name must be new.
+    template <class Parameter>
+    Parameter& Add(std::unique_ptr<Parameter> parameter) {
+        Parameter& added = *parameter;
+        _parameters.push_back(std::move(parameter));
+        return added;
+    }
+
+    // Null if there is none of that name.
+    ObjectParameter* Get(std::string_view name) const;
+    const std::vector<std::unique_ptr<ObjectParameter>>& All() const { return _parameters; }
+    // False if there is none of that name.
+    bool SetConstraints(std::string_view name, ObjectParameterConstraints constraints) const;
+
+    // The texts for the level's file; none if the object has no parameters.
+    std::optional<ParameterTexts> Dump() const;
+
+private:
+    std::vector<std::unique_ptr<ObjectParameter>> _parameters;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,69 @@
+#include "game/content/objects/ParameterText.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Rect.h"
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+#include "game/content/objects/Curve.h"
+#include "game/services/variables/ValueParsers.h"
+
+#include <cmath>
+#include <utility>
+
+namespace Quarro::ParameterText {
+
+namespace {
+
+using Corners = std::pair<Vector2, Vector2>;
+
+template <class T>
+std::optional<T> ParseJson(std::string_view text) {
+    try {
+        return FromJson<T>(Json::Parse(text));
+    } catch (...) {
+        Log::Exception("reading the parameter " + std::string(text.substr(0, 200)), std::current_exception());
+        return std::nullopt;
+    }
+}
+
+}  // namespace
+
+std::string Write(int value) { return std::to_string(value); }
+std::string Write(float value) { return NumberText(value); }
+std::string Write(bool value) { return value ? "True" : "False"; }
+std::string Write(Vector2 value) { return ToJson(value).Write(); }
+std::string Write(const Rect& value) { return ToJson(Corners(value.Min(), value.Size())).Write(); }
+std::string Write(const Paths::Curve& value) { return ToJson(value).Write(); }
+
+template <>
+std::optional<int> Parse(std::string_view text) {
+    return RemoteVariables::TryParseIntValue(text);
+}
+template <>
+std::optional<float> Parse(std::string_view text) {
+    return RemoteVariables::TryParseFloatValue(text);
+}
+template <>
+std::optional<bool> Parse(std::string_view text) {
+    return RemoteVariables::TryParseBoolValue(text);
+}
+template <>
+std::optional<Vector2> Parse(std::string_view text) {
+    return ParseJson<Vector2>(text);
+}
+template <>
+std::optional<Rect> Parse(std::string_view text) {
+    std::optional<Corners> corners = ParseJson<Corners>(text);
+    if (!corners) return std::nullopt;
+    return Rect{corners->first.X, corners->first.Y, corners->second.X, corners->second.Y};
+}
+template <>
+std::optional<Paths::Curve> Parse(std::string_view text) {
+    std::optional<Paths::Curve> curve = ParseJson<Paths::Curve>(text);
+    // The stored length may be wrong.
+    if (curve) curve->SetPoints(curve->GetPoints());
+    return curve;
+}
+
+}  // namespace Quarro::ParameterText

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+struct Rect;
+struct Vector2;
+}  // namespace Engine
+
+namespace Quarro::Paths {
+class Curve;
+}
+
+// Values of parameters as level files keep them: 12, 0.1, True, {"x":3.0,"y":-1.5}. Numbers are read as
+// people type them.
+namespace Quarro::ParameterText {
+
+std::string Write(int value);
+std::string Write(float value);
+std::string Write(bool value);
+std::string Write(Vector2 value);
+// {"Item1":{"x":1.0,"y":2.0},"Item2":{"x":3.0,"y":4.0}}: the lower left corner and the size.
+std::string Write(const Rect& value);
+std::string Write(const Paths::Curve& value);
+
+// None if the text is no such value, which the log tells of those in braces.
+template <class T>
+std::optional<T> Parse(std::string_view text);
+
+}  // namespace Quarro::ParameterText

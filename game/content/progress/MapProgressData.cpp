@@ -1,0 +1,45 @@
+#include "game/content/progress/MapProgressData.h"
+
+#include "engine/data/Describe.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+void GateProgressData::Describe(Description<GateProgressData>& fields) {
+    fields.Add("i", &GateProgressData::Id).Add("s", &GateProgressData::Unlocked);
+}
+
+void PortalProgressData::Describe(Description<PortalProgressData>& fields) {
+    fields.Add("ir", &PortalProgressData::IsRevealed).Add("pr", &PortalProgressData::Progress);
+}
+
+void MapProgressData::Describe(Description<MapProgressData>& fields) {
+    fields.Add("u", &MapProgressData::Unlocked)
+        .Add("oc", &MapProgressData::OpenedCells)
+        .Add("lv", &MapProgressData::Levels)
+        .Add("gw", &MapProgressData::Gates)
+        .Add("ri", &MapProgressData::Ruins)
+        .Add("po", &MapProgressData::Portal)
+        .Add("pp", &MapProgressData::PendingProgress);
+}
+
+void MapProgressData::AfterRead(const Json&) {
+    // Too few to be a record that began with the starting zone.
+    if (OpenedCells.size() >= 3) return;
+    std::vector<Vector2Int> cells = StartingZone();
+    for (Vector2Int cell : OpenedCells) {
+        if (std::ranges::find(cells, cell) == cells.end()) cells.push_back(cell);
+    }
+    OpenedCells = std::move(cells);
+}
+
+std::vector<Vector2Int> MapProgressData::StartingZone() {
+    std::vector<Vector2Int> cells;
+    for (int x = 0; x < StartingZoneSize.X; ++x) {
+        for (int y = 0; y < StartingZoneSize.Y; ++y) cells.push_back({x, y});
+    }
+    return cells;
+}
+
+}  // namespace Quarro

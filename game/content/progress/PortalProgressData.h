@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/economy/CurrencyLimitedAmount.h"
+
+namespace Quarro {
+
+NAMED_ENUM(PortalStateEnum, Unknown = 0, InProgress = 1, Completed = 2)
+
+// The portal to the next stage: whether the player has seen it, and how many parts of the stage's artifact he
+// has.
+struct PortalProgressData {
+    static void Describe(Description<PortalProgressData>& fields);
+
+    PortalProgressData WithProgress(const CurrencyLimitedAmount& progress) const {
+        return {IsRevealed, progress};
+    }
+    PortalProgressData WithProgressReset() const {
+        return {IsRevealed, {Progress.Currency, 0, Progress.Limit}};
+    }
+    PortalProgressData GetRevealed() const { return {true, Progress}; }
+    PortalProgressData GetNotRevealed() const { return {false, Progress}; }
+
+    // A stage without an artifact has nothing to complete.
+    bool IsCompleted() const { return IsRevealed && Progress.Limit > 0 && Progress.Amount >= Progress.Limit; }
+    PortalStateEnum State() const {
+        if (!IsRevealed) return PortalStateEnum::Unknown;
+        return IsCompleted() ? PortalStateEnum::Completed : PortalStateEnum::InProgress;
+    }
+
+    bool IsRevealed = false;
+    CurrencyLimitedAmount Progress;
+
+    bool operator==(const PortalProgressData&) const = default;
+};
+
+}  // namespace Quarro

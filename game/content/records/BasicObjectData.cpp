@@ -1,0 +1,36 @@
+#include "game/content/records/BasicObjectData.h"
+
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+void BasicObjectData::Describe(Description<BasicObjectData>& fields) {
+    fields.Add("v", &BasicObjectData::SerializedVersion)
+        .Add("i", &BasicObjectData::Id)
+        .Add("ii", &BasicObjectData::ItemId)
+        .Add("si", &BasicObjectData::SkinId)
+        .Add("c", &BasicObjectData::GridPosition)
+        .Add("fx", &BasicObjectData::FlipX)
+        .Add("fy", &BasicObjectData::FlipY)
+        .Add("rot", &BasicObjectData::Rotation)
+        .Add("s", &BasicObjectData::Scale)
+        .Add("p", &BasicObjectData::Parameters);
+}
+
+void BasicObjectData::AfterRead(const Json&) {
+    // Written so that a number that is none is refused as well.
+    auto check = [](std::string_view field, float value, float max) {
+        if (std::abs(value) <= max) return;
+        DataError error(Json(value).Write() + " is out of range");
+        error.InField(field);
+        throw error;
+    };
+    check("c.x", GridPosition.X, MaxPosition);
+    check("c.y", GridPosition.Y, MaxPosition);
+    check("s", Scale, MaxScale);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "engine/data/Description.h"
+#include "game/content/records/ParameterTexts.h"
+
+namespace Quarro {
+
+// An object as it was placed in a level or on a world map.
+struct BasicObjectData {
+    static constexpr int Version = 1;
+    // Further out nothing is placed, nor larger.
+    static constexpr float MaxPosition = 1000;
+    static constexpr float MaxScale = 100;
+
+    static void Describe(Description<BasicObjectData>& fields);
+    void AfterRead(const Json& json);
+
+    int SerializedVersion = Version;
+    // Its own, and that of the item that it is made from.
+    std::string Id;
+    std::string ItemId;
+    int SkinId = 0;
+    // In cells.
+    Vector2 GridPosition;
+    bool FlipX = false;
+    bool FlipY = false;
+    // Degrees, counter-clockwise.
+    int Rotation = 0;
+    float Scale = 1;
+    // None if the object has none that could be set.
+    std::optional<ParameterTexts> Parameters;
+
+    // Null if the record says nothing of it.
+    const std::string* FindParameter(std::string_view name) const {
+        return Parameters ? Parameters->Find(name) : nullptr;
+    }
+};
+
+}  // namespace Quarro

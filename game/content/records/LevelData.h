@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/content/records/LevelMeta.h"
+#include "game/content/records/StaticData.h"
+
+namespace Quarro {
+
+// A level as it was built: {"l":{...},"st":{...}}. Read and written again it is the same text. Reading
+// refuses what can't be built.
+struct LevelData {
+    static void Describe(Description<LevelData>& fields);
+    void AfterRead(const Json& json);
+
+    LevelData Copy() const { return Copy(Id(), Meta.Label); }
+    LevelData Copy(std::string newId, std::string label) const;
+    void Validate(ILevelCatalog* catalog) { Meta.Validate(catalog); }
+
+    const std::string& Id() const { return Meta.Id; }
+    Vector2Int Size() const { return Meta.Size; }
+    const std::shared_ptr<const WorldItem>& World() const { return Meta.World; }
+    std::string ToString() const { return Meta.ToString(); }
+
+    // For exports: "Cave 12_3f2a9c1e.json", and the same in a folder for each world.
+    std::string JsonFileName() const;
+    std::string JsonRelativePath() const;
+
+    // Taken from the editor for a test play.
+    bool TempDump = false;
+    // Played from the editor; a new try costs nothing then.
+    bool EditorMode = false;
+    LevelMeta Meta;
+    StaticData Static;
+};
+
+// Only the header of a level's record.
+struct LevelDataMetaExtractor {
+    static void Describe(Description<LevelDataMetaExtractor>& fields);
+    void AfterRead(const Json& json);
+
+    LevelMeta Meta;
+};
+
+}  // namespace Quarro

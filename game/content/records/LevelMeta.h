@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Vector2Int.h"
+#include "engine/data/Description.h"
+#include "game/content/records/ItemById.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace Quarro {
+
+class ILevelCatalog;
+class WorldsDatabase;
+class WorldItem;
+
+struct AuthorData {
+    static void Describe(Description<AuthorData>& fields);
+
+    std::string Id;
+    std::string Name;
+};
+
+// What lists of levels need to know of a level. It heads the level's record.
+struct LevelMeta {
+    // Cells each way.
+    static constexpr int MinSize = 5;
+    static constexpr int MaxSize = 40;
+
+    static void Describe(Description<LevelMeta>& fields);
+    void AfterRead(const Json& json);
+
+    LevelMeta() = default;
+    // Updated now, and of no catalog or author.
+    LevelMeta(std::string id, Vector2Int size, std::shared_ptr<const WorldItem> world,
+              std::string label = {});
+    // Stands for no level.
+    static const LevelMeta& Empty();
+
+    // Binds it to its catalog. A level without a world, or with one that is not known, gets the first.
+    void Validate(ILevelCatalog* catalog);
+    LevelMeta WithSize(Vector2Int newSize) const;
+    LevelMeta Copy() const { return {Id, Size, World, Label}; }
+
+    // Of its name.
+    std::string TranslationKey() const { return "level." + Id.substr(0, 8); }
+    // For the log.
+    std::string ToString() const { return Label + ", [" + Id + "]"; }
+
+    std::weak_ptr<ILevelCatalog> Catalog;
+    // Made in an editor and never saved.
+    bool IsNew = false;
+    // The text of a `Guid`.
+    std::string Id;
+    Vector2Int Size;
+    // The name that its maker typed.
+    std::string Label;
+    DateTime Updated;
+    std::optional<AuthorData> Author;
+    ItemById<WorldItem, WorldsDatabase> World;
+};
+
+}  // namespace Quarro

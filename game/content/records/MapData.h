@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Vector2Int.h"
+#include "game/content/records/BasicObjectData.h"
+#include "game/content/records/ItemById.h"
+
+namespace Quarro {
+
+class StagesDatabase;
+class StageItem;
+
+struct MapMeta {
+    static void Describe(Description<MapMeta>& fields);
+
+    MapMeta() = default;
+    // Updated now.
+    explicit MapMeta(std::shared_ptr<const StageItem> stage);
+    MapMeta Copy() const;
+
+    // Names the slot that keeps the player's progress on the map. Known by the catalog that the map is from.
+    std::string ProgressId;
+    DateTime Updated;
+    ItemById<StageItem, StagesDatabase> Stage;
+};
+
+struct MapStaticData {
+    static void Describe(Description<MapStaticData>& fields);
+    void AfterRead(const Json& json);
+
+    // In cells: 3 x 3 at least, and enough for all objects.
+    Vector2Int GetSize() const;
+
+    std::vector<BasicObjectData> Objects;
+};
+
+// A stage's world map as it was built: {"mt":{...},"st":{...},"aot":false}. Read and written again it is the
+// same text. Reading refuses what can't be built.
+class MapData {
+public:
+    static void Describe(Description<MapData>& fields);
+    void AfterRead(const Json& json);
+
+    static MapData CreateEmptyForStage(std::shared_ptr<const StageItem> stage);
+    // Both are updated now.
+    MapData Copy() const { return WithData(Static); }
+    MapData WithData(MapStaticData data) const;
+
+    const std::string& ProgressId() const { return Meta.ProgressId; }
+    const std::shared_ptr<const StageItem>& Stage() const { return Meta.Stage; }
+    Vector2Int GetSize() const { return Static.GetSize(); }
+    // Whatever the record says: all maps do today.
+    bool AutoOpenTiles() const { return true; }
+
+    // For exports: "Map_1_forest.json" for the first stage, whose id begins with "forest-".
+    std::string JsonFileName() const;
+
+    MapMeta Meta;
+    MapStaticData Static;
+
+private:
+    bool _autoOpenTiles = false;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+#include "tests/engine/data/TestFolder.h"
+
+// Two stages with a world each: "forest-01" and "sand-02" with "garden" and "desert".
+class SomeContent {
+public:
+    SomeContent() : Content(Written(Folder)) {}
+
+    TestFolder Folder;
+    Engine::Assets Content;
+
+private:
+    static std::string Written(const TestFolder& folder) {
+        folder.Write("Databases/WorldsDatabase.json", R"({"Items": ["worlds/Garden", "worlds/Desert"]})");
+        folder.Write("Databases/StagesDatabase.json", R"({"Items": ["stages/Forest", "stages/Sand"]})");
+        folder.Write("worlds/Garden.json", R"({"ResourceId": "garden"})");
+        folder.Write("worlds/Desert.json", R"({"ResourceId": "desert"})");
+        folder.Write("stages/Forest.json", R"({"ResourceId": "forest-01", "Worlds": ["worlds/Garden"]})");
+        folder.Write("stages/Sand.json", R"({"ResourceId": "sand-02", "Worlds": ["worlds/Desert"]})");
+        return folder / "";
+    }
+};

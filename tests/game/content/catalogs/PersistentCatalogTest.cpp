@@ -1,0 +1,131 @@
+#include "engine/base/Log.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+#include "game/content/catalogs/PersistentCatalog.h"
+#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/catalogs/SomeLevels.h"
+
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct PersistentCatalogTest : testing::Test, SomeContent {
+    PersistentCatalogTest() {
+        Log::PrintFrom(LogLevel::Exception);
+        _listener = Log::Listen([this](const LogLine&) { ++Logged; });
+    }
+    ~PersistentCatalogTest() override {
+        Log::StopListening(_listener);
+        Log::PrintFrom(LogLevel::Info);
+        DateTime::SetClock({});
+    }
+
+    template <class T>
+    T Wait(Task<T> task) {
+        while (!task.IsDone()) Pool.DeliverDone();
+        return ResultOf(std::move(task));
+    }
+    ILevelCatalog::LevelPointer Save(LevelData level) {
+        return Wait(Catalog->SaveAsync(std::make_shared<LevelData>(std::move(level))));
+    }
+
+    Workers Pool{Workers::Mode::Repeatable};
+    std::shared_ptr<PersistentCatalog> Catalog =
+        std::make_shared<PersistentCatalog>("Local", true, Folder / "data");
+    int Logged = 0;
+
+private:
+    int _listener = 0;
+};
+
+}  // namespace
+
+TEST_F(PersistentCatalogTest, KeepsLevels) {
+    EXPECT_EQ(static_cast<int>(Catalog->Options()), 31);
+    DateTime now = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
+    DateTime::SetClock([&now] { return now = now + TimeSpan::Seconds(1); });
+    Save(SomeLevel("Old"));
+    Save(SomeLevel("Sandy", "desert"));
+    LevelData level = SomeLevel("New");
+    level.Meta.Author = AuthorData{"1", "Ada"};
+    level.Static.Tiles[7] = {TileTypeEnum::DefaultDiggable, 9};
+    ILevelCatalog::LevelPointer saved = Save(level);
+    EXPECT_FALSE(saved->Meta.Author);
+    EXPECT_EQ(saved->Meta.Catalog.lock(), Catalog);
+    EXPECT_EQ(Catalog->StorageVersion(), 3u);
+
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
+    EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
+
+    EXPECT_TRUE(Wait(Catalog->DeleteAsync("new")));
+    EXPECT_TRUE(Wait(Catalog->DeleteAsync("never")));
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Sandy Old ");
+    EXPECT_EQ(Logged, 0);
+    EXPECT_EQ(Wait(Catalog->LoadAsync("new", false)), nullptr);
+    EXPECT_EQ(Logged, 0);
+    EXPECT_EQ(Wait(Catalog->LoadAsync("new", true)), nullptr);
+    EXPECT_EQ(Logged, 1);
+}
+
+TEST_F(PersistentCatalogTest, ListsTheLevelsOfAStage) {
+    Save(SomeLevel("Green"));
+    Save(SomeLevel("Sandy", "desert"));
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync("sand-02"))), "Sandy ");
+    EXPECT_THROW(Wait(Catalog->GetListAsync("none")), std::exception);
+}
+
+TEST_F(PersistentCatalogTest, KeepsAMapForEachStage) {
+    Wait(Catalog->SaveMapAsync(std::make_shared<MapData>(SomeMap("sand-02"))));
+    EXPECT_EQ(Wait(Catalog->LoadMapAsync("sand-02", true))->ProgressId(), "local_sand-02");
+    EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr);
+    EXPECT_EQ(Logged, 0);
+}
+
+TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
+    Save(SomeLevel("Whole"));
+    for (const char* text : {"", "null", "{}", "{\"Id\":"}) {
+        SafeFile::Write(Catalog->MetaPath("broken"), text);
+        SafeFile::Write(Catalog->LevelPath("broken"), text);
+        SafeFile::Write(Catalog->MapPath("forest-01"), text);
+        Logged = 0;
+        EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ") << text;
+        EXPECT_EQ(Wait(Catalog->LoadAsync("broken", false)), nullptr) << text;
+        EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
+        EXPECT_EQ(Logged, 3) << text;
+    }
+}
+
+TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
+    for (const char* id : {"", "..", "../escaped", "a/b", "a\\b", "a\nb"}) {
+        LevelData level = SomeLevel("Any");
+        level.Meta.Id = id;
+        EXPECT_EQ(Save(level), nullptr) << id;
+        EXPECT_EQ(Wait(Catalog->LoadAsync(id, true)), nullptr) << id;
+        EXPECT_FALSE(Wait(Catalog->DeleteAsync(id))) << id;
+    }
+    EXPECT_FALSE(SafeFile::Exists(Folder / "data/escaped.mt"));
+}
+
+// Another process saves and deletes until it is killed. Each time the level is whole or gone.
+TEST_F(PersistentCatalogTest, SurvivesAKillAtAnyMoment) {
+    for (int kill = 0; kill < 30; ++kill) {
+        pid_t child = ::fork();
+        if (child == 0) {
+            for (int i = 0;; ++i) {
+                Save(SomeLevel("Level"));
+                if (i % 3 == 2) Wait(Catalog->DeleteAsync("level"));
+            }
+        }
+        ::usleep(static_cast<useconds_t>(2000 + kill * 700));
+        ::kill(child, SIGKILL);
+        ::waitpid(child, nullptr, 0);
+        for (const LevelMeta& level : Wait(Catalog->GetListAsync()))
+            EXPECT_NE(Wait(Catalog->LoadAsync(level.Id, true)), nullptr);
+    }
+    EXPECT_EQ(Logged, 0);
+}

@@ -1,0 +1,91 @@
+#include "engine/data/Describe.h"
+#include "game/content/progress/MapProgressData.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+using State = LevelProgressStateEnum;
+
+DateTime now;
+
+struct ProgressTest : testing::Test {
+    ProgressTest() {
+        now = DateTime::Of(2030, 6, 1, 12, 0, 0, DateKind::Utc);
+        DateTime::SetClock([] { return now; });
+    }
+    ~ProgressTest() override { DateTime::SetClock({}); }
+};
+
+MapProgressData Read(std::string_view text) { return FromJson<MapProgressData>(Json::Parse(text)); }
+
+}  // namespace
+
+TEST_F(ProgressTest, ReadAndWrittenAgainIsTheSameText) {
+    constexpr std::string_view text =
+        R"({"u":true,"oc":[{"x":0,"y":0},{"x":0,"y":1},{"x":7,"y":2}],)"
+        R"("lv":[{"i":"a","s":10,"st":3,"a":2,"ic":true,"o":"2024-03-05T14:07:09.12Z","f":"0001-01-01T00:00:00",)"
+        R"("l":"2024-03-05T14:07:09Z"}],"gw":[{"i":"g","s":true}],)"
+        R"("ri":[{"i":"r","s":1,"st":"2024-03-05T14:07:09Z","Duration":60}],)"
+        R"("po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":8}},"pp":null})";
+    EXPECT_EQ(ToJson(Read(text)).Write(), text);
+    EXPECT_TRUE(Read(text).Levels[0].IsResult);
+}
+
+TEST_F(ProgressTest, RecordsWithTooFewCellsGetTheStartingZone) {
+    std::vector<Vector2Int> zone{{0, 0}, {0, 1}, {0, 2}, {1, 0}, {1, 1}, {1, 2}};
+    EXPECT_EQ(MapProgressData::GenerateNew("slot").OpenedCells, zone);
+    EXPECT_EQ(Read("{}").OpenedCells, zone);
+    EXPECT_EQ(Read(R"({"oc":[]})").OpenedCells, zone);
+    zone.push_back({4, 4});
+    EXPECT_EQ(Read(R"({"oc":[{"x":4,"y":4},{"x":1,"y":1}]})").OpenedCells, zone);
+}
+
+TEST_F(ProgressTest, MergedLevelsKeepTheBestOfBoth) {
+    DateTime earlier = now - TimeSpan::Days(1);
+    LevelProgressData won{"a", State::Completed, 3, 4, true, earlier, earlier, earlier, true};
+    LevelProgressData merged =
+        LevelProgressData::Merge(won, LevelProgressData::CreatePlayedNonCompleted("a", 1));
+    EXPECT_EQ(merged, (LevelProgressData{"a", State::Completed, 3, 4, true, earlier, earlier, now, true}));
+    merged =
+        LevelProgressData::Merge(won, LevelProgressData::CreateResult("a", State::NotCompleted, 0, false));
+    EXPECT_FALSE(merged.ItemsCompleted);
+    EXPECT_TRUE(merged.Completed());
+
+    LevelProgressData never = LevelProgressData::CreateDefault("a");
+    LevelProgressData opened = LevelProgressData::CreateOpenedNonCompleted("a");
+    EXPECT_EQ(LevelProgressData::Merge(never, opened), opened);
+    EXPECT_EQ(LevelProgressData::Merge(opened, never), opened);
+
+    EXPECT_FALSE(won.Validate(3, true));
+    EXPECT_TRUE(won.Validate(2, true));
+    EXPECT_EQ(won.Stars, 2);
+}
+
+TEST_F(ProgressTest, RuinsTakeTheirTime) {
+    RuinProgressData ruin = RuinProgressData::CreateStarted("r", 60);
+    now = now + TimeSpan::Seconds(20);
+    EXPECT_EQ(ruin.TimeLeft(), TimeSpan::Seconds(40));
+    EXPECT_FALSE(ruin.Collectable());
+    EXPECT_EQ(ruin.Speedup(30).TimeLeft(), TimeSpan::Seconds(10));
+    RuinProgressData finished = RuinProgressData::CreateFinished("r", 60);
+    now = now + TimeSpan::Seconds(1);
+    EXPECT_TRUE(finished.Collectable());
+    EXPECT_EQ(finished.TimeLeft(), TimeSpan());
+
+    // Both at work: the one that began first counts.
+    EXPECT_EQ(RuinProgressData::Merge(ruin, finished).StartTime, finished.StartTime);
+    RuinProgressData completed = RuinProgressData::CreateCompleted("r", 10);
+    EXPECT_EQ(RuinProgressData::Merge(ruin, completed),
+              (RuinProgressData{"r", RuinProgressStateEnum::Completed, now, 60}));
+}
+
+TEST_F(ProgressTest, PortalsAreCompletedOnceRevealed) {
+    PortalProgressData portal{false, {CurrencyEnum::Stage1_Artifact, 8, 8}};
+    EXPECT_EQ(portal.State(), PortalStateEnum::Unknown);
+    EXPECT_EQ(portal.GetRevealed().State(), PortalStateEnum::Completed);
+    EXPECT_EQ(portal.GetRevealed().WithProgressReset().State(), PortalStateEnum::InProgress);
+    EXPECT_FALSE((PortalProgressData{true, {CurrencyEnum::Energy, 5, 0}}.IsCompleted()));
+}

@@ -1,0 +1,37 @@
+#include "engine/data/Assets.h"
+#include "engine/data/Describe.h"
+#include "game/content/records/LevelData.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The largest there can be, full of things.
+LevelData LargestLevel() {
+    LevelData level;
+    level.Meta = LevelMeta("3f2a9c1e-0000-4000-8000-000000000000", {40, 40}, nullptr, "Largest");
+    level.Static.Tiles.assign(1600, {TileTypeEnum::DefaultDiggable, 200});
+    level.Static.Objects.assign(200, {.Id = "3f2a9c1e-0000-4000-8000-000000000001",
+                                      .ItemId = "3f2a9c1e-0000-4000-8000-000000000002",
+                                      .GridPosition = {12.5f, 3},
+                                      .Parameters = ParameterTexts()});
+    for (BasicObjectData& object : level.Static.Objects) object.Parameters->Add("Colour", "2");
+    return level;
+}
+
+void ReadLargestLevel(benchmark::State& state) {
+    Assets assets(Assets::FolderBeside(""));
+    std::string text = ToJson(LargestLevel()).Write();
+    for (auto _ : state) benchmark::DoNotOptimize(FromJson<LevelData>(Json::Parse(text)));
+}
+BENCHMARK(ReadLargestLevel)->Unit(benchmark::kMicrosecond);
+
+void WriteLargestLevel(benchmark::State& state) {
+    LevelData level = LargestLevel();
+    for (auto _ : state) benchmark::DoNotOptimize(ToJson(level).Write());
+}
+BENCHMARK(WriteLargestLevel)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
