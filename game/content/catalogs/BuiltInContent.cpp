@@ -30,15 +30,10 @@ private:
     Clock::time_point _start = Clock::now();
 };
 
-LevelMeta ReadHeader(const LevelAssetEntry& entry) {
-    Assets& assets = Assets::Current();
-    Json level = assets.ReadJson(entry.Asset.Address);
-    try {
-        return FromJson<LevelDataMetaExtractor>(level).Meta;
-    } catch (DataError& error) {
-        error.InFile(assets.PathOf(entry.Asset.Address, ".json"));
-        throw;
-    }
+ILevelCatalog::LevelPointer ReadLevel(const LevelAssetEntry& entry, ILevelCatalog& catalog) {
+    auto level = std::make_shared<LevelData>(*Assets::Current().Load<LevelData>(entry.Asset.Address));
+    level->Validate(&catalog);
+    return level;
 }
 
 ILevelCatalog::MapPointer ReadMap(const MapAssetEntry& entry) {
@@ -60,9 +55,9 @@ Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& le
     BuiltInContent content;
     Pace pace;
     for (const LevelAssetEntry& entry : levels) {
-        content._metas.push_back(ReadHeader(entry));
-        content._metas.back().Validate(&catalog);
-        content._levels[entry.Id] = {entry.Asset, nullptr};
+        ILevelCatalog::LevelPointer level = ReadLevel(entry, catalog);
+        content._metas.push_back(level->Meta);
+        content._levels[entry.Id] = std::move(level);
         co_await pace.Rest();
     }
     for (const MapAssetEntry& entry : maps) {
@@ -72,18 +67,9 @@ Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& le
     co_return content;
 }
 
-ILevelCatalog::LevelPointer BuiltInContent::LoadLevel(const std::string& id, ILevelCatalog& catalog) {
+ILevelCatalog::LevelPointer BuiltInContent::FindLevel(const std::string& id) const {
     auto found = _levels.find(id);
-    if (found == _levels.end()) return nullptr;
-    LazyLevelData& level = found->second;
-    if (!level.Data) {
-        std::shared_ptr<LevelData> asset = level.Asset.Load();
-        if (!asset) return nullptr;
-        auto data = std::make_shared<LevelData>(*asset);
-        data->Validate(&catalog);
-        level.Data = std::move(data);
-    }
-    return level.Data;
+    return found == _levels.end() ? nullptr : found->second;
 }
 
 ILevelCatalog::MapPointer BuiltInContent::FindMap(const std::string& stageId) const {

@@ -23,8 +23,9 @@ Task<> BuiltInLevelCatalog::CacheAsync() {
 Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalog::LoadAsync(std::string id, bool logMissing) {
     auto self = shared_from_this();
     co_await ForceRefresh();
-    if (logMissing && !_content.HasLevel(id)) Log::Warning("Level with id: " + id + " not found");
-    co_return _content.LoadLevel(id, *this);
+    LevelPointer level = _content.FindLevel(id);
+    if (logMissing && !level) Log::Warning("Level with id: " + id + " not found");
+    co_return level;
 }
 
 Task<ILevelCatalog::MapPointer> BuiltInLevelCatalog::LoadMapAsync(std::string stageId, bool logMissing) {

@@ -7,6 +7,7 @@
 namespace Quarro {
 
 REGISTER_ASSET(BuiltInLevelCatalogBase, "catalogs");
+REGISTER_ASSET(LevelData, "levels");
 REGISTER_ASSET(MapData, "maps");
 
 void LevelAssetEntry::Describe(Description<LevelAssetEntry>& fields) {

@@ -5,6 +5,7 @@
 #include "engine/flow/Promise.h"
 #include "engine/flow/Stream.h"
 #include "game/content/catalogs/ILevelCatalog.h"
+#include "game/content/drawings/LevelDrawing.h"
 
 namespace Quarro {
 

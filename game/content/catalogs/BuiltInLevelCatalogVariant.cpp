@@ -1,7 +1,5 @@
 #include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
 
-#include "engine/data/DataError.h"
-
 #include <algorithm>
 
 namespace Quarro {
@@ -10,12 +8,10 @@ REGISTER_TYPE(BuiltInLevelCatalogBase, BuiltInLevelCatalogVariant, "BuiltInLevel
 
 void BuiltInLevelCatalogVariant::Describe(Description<BuiltInLevelCatalogVariant>& fields) {
     fields.Include<BuiltInLevelCatalogBase>()
-        .Add("BaseCatalog", &BuiltInLevelCatalogVariant::BaseCatalog)
+        .Require("BaseCatalog", &BuiltInLevelCatalogVariant::BaseCatalog)
         .Add("LevelOverrides", &BuiltInLevelCatalogVariant::LevelOverrides)
         .Add("MapOverrides", &BuiltInLevelCatalogVariant::MapOverrides);
 }
-
-void BuiltInLevelCatalogVariant::AfterRead(const Json& json) { json.At("BaseCatalog").AsText(); }
 
 Task<> BuiltInLevelCatalogVariant::CacheAsync() {
     BuiltInContent overrides = co_await BuiltInContent::Read(LevelOverrides, MapOverrides, *this);
@@ -23,7 +19,7 @@ Task<> BuiltInLevelCatalogVariant::CacheAsync() {
     _overrides = std::move(overrides);
     _allLevelMetas.clear();
     for (const LevelMeta& meta : baseMetas) {
-        if (_overrides.HasLevel(meta.Id)) continue;
+        if (_overrides.FindLevel(meta.Id)) continue;
         _allLevelMetas.push_back(meta.Copy());
         _allLevelMetas.back().Validate(this);
     }
@@ -44,7 +40,7 @@ Task<std::vector<LevelMeta>> BuiltInLevelCatalogVariant::GetOverridesAsync(std::
 Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalogVariant::LoadAsync(std::string id, bool logMissing) {
     auto self = shared_from_this();
     co_await ForceRefresh();
-    if (_overrides.HasLevel(id)) co_return _overrides.LoadLevel(id, *this);
+    if (LevelPointer own = _overrides.FindLevel(id)) co_return own;
     LevelPointer level = co_await BaseCatalog->LoadAsync(id, logMissing);
     if (!level) co_return nullptr;
     auto copy = std::make_shared<LevelData>(level->Copy());

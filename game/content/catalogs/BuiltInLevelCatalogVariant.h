@@ -8,7 +8,6 @@ namespace Quarro {
 class BuiltInLevelCatalogVariant : public BuiltInLevelCatalogBase {
 public:
     static void Describe(Description<BuiltInLevelCatalogVariant>& fields);
-    void AfterRead(const Json& json);
 
     std::shared_ptr<BuiltInLevelCatalogBase> BaseCatalog;
     std::vector<LevelAssetEntry> LevelOverrides;

@@ -37,10 +37,4 @@ std::string LevelData::JsonRelativePath() const {
     return FileNames::OfAsset(Meta.World.get()) + "/" + JsonFileName();
 }
 
-void LevelDataMetaExtractor::Describe(Description<LevelDataMetaExtractor>& fields) {
-    fields.Add("l", &LevelDataMetaExtractor::Meta);
-}
-
-void LevelDataMetaExtractor::AfterRead(const Json& json) { json.At("l").AsObject(); }
-
 }  // namespace Quarro

@@ -32,12 +32,4 @@ struct LevelData {
     StaticData Static;
 };
 
-// Only the header of a level's record.
-struct LevelDataMetaExtractor {
-    static void Describe(Description<LevelDataMetaExtractor>& fields);
-    void AfterRead(const Json& json);
-
-    LevelMeta Meta;
-};
-
 }  // namespace Quarro

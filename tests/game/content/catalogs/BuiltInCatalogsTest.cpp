@@ -17,30 +17,37 @@ namespace {
 
 struct BuiltInCatalogsTest : testing::Test, SomeContent {
     BuiltInCatalogsTest() {
-        for (const char* name : {"C", "A", "B"})
-            Folder.Write("levels/" + std::string(name) + ".json", Text(name));
-        Folder.Write("levels/B2.json", Changed(Text("B"), "\"Label\":\"B\"", "\"Label\":\"B2\""));
-        Folder.Write("levels/D.json", Text("D", "desert"));
+        for (const char* name : {"C", "A", "B"}) WriteLevel(name, name);
+        WriteLevel("B2", "B");
+        WriteLevel("D", "D", "desert");
         for (const char* stage : {"forest-01", "sand-02"})
             Folder.Write("maps/" + std::string(stage) + ".json", ToJson(SomeMap(stage)).Write());
         Folder.Write("maps/Lost.json", ToJson(SomeMap("none")).Write());
-        Folder.Write("catalogs/Base.json", R"({"type": "BuiltInLevelCatalog", "Levels": [
-            {"Id": "c", "Asset": "levels/C"}, {"Id": "a", "Asset": "levels/A"}, {"Id": "b", "Asset": "levels/B"}],
-            "Maps": [{"Id": "lost", "ProgressId": "0", "Asset": "maps/Lost"},
-                     {"Id": "forest-01", "ProgressId": "1", "Asset": "maps/forest-01"}]})");
-        Folder.Write("catalogs/Variant.json",
-                     R"({"type": "BuiltInLevelCatalogVariant", "BaseCatalog": "catalogs/Base",
-            "LevelOverrides": [{"Id": "b", "Asset": "levels/B2"}, {"Id": "d", "Asset": "levels/D"}],
-            "MapOverrides": [{"Id": "sand-02", "ProgressId": "2", "Asset": "maps/sand-02"}]})");
+        auto entry = [](const char* id, const char* level) {
+            return R"({"Id": ")" + Id(id) + R"(", "Asset": "levels/)" + level + "\"}";
+        };
+        Folder.Write("catalogs/Base.json",
+                     R"({"type": "BuiltInLevelCatalog", "Levels": [)" + entry("C", "C") + "," +
+                         entry("A", "A") + "," + entry("B", "B") +
+                         R"(], "Maps": [{"Id": "lost", "ProgressId": "0", "Asset": "maps/Lost"},
+                            {"Id": "forest-01", "ProgressId": "1", "Asset": "maps/forest-01"}]})");
+        Folder.Write(
+            "catalogs/Variant.json",
+            R"({"type": "BuiltInLevelCatalogVariant", "BaseCatalog": "catalogs/Base",
+                         "LevelOverrides": [)" +
+                entry("B", "B2") + "," + entry("D", "D") +
+                R"(], "MapOverrides": [{"Id": "sand-02", "ProgressId": "2", "Asset": "maps/sand-02"}]})");
         _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
     }
     ~BuiltInCatalogsTest() override { Log::StopListening(_listener); }
 
-    static std::string Text(const char* name, const char* world = "garden") {
-        return ToJson(SomeLevel(name, world)).Write();
+    // The letter is part of it.
+    static std::string Id(const std::string& letter) {
+        return "0000000" + letter + "-0000-0000-0000-000000000000";
     }
-    static std::string Changed(std::string text, const std::string& from, const std::string& to) {
-        return text.replace(text.find(from), from.size(), to);
+    void WriteLevel(const std::string& file, const char* id, const std::string& world = "garden") {
+        Folder.Write("levels/" + file + ".txt", "title: " + file + "\nid: " + Id(id) + "\nworld: " + world +
+                                                    "\npieces: none\n\n#####\n#   #\n#   #\n#S E#\n##$##\n");
     }
     std::shared_ptr<BuiltInLevelCatalogBase> Load(const char* name) {
         return Content.Load<BuiltInLevelCatalogBase>("catalogs/" + std::string(name));
@@ -64,15 +71,15 @@ TEST_F(BuiltInCatalogsTest, ListsAndLoadsWhatCameWithTheGame) {
     // The map of no known stage was left out.
     EXPECT_EQ(Logged.size(), 1u);
 
-    auto level = ResultOf(catalog->LoadAsync("a", true));
+    auto level = ResultOf(catalog->LoadAsync(Id("A"), true));
     EXPECT_EQ(level->Meta.Catalog.lock(), catalog);
-    EXPECT_EQ(ResultOf(catalog->LoadAsync("a", true)), level);
+    EXPECT_EQ(ResultOf(catalog->LoadAsync(Id("A"), true)), level);
     EXPECT_EQ(ResultOf(catalog->LoadMapAsync("forest-01", true))->ProgressId(), "1");
     EXPECT_EQ(ResultOf(catalog->LoadMapAsync("sand-02", true)), nullptr);
     EXPECT_EQ(ResultOf(catalog->LoadAsync("z", true)), nullptr);
     EXPECT_EQ(Logged.size(), 3u);
     EXPECT_THROW(ResultOf(catalog->SaveAsync(level)), std::exception);
-    EXPECT_THROW(ResultOf(catalog->DeleteAsync("a")), std::exception);
+    EXPECT_THROW(ResultOf(catalog->DeleteAsync(Id("A"))), std::exception);
 }
 
 TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAdd) {
@@ -80,20 +87,20 @@ TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAdd) {
     EXPECT_EQ(LabelsOf(ResultOf(variant->GetListAsync())), "A C B2 D ");
     EXPECT_EQ(LabelsOf(ResultOf(variant->GetOverridesAsync())), "B2 D ");
     EXPECT_EQ(LabelsOf(ResultOf(variant->GetOverridesAsync("sand-02"))), "D ");
-    EXPECT_EQ(ResultOf(variant->LoadAsync("b", true))->Meta.Label, "B2");
-    EXPECT_EQ(ResultOf(variant->LoadAsync("a", true))->Meta.Catalog.lock(), variant);
+    EXPECT_EQ(ResultOf(variant->LoadAsync(Id("B"), true))->Meta.Label, "B2");
+    EXPECT_EQ(ResultOf(variant->LoadAsync(Id("A"), true))->Meta.Catalog.lock(), variant);
     EXPECT_EQ(ResultOf(variant->LoadMapAsync("sand-02", true))->ProgressId(), "2");
     EXPECT_EQ(ResultOf(variant->LoadMapAsync("forest-01", true))->ProgressId(), "1");
-    EXPECT_FALSE(ResultOf(variant->DeleteAsync("a")));
-    EXPECT_THROW(ResultOf(variant->DeleteAsync("b")), std::exception);
+    EXPECT_FALSE(ResultOf(variant->DeleteAsync(Id("A"))));
+    EXPECT_THROW(ResultOf(variant->DeleteAsync(Id("B"))), std::exception);
 }
 
 TEST_F(BuiltInCatalogsTest, TriesAgainAfterAFailure) {
     auto catalog = Load("Base");
-    Folder.Write("levels/C.json", "{}");
+    Folder.Write("levels/C.txt", "title: C");
     EXPECT_THROW(ResultOf(catalog->GetListAsync()), std::exception);
     EXPECT_THROW(ResultOf(catalog->GetListAsync()), std::exception);
-    Folder.Write("levels/C.json", Text("C"));
+    WriteLevel("C", "C");
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "A B C ");
 }
 

@@ -1,0 +1,76 @@
+#include "game/content/drawings/DrawingText.h"
+
+#include "engine/data/DataError.h"
+#include "engine/data/Json.h"
+
+#include <algorithm>
+
+namespace Quarro::Drawings {
+
+namespace {
+
+class Words {
+public:
+    explicit Words(const Line& line) : _line(line) {}
+
+    std::vector<Word> Read() {
+        std::vector<Word> words;
+        while (true) {
+            while (_at < _line.Text.size() && _line.Text[_at] == ' ') ++_at;
+            if (_at == _line.Text.size()) return words;
+            Word& word = words.emplace_back();
+            word.Place = {_line.Number, static_cast<int>(_at) + 1};
+            word.Name = Part(word.IsQuoted);
+            if (_at < _line.Text.size() && _line.Text[_at] == '=') {
+                ++_at;
+                word.Value = Part(word.IsValueQuoted);
+            }
+        }
+    }
+
+private:
+    std::string Part(bool& isQuoted) {
+        std::size_t begin = _at;
+        isQuoted = _at < _line.Text.size() && _line.Text[_at] == '"';
+        if (!isQuoted) {
+            _at = std::min(_line.Text.find_first_of(" =", _at), _line.Text.size());
+            return std::string(_line.Text.substr(begin, _at - begin));
+        }
+        for (++_at; _at < _line.Text.size() && _line.Text[_at] != '"'; ++_at) {
+            if (_line.Text[_at] == '\\') ++_at;
+        }
+        if (_at >= _line.Text.size())
+            Refuse({_line.Number, static_cast<int>(begin) + 1}, "these quotes have no end");
+        try {
+            return Json::Parse(_line.Text.substr(begin, ++_at - begin)).AsText();
+        } catch (const DataError& error) {
+            Refuse({_line.Number, static_cast<int>(begin) + 1}, error.what());
+        }
+    }
+
+    Line _line;
+    std::size_t _at = 0;
+};
+
+}  // namespace
+
+void Refuse(TextPlace place, const std::string& reason) { throw DataError(place.ToString() + ": " + reason); }
+
+std::vector<Block> SplitBlocks(std::string_view text) {
+    std::vector<Block> blocks;
+    bool isOpen = false;
+    for (int number = 1; !text.empty(); ++number) {
+        std::size_t end = std::min(text.find('\n'), text.size());
+        std::string_view line = text.substr(0, end);
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        text.remove_prefix(std::min(end + 1, text.size()));
+        if (!line.empty() && !isOpen) blocks.emplace_back();
+        isOpen = !line.empty();
+        if (isOpen) blocks.back().push_back({number, line});
+    }
+    return blocks;
+}
+
+std::vector<Word> ReadWords(const Line& line) { return Words(line).Read(); }
+
+}  // namespace Quarro::Drawings

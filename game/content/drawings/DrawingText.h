@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The text of a drawing, taken apart into blocks, lines and words.
+namespace Quarro::Drawings {
+
+struct TextPlace {
+    int Line = 0;
+    int Column = 0;
+
+    std::string ToString() const {
+        return "line " + std::to_string(Line) + ", column " + std::to_string(Column);
+    }
+};
+
+// Throws a `DataError` that names the place.
+[[noreturn]] void Refuse(TextPlace place, const std::string& reason);
+
+struct Line {
+    int Number;
+    std::string_view Text;
+};
+using Block = std::vector<Line>;
+
+// Parted by empty lines.
+std::vector<Block> SplitBlocks(std::string_view text);
+
+// `name=value` or a single word. Each part may stand in quotes, as JSON writes them.
+struct Word {
+    TextPlace Place;
+    std::string Name;
+    std::optional<std::string> Value;
+    bool IsQuoted = false;
+    bool IsValueQuoted = false;
+};
+std::vector<Word> ReadWords(const Line& line);
+
+}  // namespace Quarro::Drawings

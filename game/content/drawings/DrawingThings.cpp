@@ -1,0 +1,221 @@
+#include "game/content/drawings/DrawingThings.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Rect.h"
+#include "engine/data/DataError.h"
+#include "game/content/objects/Curve.h"
+#include "game/content/objects/ParameterText.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Quarro::Drawings {
+
+namespace {
+
+constexpr std::array<std::string_view, 5> Colours{"rose", "cream", "leaf", "sky", "lilac"};
+
+const std::vector<Thing>& Things() {
+    using enum ValueKind;
+    const Attribute colour{"colour", "Index", Colour};
+    const Attribute armored{"armored", "Armored", YesNo};
+    const Attribute period{"period", "Period", Number};
+    const Attribute path{"path", "Path", Path};
+    const std::vector<Attribute> comesAndGoes{{"shown", "Show Duration", Number},
+                                              {"hidden", "Hide Duration", Number},
+                                              {"offset", "Start Time", Number}};
+    static const std::vector<Thing> things{
+        {"door", {colour, {"open", "Open", YesNo}}},
+        {"lever", {colour}},
+        {"button", {colour}},
+        {"timed-switch", {colour, {"seconds", "Delay", Number}}},
+        {.Name = "box", .IsBuried = true},
+        {.Name = "ball", .IsBuried = true},
+        {.Name = "dynamite", .IsBuried = true},
+        {.Name = "trampoline", .IsBuried = true},
+        {"cart"},
+        {"dynamite-cart"},
+        {"trampoline-cart"},
+        {"walker"},
+        {"rhino"},
+        {"spider", {armored}},
+        {"turret", {armored, period}},
+        {"spitter", {colour, period}},
+        {.Name = "platform",
+         .Attributes = {path, {"count", "Platforms", Number}, {"offset", "Time Offset", Number}},
+         .Offset = {0.5f, 0}},
+        {"path-enemy", {path, armored}},
+        {"fading-platform", comesAndGoes},
+        {"timed-spikes", comesAndGoes},
+        {"drop-spike"},
+        {"belt"},
+        {"ledge"},
+        {"breakable"},
+        {"ice"},
+        {"one-way"},
+        {"half-tile"},
+        {"room", {{"size", "Area", Size}}}};
+    return things;
+}
+
+std::vector<std::string> Split(const std::string& text, char separator) {
+    std::vector<std::string> parts(1);
+    for (char c : text) {
+        if (c == separator)
+            parts.emplace_back();
+        else
+            parts.back() += c;
+    }
+    return parts;
+}
+
+float ToNumber(const std::string& text) {
+    std::optional<float> number = ParameterText::Parse<float>(text);
+    if (!number) throw DataError("\"" + text + "\" is no number");
+    return *number;
+}
+
+Vector2 ToPair(const std::string& text, char separator) {
+    std::vector<std::string> parts = Split(text, separator);
+    if (parts.size() != 2) throw DataError("\"" + text + "\" should be two numbers");
+    return {ToNumber(parts[0]), ToNumber(parts[1])};
+}
+
+bool ToBool(const std::string& text) {
+    if (text != "yes" && text != "no") throw DataError("expected yes or no, found \"" + text + "\"");
+    return text == "yes";
+}
+
+// A room's area begins at the lower left corner of its cell.
+Rect ToArea(const std::string& size) {
+    Vector2 cells = ToPair(size, 'x');
+    return {-0.5f, -0.5f, cells.X, cells.Y};
+}
+
+std::string ToParameter(ValueKind kind, const std::string& value) {
+    switch (kind) {
+        case ValueKind::Number:
+            return ParameterText::Write(ToNumber(value));
+        case ValueKind::YesNo:
+            return ParameterText::Write(ToBool(value));
+        case ValueKind::Size:
+            return ParameterText::Write(ToArea(value));
+        case ValueKind::Colour: {
+            auto found = std::ranges::find(Colours, value);
+            if (found == Colours.end()) throw DataError("\"" + value + "\" is none of the five colours");
+            return ParameterText::Write(static_cast<int>(found - Colours.begin()));
+        }
+        case ValueKind::Path:
+            break;
+    }
+    std::vector<Vector2> points;
+    for (const std::string& point : Split(value, ';')) points.push_back(ToPair(point, ','));
+    return ParameterText::Write(Paths::Curve(std::move(points)));
+}
+
+// What would give this parameter, or at least something like it: reading it shows whether it does.
+std::string FromParameter(ValueKind kind, const std::string& text) {
+    switch (kind) {
+        case ValueKind::Number:
+            return text;
+        case ValueKind::YesNo:
+            return text == "True" ? "yes" : "no";
+        case ValueKind::Size: {
+            Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
+            return NumberText(area.Width) + "x" + NumberText(area.Height);
+        }
+        case ValueKind::Colour: {
+            auto index = static_cast<std::size_t>(ParameterText::Parse<int>(text).value_or(0));
+            return std::string(Colours[std::min(index, Colours.size() - 1)]);
+        }
+        case ValueKind::Path:
+            break;
+    }
+    std::string path;
+    const Paths::Curve curve = ParameterText::Parse<Paths::Curve>(text).value_or(Paths::Curve(1));
+    for (Vector2 point : curve.GetPoints())
+        path += (path.empty() ? "" : ";") + NumberText(point.X) + "," + NumberText(point.Y);
+    return path;
+}
+
+const Attribute* FindAttribute(const Thing* thing, std::string_view name, std::string_view Attribute::*by) {
+    if (!thing) return nullptr;
+    auto found = std::ranges::find(thing->Attributes, name, by);
+    return found == thing->Attributes.end() ? nullptr : &*found;
+}
+
+std::string ParameterToText(const std::string& name, const std::optional<std::string>& text,
+                            const Thing* thing) {
+    const Attribute* attribute = FindAttribute(thing, name, &Attribute::Parameter);
+    if (attribute && text) {
+        std::string value = FromParameter(attribute->Kind, *text);
+        if (ToParameter(attribute->Kind, value) == *text) return std::string(attribute->Name) + "=" + value;
+    }
+    return Json(name).Write() + "=" + (text ? Json(*text).Write() : "none");
+}
+
+}  // namespace
+
+const Thing* FindThing(std::string_view name) {
+    auto found = std::ranges::find(Things(), name, &Thing::Name);
+    return found == Things().end() ? nullptr : &*found;
+}
+
+void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string& name,
+                  const std::string& value) {
+    if (const Attribute* attribute = FindAttribute(thing, name, &Attribute::Name)) {
+        SetParameter(object, std::string(attribute->Parameter), ToParameter(attribute->Kind, value));
+    } else if (name == "looks" && (value == "left" || value == "right")) {
+        object.FlipX = value == "left";
+    } else if (name == "flip" && (value == "x" || value == "y" || value == "xy")) {
+        object.FlipX = value != "y";
+        object.FlipY = value != "x";
+    } else if (name == "rotate") {
+        object.Rotation = static_cast<int>(ToNumber(value));
+    } else if (name == "scale") {
+        object.Scale = ToNumber(value);
+    } else if (name == "skin") {
+        object.SkinId = static_cast<int>(ToNumber(value));
+    } else if (name == "id") {
+        object.Id = value;
+    } else if (name == "version") {
+        object.SerializedVersion = static_cast<int>(ToNumber(value));
+    } else if (name == "parameters" && value == "none") {
+        object.Parameters.emplace();
+    } else {
+        throw DataError("nobody knows \"" + name + "=" + value + "\" here");
+    }
+}
+
+void SetParameter(BasicObjectData& object, const std::string& name, std::optional<std::string> text) {
+    if (!object.Parameters) object.Parameters.emplace();
+    object.Parameters->Add(name, std::move(text));
+}
+
+std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
+    std::string text;
+    auto add = [&text](const std::string& more) { text += " " + more; };
+    if (object.FlipX || object.FlipY)
+        add(std::string("flip=") + (object.FlipX ? "x" : "") + (object.FlipY ? "y" : ""));
+    if (object.Rotation != 0) add("rotate=" + std::to_string(object.Rotation));
+    if (object.Scale != 1) add("scale=" + Json(object.Scale).Write());
+    if (object.SkinId != 0) add("skin=" + std::to_string(object.SkinId));
+    if (object.SerializedVersion != BasicObjectData::Version)
+        add("version=" + std::to_string(object.SerializedVersion));
+    if (!object.Parameters) return text;
+    if (object.Parameters->begin() == object.Parameters->end()) add("parameters=none");
+    for (const auto& [name, value] : *object.Parameters) add(ParameterToText(name, value, thing));
+    return text;
+}
+
+std::string ItemOfPiece(std::string piece) {
+    std::ranges::replace(piece, ' ', '-');
+    return piece;
+}
+
+std::string PieceOfItem(std::string item) {
+    std::ranges::replace(item, '-', ' ');
+    return item;
+}
+
+}  // namespace Quarro::Drawings

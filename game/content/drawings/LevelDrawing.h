@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+#include "game/content/drawings/DrawingText.h"
+#include "game/content/records/LevelData.h"
+
+// Levels are drawn as text, a character a cell; assets/levels/README.md says how. A drawing gives the same
+// record each time, down to the ids of its objects: saved games refer to them.
+namespace Quarro::Drawings {
+
+struct LevelDrawing {
+    LevelData Level;
+    // Where each of its objects stands in the text.
+    std::vector<TextPlace> ObjectPlaces;
+};
+
+// Throws a `DataError` that names the line and the column: for what can't be read, and for levels without a
+// start, an exit or gold.
+LevelDrawing ReadLevel(std::string_view text);
+// The drawing that gives this record. Throws if there is none.
+std::string WriteLevel(const LevelData& level);
+
+// What both have to agree on.
+std::uint8_t UsualVisual(const std::string& levelId, int cell);
+std::string UsualId(const std::string& levelId, const BasicObjectData& object);
+
+}  // namespace Quarro::Drawings
+
+// The levels that come with the game.
+template <>
+struct Engine::AssetKind<Quarro::LevelData> {
+    static constexpr std::string_view Extension = ".txt";
+    static std::shared_ptr<Quarro::LevelData> Load(Assets& assets, const std::string& address);
+};

@@ -1,0 +1,354 @@
+#include "engine/base/DateTime.h"
+#include "engine/base/Format.h"
+#include "engine/base/Guid.h"
+#include "engine/base/Hash.h"
+#include "engine/data/DataError.h"
+#include "engine/data/SafeFile.h"
+#include "game/content/drawings/DrawingText.h"
+#include "game/content/drawings/DrawingThings.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/content/items/WorldsDatabase.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+#include <span>
+
+namespace Quarro::Drawings {
+
+namespace {
+
+// Start and exit need cells for themselves and for the rope above them.
+constexpr int GateHeight = 3;
+
+bool IsOpenGate(const LevelData& level, Vector2Int cell) {
+    Vector2Int size = level.Size();
+    if (cell.X < 0 || cell.X >= size.X || cell.Y < 0 || cell.Y + GateHeight > size.Y) return false;
+    for (int y = cell.Y; y < cell.Y + GateHeight; ++y) {
+        if (level.Static.Tiles[static_cast<std::size_t>(y * size.X + cell.X)].Type != TileTypeEnum::Empty)
+            return false;
+    }
+    return true;
+}
+
+class Reader {
+public:
+    LevelDrawing Read(std::string_view text) {
+        std::vector<Block> blocks = SplitBlocks(text);
+        if (blocks.size() < 2) Refuse({1, 1}, "a level has a title and, below an empty line, its cells");
+        ReadHeader(blocks[0]);
+        _rows = blocks[1];
+        bool hasLegend = blocks.size() > 2 && blocks[2][0].Text.substr(1).starts_with(' ');
+        if (hasLegend) ReadLegend(blocks[2]);
+        CheckSize();
+        ReadGrid();
+        // What follows is for people, apart from these two.
+        for (const Block& block : blocks) {
+            if (block[0].Text == "Exactly") ReadExactly(block);
+            if (block[0].Text == "Visuals") ReadVisuals(block);
+        }
+        if (_pieces.size() != _nextPiece)
+            Refuse(_piecesPlace, Format("{0} pieces are named, {1} are drawn", _pieces.size(), _nextPiece));
+        CheckGoal();
+        return std::move(_drawing);
+    }
+
+private:
+    struct Letter {
+        const Drawings::Thing* Thing = nullptr;
+        std::vector<Word> Attributes;
+        std::optional<TileTypeEnum> Tile;
+    };
+
+    LevelData& Level() { return _drawing.Level; }
+    TextPlace PlaceOf(int x, int row) const { return {_rows[static_cast<std::size_t>(row)].Number, x + 1}; }
+    char At(int x, int row) const {
+        bool isInside = x >= 0 && x < Size().X && row >= 0 && row < Size().Y;
+        return isInside ? _rows[static_cast<std::size_t>(row)].Text[static_cast<std::size_t>(x)] : '\0';
+    }
+    Vector2Int Size() const { return _drawing.Level.Meta.Size; }
+    TileData& TileAt(int x, int row) {
+        return Level().Static.Tiles[static_cast<std::size_t>((Size().Y - 1 - row) * Size().X + x)];
+    }
+
+    void ReadHeader(const Block& block) {
+        std::map<std::string_view, Line> values;
+        for (const Line& line : block) {
+            std::size_t colon = line.Text.find(": ");
+            if (colon == std::string_view::npos) Refuse({line.Number, 1}, "expected \"name: text\"");
+            values[line.Text.substr(0, colon)] = {line.Number, line.Text.substr(colon + 2)};
+        }
+        auto find = [&](std::string_view name) {
+            auto found = values.find(name);
+            return found == values.end() ? Line{block[0].Number, {}} : found->second;
+        };
+        LevelMeta& meta = Level().Meta;
+        meta.Label = find("title").Text;
+        Line id = find("id");
+        meta.Id = id.Text;
+        if (!Guid::Parse(id.Text))
+            Refuse({id.Number, 1}, "a level needs an id, such as " + Guid::New().ToText());
+        meta.World = WorldsDatabase::Instance()->GetItem(find("world").Text);
+        Line updated = find("updated");
+        if (!updated.Text.empty()) {
+            std::optional<DateTime> date = DateTime::Parse(updated.Text);
+            if (!date) Refuse({updated.Number, 1}, "this is no date");
+            meta.Updated = *date;
+        }
+        Line pieces = find("pieces");
+        _piecesPlace = {pieces.Number, 1};
+        if (pieces.Text == "none") return;
+        while (!pieces.Text.empty()) {
+            std::size_t end = std::min(pieces.Text.find(", "), pieces.Text.size());
+            _pieces.push_back(ItemOfPiece(std::string(pieces.Text.substr(0, end))));
+            pieces.Text.remove_prefix(std::min(end + 2, pieces.Text.size()));
+        }
+    }
+
+    void ReadLegend(const Block& block) {
+        for (const Line& line : block) {
+            std::vector<Word> words = ReadWords(line);
+            if (words.size() < 2 || words[0].Name.size() != 1)
+                Refuse({line.Number, 1}, "expected a letter and a thing");
+            Letter& letter = _legend[words[0].Name[0]];
+            letter.Thing = FindThing(words[1].Name);
+            letter.Attributes.assign(words.begin() + 2, words.end());
+            if (words[1].Name == "tile" && words.size() == 3) {
+                letter.Tile = ParseEnumAnyCase<TileTypeEnum>(words[2].Name);
+                letter.Attributes.clear();
+            }
+            if (!letter.Thing && !letter.Tile)
+                Refuse(words[1].Place, "nobody knows a \"" + words[1].Name + "\"");
+        }
+    }
+
+    void CheckSize() {
+        Vector2Int size(static_cast<int>(_rows[0].Text.size()), static_cast<int>(_rows.size()));
+        for (const Line& row : _rows) {
+            if (static_cast<int>(row.Text.size()) != size.X)
+                Refuse({row.Number, static_cast<int>(row.Text.size())},
+                       Format("this row has {0} cells, the first has {1}", row.Text.size(), size.X));
+        }
+        Level().Meta.Size = size;
+        try {
+            Level().Meta.AfterRead({});
+        } catch (const DataError& error) {
+            Refuse({_rows[0].Number, 1}, error.what());
+        }
+    }
+
+    void ReadGrid() {
+        Level().Static.Tiles.resize(static_cast<std::size_t>(Size().X * Size().Y));
+        for (int i = 0; i < Size().X * Size().Y; ++i)
+            Level().Static.Tiles[static_cast<std::size_t>(i)].Visual = UsualVisual(Level().Id(), i);
+        for (int row = 0; row < Size().Y; ++row) {
+            for (int x = 0; x < Size().X; ++x) ReadCell(x, row);
+        }
+    }
+
+    void ReadCell(int x, int row) {
+        char drawn = At(x, row);
+        if (auto letter = _legend.find(drawn); letter != _legend.end())
+            return ReadLetter(letter->second, x, row);
+        TileTypeEnum& tile = TileAt(x, row).Type;
+        switch (drawn) {
+            case ' ':
+            case '\'':
+                return;
+            case '=':
+            case ':':
+                tile = TileTypeEnum::DefaultDiggable;
+                return;
+            case '%':
+                tile = TileTypeEnum::DefaultDestructible;
+                return;
+            case '#':
+                tile = TileTypeEnum::DefaultIndestructible;
+                return;
+            case '*':
+                return Add("gold", x, row);
+            case '$':
+                tile = TileTypeEnum::DefaultDiggable;
+                return Add("gold-buried", x, row);
+            case '!':
+                tile = TileTypeEnum::DefaultDiggable;
+                [[fallthrough]];
+            case '?':
+                if (_nextPiece >= _pieces.size())
+                    Refuse(PlaceOf(x, row), "\"pieces:\" doesn't name this one");
+                return Add(_pieces[_nextPiece++], x, row);
+            case '^':
+                return Add("spikes", x, row);
+            case 'S':
+                return AddGate("start", x, row);
+            case 'E':
+                return AddGate("exit", x, row);
+        }
+        Refuse(PlaceOf(x, row), "nothing says what \"" + std::string(1, drawn) + "\" is");
+    }
+
+    void AddGate(const char* item, int x, int row) {
+        auto isAnother = [&](const BasicObjectData& object) { return object.ItemId == item; };
+        if (std::ranges::any_of(Level().Static.Objects, isAnother))
+            Refuse(PlaceOf(x, row), std::string("a second ") + item);
+        Add(item, x, row);
+    }
+
+    void ReadLetter(const Letter& letter, int x, int row) {
+        if (letter.Tile) {
+            TileAt(x, row).Type = *letter.Tile;
+            return;
+        }
+        if (letter.Thing->Name == "door") return ReadDoor(letter, x, row);
+        if (letter.Thing->IsBuried) TileAt(x, row).Type = TileTypeEnum::DefaultDiggable;
+        AddThing(letter, x, row, 0);
+    }
+
+    // Its letter stands three times, upright or flat. The first one that is met brings the door.
+    void ReadDoor(const Letter& letter, int x, int row) {
+        if (std::erase(_doorCells, Vector2Int(x, row)) > 0) return;
+        char c = At(x, row);
+        bool isUpright = At(x, row + 1) == c && At(x, row + 2) == c;
+        bool isFlat = !isUpright && At(x + 1, row) == c && At(x + 2, row) == c;
+        if (!isUpright && !isFlat) Refuse(PlaceOf(x, row), "a door is three cells long, upright or flat");
+        Vector2Int way = isUpright ? Vector2Int(0, 1) : Vector2Int(1, 0);
+        Vector2Int middle = Vector2Int(x, row) + way;
+        _doorCells.insert(_doorCells.end(), {middle, middle + way});
+        AddThing(letter, middle.X, middle.Y, isFlat ? 90 : 0);
+    }
+
+    void AddThing(const Letter& letter, int x, int row, int rotation) {
+        BasicObjectData object{.ItemId = std::string(letter.Thing->Name), .Rotation = rotation};
+        object.GridPosition = PositionOf(x, row) + letter.Thing->Offset;
+        SetAttributes(object, letter.Thing, letter.Attributes);
+        Add(std::move(object), PlaceOf(x, row));
+    }
+
+    void SetAttributes(BasicObjectData& object, const Drawings::Thing* thing, std::span<const Word> words) {
+        for (const Word& word : words) {
+            try {
+                bool isNone = word.Value == "none" && !word.IsValueQuoted;
+                if (word.IsQuoted)
+                    SetParameter(object, word.Name, isNone ? std::nullopt : word.Value);
+                else
+                    SetAttribute(object, thing, word.Name, word.Value.value_or(""));
+            } catch (const DataError& error) {
+                Refuse(word.Place, error.what());
+            }
+        }
+    }
+
+    Vector2 PositionOf(int x, int row) const {
+        return static_cast<Vector2>(Vector2Int(x, Size().Y - 1 - row));
+    }
+    void Add(std::string item, int x, int row) {
+        Add({.ItemId = std::move(item), .GridPosition = PositionOf(x, row)}, PlaceOf(x, row));
+    }
+    void Add(BasicObjectData object, TextPlace place) {
+        if (object.Id.empty()) object.Id = UsualId(Level().Id(), object);
+        Level().Static.Objects.push_back(std::move(object));
+        _drawing.ObjectPlaces.push_back(place);
+    }
+
+    // "lamp 3,4.5 scale=1.5": an item at any place.
+    void ReadExactly(const Block& block) {
+        for (const Line& line : std::span(block).subspan(1)) {
+            std::vector<Word> words = ReadWords(line);
+            Vector2 position;
+            std::size_t comma = words.size() > 1 ? words[1].Name.find(',') : std::string::npos;
+            if (comma == std::string::npos)
+                Refuse({line.Number, 1}, "expected an item and its place: lamp 3,4.5");
+            try {
+                FieldContext none;
+                Json place(Json::List{Json::Parse(words[1].Name.substr(0, comma)),
+                                      Json::Parse(words[1].Name.substr(comma + 1))});
+                FieldKind<Vector2>::Read(position, place, none);
+            } catch (const DataError& error) {
+                Refuse(words[1].Place, error.what());
+            }
+            BasicObjectData object{.ItemId = words[0].Name, .GridPosition = position};
+            SetAttributes(object, FindThing(words[0].Name), std::span(words).subspan(2));
+            try {
+                object.AfterRead({});
+            } catch (const DataError& error) {
+                Refuse(words[0].Place, error.what());
+            }
+            Add(std::move(object), words[0].Place);
+        }
+    }
+
+    // Two digits a cell.
+    void ReadVisuals(const Block& block) {
+        for (const Line& line : std::span(block).subspan(1)) {
+            int row = static_cast<int>(&line - block.data()) - 1;
+            for (int x = 0; x < Size().X; ++x) {
+                std::string_view digits =
+                    line.Text.substr(std::min(line.Text.size(), static_cast<std::size_t>(x * 2)), 2);
+                std::uint8_t visual = 0;
+                auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), visual, 16);
+                if (digits.size() != 2 || end != digits.data() + 2 || row >= Size().Y)
+                    Refuse({line.Number, x * 2 + 1}, "expected two digits for each cell");
+                TileAt(x, row).Visual = visual;
+            }
+        }
+    }
+
+    void CheckGoal() {
+        const std::vector<BasicObjectData>& objects = Level().Static.Objects;
+        for (const char* item : {"start", "exit", "gold"}) {
+            auto found = std::ranges::find_if(
+                objects, [item](const BasicObjectData& object) { return object.ItemId.starts_with(item); });
+            if (found == objects.end()) Refuse({_rows[0].Number, 1}, std::string("the level has no ") + item);
+            if (item == std::string_view("gold")) return;
+            Vector2Int cell = RoundToVector2Int(found->GridPosition);
+            if (!IsOpenGate(Level(), cell))
+                Refuse(_drawing.ObjectPlaces[static_cast<std::size_t>(found - objects.begin())],
+                       Format("the {0} needs {1} open cells above it", item, GateHeight - 1));
+        }
+    }
+
+    LevelDrawing _drawing;
+    Block _rows;
+    std::map<char, Letter> _legend;
+    // Of doors that have been placed.
+    std::vector<Vector2Int> _doorCells;
+    std::vector<std::string> _pieces;
+    std::size_t _nextPiece = 0;
+    TextPlace _piecesPlace;
+};
+
+}  // namespace
+
+LevelDrawing ReadLevel(std::string_view text) { return Reader().Read(text); }
+
+std::uint8_t UsualVisual(const std::string& levelId, int cell) {
+    return static_cast<std::uint8_t>(Hash().Add(levelId).Add(cell).Value() % 255);
+}
+
+std::string UsualId(const std::string& levelId, const BasicObjectData& object) {
+    Hash hash;
+    hash.Add(levelId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
+    Guid id;
+    for (std::size_t i = 0; i < id.Bytes.size(); ++i)
+        id.Bytes[i] = static_cast<std::uint8_t>(hash.Add(static_cast<int>(i)).Value() >> 32);
+    return id.ToText();
+}
+
+}  // namespace Quarro::Drawings
+
+namespace Engine {
+
+std::shared_ptr<Quarro::LevelData> AssetKind<Quarro::LevelData>::Load(Assets& assets,
+                                                                      const std::string& address) {
+    std::string path = assets.PathOf(address, Extension);
+    try {
+        std::optional<std::string> text = SafeFile::Read(path);
+        if (!text) throw DataError("there is no such file");
+        return std::make_shared<Quarro::LevelData>(Quarro::Drawings::ReadLevel(*text).Level);
+    } catch (DataError& error) {
+        error.InFile(path);
+        throw;
+    }
+}
+
+}  // namespace Engine

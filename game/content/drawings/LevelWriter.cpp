@@ -1,0 +1,181 @@
+#include "engine/base/Format.h"
+#include "engine/data/Describe.h"
+#include "game/content/drawings/DrawingThings.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/content/items/WorldItem.h"
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+namespace Quarro::Drawings {
+
+namespace {
+
+class Writer {
+public:
+    explicit Writer(const LevelData& level) : _level(level) {}
+
+    std::string Write() {
+        for (int row = 0; row < Size().Y; ++row) {
+            _rows.emplace_back();
+            for (int x = 0; x < Size().X; ++x) _rows.back() += TileCharacter(x, row);
+        }
+        for (const BasicObjectData& object : _level.Static.Objects) {
+            if (!Draw(object)) WriteExactly(object);
+        }
+        std::string text = Header() + "\n";
+        for (const std::string& row : _rows) text += row + "\n";
+        if (!_legend.empty()) text += "\n";
+        for (const auto& [said, letter] : _legend) text += std::string(1, letter) + " " + said + "\n";
+        if (!_exactly.empty()) text += "\nExactly\n" + _exactly;
+        return text + Visuals();
+    }
+
+private:
+    Vector2Int Size() const { return _level.Meta.Size; }
+    int CellOf(int x, int row) const { return (Size().Y - 1 - row) * Size().X + x; }
+    const TileData& TileAt(int x, int row) const {
+        return _level.Static.Tiles[static_cast<std::size_t>(CellOf(x, row))];
+    }
+    char& At(int x, int row) { return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(x)]; }
+
+    std::string Header() const {
+        const LevelMeta& meta = _level.Meta;
+        std::string text = "title: " + meta.Label + "\nid: " + meta.Id + "\n";
+        if (meta.World) text += "world: " + meta.World->ResourceId + "\n";
+        if (meta.Updated != DateTime()) text += "updated: " + meta.Updated.ToText() + "\n";
+        return text + "pieces: " + (_pieces.empty() ? "none" : _pieces) + "\n";
+    }
+
+    char TileCharacter(int x, int row) {
+        TileTypeEnum type = TileAt(x, row).Type;
+        switch (type) {
+            case TileTypeEnum::Empty:
+                return ' ';
+            case TileTypeEnum::DefaultDiggable:
+                return '=';
+            case TileTypeEnum::DefaultDestructible:
+                return '%';
+            case TileTypeEnum::DefaultIndestructible:
+                return '#';
+            default:
+                return LetterFor("tile " + EnumText(type));
+        }
+    }
+
+    // 0 if all have been taken.
+    char LetterFor(const std::string& said) {
+        constexpr std::string_view letters = "ABCDFGHIJKLMNOPQRTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+        auto found = _legend.find(said);
+        if (found != _legend.end()) return found->second;
+        if (_legend.size() == letters.size()) return 0;
+        return _legend[said] = letters[_legend.size()];
+    }
+
+    // Puts the object into the grid, if reading it there gives the same at the same place of the list.
+    bool Draw(const BasicObjectData& object) {
+        const Thing* thing = FindThing(object.ItemId);
+        Vector2 position = object.GridPosition - (thing ? thing->Offset : Vector2());
+        Vector2Int cell = RoundToVector2Int(position);
+        int x = cell.X, row = Size().Y - 1 - cell.Y;
+        bool isInside = x >= 0 && x < Size().X && row >= 0 && row < Size().Y;
+        if (!isInside || static_cast<Vector2>(cell) != position || !_exactly.empty() ||
+            object.Id != UsualId(_level.Id(), object))
+            return false;
+        std::string said = AttributesOf(object, thing);
+        if (object.ItemId == "door") return DrawDoor(object, x, row);
+        int place = row * Size().X + x;
+        if (place <= _last) return false;
+        char drawn = thing ? 0 : CharacterOf(object, said, At(x, row));
+        bool isBuried = thing ? thing->IsBuried : drawn == '$' || drawn == '!';
+        if (At(x, row) != (isBuried ? '=' : ' ')) return false;
+        if (thing) drawn = LetterFor(object.ItemId + said);
+        if (!drawn) return false;
+        if (drawn == '?' || drawn == '!')
+            _pieces += (_pieces.empty() ? "" : ", ") + PieceOfItem(object.ItemId);
+        At(x, row) = drawn;
+        _last = place;
+        return true;
+    }
+
+    // 0 if there is none.
+    char CharacterOf(const BasicObjectData& object, const std::string& said, char ground) const {
+        static const std::map<std::string_view, char> characters{
+            {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
+        if (!said.empty()) return 0;
+        if (auto found = characters.find(object.ItemId); found != characters.end()) return found->second;
+        if (!_level.World() || !_level.World()->GetCollectable(object.ItemId)) return 0;
+        return ground == '=' ? '!' : '?';
+    }
+
+    bool DrawDoor(BasicObjectData door, int x, int row) {
+        bool isFlat = door.Rotation == 90;
+        if (isFlat) door.Rotation = 0;
+        char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
+        Vector2Int way = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
+        // It is read at its first cell.
+        int place = (row - way.Y) * Size().X + x - way.X;
+        if (!drawn || place <= _last) return false;
+        for (int i = -1; i <= 1; ++i) {
+            Vector2Int cell = Vector2Int(x, row) + way * i;
+            if (cell.X < 0 || cell.X >= Size().X || cell.Y < 0 || cell.Y >= Size().Y ||
+                At(cell.X, cell.Y) != ' ')
+                return false;
+        }
+        for (int i = -1; i <= 1; ++i) At(x + way.X * i, row + way.Y * i) = drawn;
+        _last = place;
+        return true;
+    }
+
+    // In quotes only where it needs them.
+    static std::string Plain(const std::string& text) {
+        bool isPlain = std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '-'; });
+        return isPlain && !text.empty() ? text : Json(text).Write();
+    }
+
+    void WriteExactly(const BasicObjectData& object) {
+        auto number = [](float value) {
+            std::string text = Json(value).Write();
+            return text.ends_with(".0") ? text.substr(0, text.size() - 2) : text;
+        };
+        std::string id = object.Id == UsualId(_level.Id(), object) ? "" : " id=" + Plain(object.Id);
+        _exactly += Plain(object.ItemId) + " " + number(object.GridPosition.X) + "," +
+                    number(object.GridPosition.Y) + AttributesOf(object, FindThing(object.ItemId)) + id +
+                    "\n";
+    }
+
+    // None if each cell has the one that it gets by itself.
+    std::string Visuals() const {
+        std::string text = "\nVisuals\n";
+        bool areUsual = true;
+        for (int row = 0; row < Size().Y; ++row) {
+            for (int x = 0; x < Size().X; ++x) {
+                std::uint8_t visual = TileAt(x, row).Visual;
+                areUsual = areUsual && visual == UsualVisual(_level.Id(), CellOf(x, row));
+                text += {"0123456789abcdef"[visual >> 4], "0123456789abcdef"[visual & 15]};
+            }
+            text += "\n";
+        }
+        return areUsual ? "" : text;
+    }
+
+    const LevelData& _level;
+    std::vector<std::string> _rows;
+    std::map<std::string, char> _legend;
+    std::string _pieces;
+    std::string _exactly;
+    // The last cell that an object was drawn in, in reading order.
+    int _last = -1;
+};
+
+}  // namespace
+
+std::string WriteLevel(const LevelData& level) {
+    std::string text = Writer(level).Write();
+    if (ToJson(ReadLevel(text).Level).Write() != ToJson(level).Write())
+        throw std::runtime_error("no drawing can say all that is in the level " + level.ToString());
+    return text;
+}
+
+}  // namespace Quarro::Drawings

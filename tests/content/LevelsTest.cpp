@@ -1,0 +1,70 @@
+#include "engine/data/SafeFile.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+#include "game/content/catalogs/BuiltInLevelCatalog.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/content/items/WorldsDatabase.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct LevelsTest : testing::Test {
+    // Null if the world has no such item.
+    static const PlaceableItem* Find(const WorldItem& world, const std::string& item) {
+        if (auto found = world.GetGateway(item)) return found.get();
+        if (auto found = world.GetDecor(item)) return found.get();
+        if (auto found = world.GetCollectable(item)) return found.get();
+        auto mechanics = world.GetMechanics(item);
+        return mechanics ? world.GetMechanicsVis(*mechanics).get() : nullptr;
+    }
+    static std::string FaultOf(const BasicObjectData& object, const PlaceableItem* item) {
+        if (!item) return "the level's world has no \"" + object.ItemId + "\"";
+        const PlaceableFeatures& can = item->Features;
+        bool isFlipped = (object.FlipX && !can.FlippableX) || (object.FlipY && !can.FlippableY);
+        if (isFlipped) return "\"" + object.ItemId + "\" can't be mirrored so";
+        if (object.Rotation != 0 && !can.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
+        if (object.Scale != 1 && !can.EnableScale) return "\"" + object.ItemId + "\" has only one size";
+        return {};
+    }
+
+    Assets Content{"assets"};
+    Window Screen{Window::Kind::Offscreen, {}};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Wiring;
+};
+
+}  // namespace
+
+// Levels of a world that isn't there yet are only read.
+TEST_F(LevelsTest, StandInTheirWorlds) {
+    for (const auto& world : WorldsDatabase::Instance()->All())
+        EXPECT_TRUE(world->Load(Game.GetWorld(), Wiring).operator co_await().await_resume());
+    for (const std::string& address : Content.List("levels", ".txt")) {
+        std::string path = Content.PathOf(address, ".txt");
+        Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));
+        if (!drawing.Level.World()) continue;
+        for (std::size_t i = 0; i < drawing.ObjectPlaces.size(); ++i) {
+            const BasicObjectData& object = drawing.Level.Static.Objects[i];
+            EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")
+                << path << ": " << drawing.ObjectPlaces[i].ToString();
+        }
+        EXPECT_NO_THROW(Drawings::WriteLevel(drawing.Level)) << path;
+    }
+}
+
+TEST_F(LevelsTest, AreListedByTheirIds) {
+    for (const std::string& address : Content.List("catalogs", ".json")) {
+        auto catalog =
+            std::dynamic_pointer_cast<BuiltInLevelCatalog>(Content.Load<BuiltInLevelCatalogBase>(address));
+        if (!catalog) continue;
+        for (const LevelAssetEntry& entry : catalog->Levels) {
+            std::shared_ptr<LevelData> level = entry.Asset.Load();
+            ASSERT_TRUE(level) << address;
+            EXPECT_EQ(level->Id(), entry.Id) << entry.Asset.Address;
+            EXPECT_TRUE(level->World()) << entry.Asset.Address;
+        }
+    }
+}

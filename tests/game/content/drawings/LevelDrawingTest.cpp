@@ -1,0 +1,121 @@
+#include "engine/data/DataError.h"
+#include "engine/data/Describe.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "tests/game/content/SomeContent.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+constexpr std::string_view Drawing = R"(title: Small
+idea: all there is
+id: 3f2a9c1e-0000-4000-8000-000000000000
+world: garden
+pieces: ring 3, dog ear
+
+##########
+# A   rr #
+# A      #
+# A  S  E#
+#^ *$=b==#
+#%ddd!?p #
+##########
+
+A door colour=sky
+d door colour=rose open=yes
+b box
+p platform path=0,0;4,0 count=2
+r room size=2x1
+
+Exactly
+lamp 3,2.5 scale=1.5 flip=y
+turret 4,4 looks=left "Start Time"="1.5"
+
+First mistake
+- None.
+)";
+
+std::string Changed(std::string text, const std::string& from, const std::string& to) {
+    return text.replace(text.find(from), from.size(), to);
+}
+
+std::string ErrorOf(const std::string& drawing) {
+    try {
+        Drawings::ReadLevel(drawing);
+        return "read";
+    } catch (const DataError& error) {
+        return error.what();
+    }
+}
+
+struct LevelDrawingTest : testing::Test, SomeContent {
+    const std::string Text{Drawing};
+};
+
+}  // namespace
+
+TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
+    LevelData level = Drawings::ReadLevel(Text).Level;
+    EXPECT_EQ(level.ToString(), "Small, [3f2a9c1e-0000-4000-8000-000000000000]");
+    EXPECT_EQ(level.World()->ResourceId, "garden");
+    EXPECT_EQ(level.Size(), Vector2Int(10, 7));
+    auto tile = [&](int x, int y) { return level.Static.Tiles[static_cast<std::size_t>(y * 10 + x)].Type; };
+    EXPECT_EQ(tile(1, 1), TileTypeEnum::DefaultDestructible);
+    EXPECT_EQ(tile(5, 2), TileTypeEnum::DefaultDiggable);
+    EXPECT_EQ(tile(3, 1), TileTypeEnum::Empty);
+
+    auto find = [&](std::string_view item) -> const BasicObjectData& {
+        auto found = std::ranges::find(level.Static.Objects, item, &BasicObjectData::ItemId);
+        return found == level.Static.Objects.end() ? throw std::runtime_error("no " + std::string(item))
+                                                   : *found;
+    };
+    EXPECT_EQ(find("door").GridPosition, Vector2(2, 4));
+    EXPECT_EQ(*find("door").FindParameter("Index"), "3");
+    EXPECT_EQ(std::ranges::count(level.Static.Objects, "door", &BasicObjectData::ItemId), 2);
+    EXPECT_EQ(find("platform").GridPosition, Vector2(7.5f, 1));
+    EXPECT_EQ(*find("platform").FindParameter("Path"),
+              R"({"p":[{"x":0.0,"y":0.0},{"x":4.0,"y":0.0}],"l":4.0})");
+    EXPECT_EQ(find("ring-3").GridPosition, Vector2(5, 1));
+    EXPECT_EQ(find("lamp").Scale, 1.5f);
+    EXPECT_TRUE(find("turret").FlipX);
+    EXPECT_EQ(*find("turret").FindParameter("Start Time"), "1.5");
+}
+
+TEST_F(LevelDrawingTest, ComesBackFromTheRecord) {
+    LevelData level = Drawings::ReadLevel(Text).Level;
+    std::string record = ToJson(level).Write();
+    EXPECT_EQ(ToJson(Drawings::ReadLevel(Text).Level).Write(), record);
+    std::string drawing = Drawings::WriteLevel(level);
+    EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;
+    EXPECT_NE(drawing.find("door colour=sky\n"), std::string::npos) << drawing;
+
+    // As an editor leaves it: other ids, looks, types and parameters, in another order.
+    level.Static.Tiles[3] = {TileTypeEnum::CustomDestructible, 7};
+    std::ranges::reverse(level.Static.Objects);
+    level.Static.Objects[0].Id = "other";
+    level.Static.Objects[1].Parameters.emplace();
+    level.Static.Objects[2].Parameters.emplace().Add("Odd \"name\"", std::nullopt);
+    level.Static.Objects[3].GridPosition = {0.123456784f, -2};
+    level.Meta.Updated = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
+    EXPECT_EQ(ToJson(Drawings::ReadLevel(Drawings::WriteLevel(level)).Level).Write(), ToJson(level).Write());
+}
+
+TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {
+    for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
+             {"*$", "xy", "line 11, column 4: nothing says what \"x\" is"},
+             {"colour=sky", "colour=pink", "line 15, column 8: \"pink\" is none of the five colours"},
+             {"b box", "b bax", "line 17, column 3: nobody knows a \"bax\""},
+             {"looks=left", "looks=up", "line 23, column 12: nobody knows \"looks=up\" here"},
+             {"# A  S  E#", "# A  S  E", "line 10, column 9: this row has 9 cells, the first has 10"},
+             {"?", " ", "line 5, column 1: 2 pieces are named, 1 are drawn"},
+             {"# A  S", "#    S", "line 8, column 3: a door is three cells long, upright or flat"},
+             {"S  E", "   E", "line 7, column 1: the level has no start"},
+             {"S  E", "S   ", "line 7, column 1: the level has no exit"},
+             {"*$", "  ", "line 7, column 1: the level has no gold"},
+             {"id: 3", "id: x", "line 3, column 1: a level needs an id"}})
+        EXPECT_EQ(ErrorOf(Changed(Text, from, to)).substr(0, error.size()), error);
+    for (std::size_t length = 0; length < Text.size(); ++length) ErrorOf(Text.substr(0, length));
+}

@@ -1,0 +1,35 @@
+#!/usr/bin/env python3
+"""Fills roofs and the inside of thick rock with earth (`:`) where no paw can ever reach it.
+
+    tools/levels/earth.py assets/levels/*.txt     changes the files; may be run again after every change
+"""
+import sys
+
+SMALLEST = 3  # fewer cells together stay rock
+
+
+def fill(rows):
+    rows = [row.replace(":", "#") for row in rows]
+    inside = {(r, x) for r in range(1, len(rows) - 1) for x in range(1, len(rows[0]) - 1)
+              if rows[r][x - 1:x + 2] == "###" and rows[r - 1][x] == "#" and rows[r + 1][x] not in "=$!"}
+    cells = [list(row) for row in rows]
+    while inside:
+        patch, todo = set(), [inside.pop()]
+        while todo:
+            r, x = todo.pop()
+            patch.add((r, x))
+            near = inside & {(r + 1, x), (r - 1, x), (r, x + 1), (r, x - 1)}
+            inside -= near
+            todo += near
+        if len(patch) >= SMALLEST:
+            for r, x in patch:
+                cells[r][x] = ":"
+    return ["".join(row) for row in cells]
+
+
+for path in sys.argv[1:]:
+    with open(path, encoding="utf-8") as file:
+        parts = file.read().split("\n\n")
+    parts[1] = "\n".join(fill(parts[1].split("\n")))
+    with open(path, "w", encoding="utf-8") as file:
+        file.write("\n\n".join(parts))
