@@ -4,6 +4,8 @@
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/content/items/mechanics/GroundMechanicsItems.h"
+#include "game/content/records/LevelData.h"
+#include "game/content/records/MapData.h"
 
 #include <set>
 
@@ -77,5 +79,25 @@ TEST_F(ContentTest, StagesAndBoostsAreComplete) {
         auto boost = BoostsDatabase::Instance()->GetItem(type);
         EXPECT_EQ(boost != nullptr, type != BoostTypeEnum::Rocket) << EnumText(type);
         EXPECT_TRUE(!boost || boost->GetMaxLevel() >= 0) << EnumText(type);
+    }
+}
+
+TEST_F(ContentTest, MapsHoldOnlyWhatThereIs) {
+    std::set<std::string> levels;
+    for (const std::string& address : Content.List("levels", ".txt"))
+        levels.insert(Content.Load<LevelData>(address)->Id());
+    for (const std::string& address : Content.List("maps", ".json")) {
+        std::shared_ptr<MapData> map = Content.Load<MapData>(address);
+        ASSERT_TRUE(map->Stage()) << address;
+        map->Stage()->Load().operator co_await().await_resume();
+        std::set<std::string> ids;
+        for (const BasicObjectData& object : map->Static.Objects) {
+            EXPECT_TRUE(map->Stage()->GetPlaceable(object.ItemId)) << address << ": " << object.ItemId;
+            EXPECT_TRUE(ids.insert(object.Id).second) << address << " has two of " << object.Id;
+            const std::string* level = object.FindParameter("level");
+            EXPECT_TRUE(!level || levels.contains(*level)) << address << ": " << *level;
+            const std::string* ruin = object.FindParameter("ruinId");
+            EXPECT_TRUE(!ruin || map->Stage()->GetRuinItem(*ruin)) << address << ": " << *ruin;
+        }
     }
 }
