@@ -14,19 +14,22 @@ std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
     Json json = assets.ReadJson(address);
     FieldContext context(true);
     try {
+        std::shared_ptr<T> asset;
         if constexpr (std::is_polymorphic_v<T>) {
             if (std::is_abstract_v<T> || json.Find("type")) {
                 std::unique_ptr<T> typed;
                 FieldKind<std::unique_ptr<T>>::Read(typed, json, context);
-                if (!typed) throw DataError("it is empty");
-                return typed;
+                asset = std::move(typed);
             }
         }
         if constexpr (!std::is_abstract_v<T>) {
-            auto asset = std::make_shared<T>();
-            DescriptionOf<T>().Read(asset.get(), json, context);
-            return asset;
+            if (!asset) {
+                asset = std::make_shared<T>();
+                DescriptionOf<T>().Read(asset.get(), json, context);
+            }
         }
+        if (!asset) throw DataError("it is empty");
+        return asset;
     } catch (DataError& error) {
         error.InFile(assets.PathOf(address, ".json"));
         throw;
