@@ -7,6 +7,16 @@
 
 namespace Engine {
 
+FoundMethod FindMethod(const SceneObject& object, std::string_view name) {
+    std::size_t dot = name.find('.');
+    for (const auto& component : object.Components()) {
+        const ComponentType& type = component->Type();
+        if (dot != std::string_view::npos && type.Name == name.substr(0, dot) && type.Fields)
+            return {component.get(), type.Fields().FindMethod(name.substr(dot + 1))};
+    }
+    return {};
+}
+
 void SceneEvent::Invoke() const {
     // A method may end the component that holds this event: its memory stays until the frame is done.
     for (std::size_t i = 0; i < _calls.size(); ++i) {
@@ -22,17 +32,10 @@ void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldConte
     ReadItems(json, [&](const Json& item) {
         SceneObject& object = context.As<SceneReadContext>().Follow(item.At("Target").AsText());
         const std::string& wanted = item.At("Method").AsText();
-        std::size_t dot = wanted.find('.');
-        if (dot == std::string::npos)
+        if (wanted.find('.') == std::string::npos)
             throw DataError("expected \"Component.Method\", found \"" + wanted + "\"");
-        SceneEvent::Call call;
-        for (const auto& component : object.Components()) {
-            const ComponentType& type = component->Type();
-            if (type.Name != wanted.substr(0, dot) || !type.Fields) continue;
-            call.Target = component.get();
-            call.Method = type.Fields().FindMethod(std::string_view(wanted).substr(dot + 1));
-            break;
-        }
+        FoundMethod found = FindMethod(object, wanted);
+        SceneEvent::Call call{found.Owner, found.Method, {}};
         if (!call.Method) RefuseReference(object, wanted);
         if (const Json* argument = item.Find("Argument")) call.Argument = *argument;
         call.Method->Check(call.Argument);

@@ -4,12 +4,22 @@
 #include "engine/data/Json.h"
 #include "engine/scene/Ref.h"
 
+#include <string_view>
 #include <vector>
 
 namespace Engine {
 
 class Component;
+class SceneObject;
 struct NamedMethod;
+
+// A method of an object's component that content can call.
+struct FoundMethod {
+    Component* Owner = nullptr;
+    const NamedMethod* Method = nullptr;
+};
+// By component and method: "Door.Open". No method if there is none.
+FoundMethod FindMethod(const SceneObject& object, std::string_view name);
 
 // Something that happens to a component and that its template wires to methods of others:
 //     "OnPress": [{"Target": "../Door", "Method": "Door.Open", "Argument": 2}]

@@ -1,0 +1,161 @@
+#include "engine/animation/Animator.h"
+
+#include "engine/animation/Figure.h"
+#include "engine/base/Log.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(Animator);
+
+void Animator::Describe(Description<Animator>& fields) {
+    fields.Add("Plan", &Animator::Plan)
+        .Add("InRealTime", &Animator::InRealTime)
+        .Add("KeepsState", &Animator::KeepsState);
+}
+
+void Animator::OnCreated() {
+    if (!Plan) return;
+    if (auto* figure = Object().Get<Figure>()) {
+        _pose = &figure->GetPose();
+    } else {
+        _ownPose = std::make_unique<Pose>();
+        _ownPose->SetRoot(Object());
+        _pose = _ownPose.get();
+    }
+    for (const AnimatorLayer& layer : Plan->Layers) {
+        for (const AnimatorState& state : layer.States) {
+            if (state.Clip) _pose->Bind(state.Clip);
+        }
+    }
+    _layers.resize(Plan->Layers.size());
+    _usedTriggers.reserve(Plan->Parameters.size());
+    _values.resize(Plan->Parameters.size());
+    Reset();
+}
+
+void Animator::Reset() {
+    std::ranges::fill(_values, 0.0f);
+    for (std::size_t i = 0; i < _layers.size(); ++i) Enter(i, 0, 0, 0);
+}
+
+void Animator::OnDisabled() {
+    if (!KeepsState) Reset();
+}
+
+void Animator::Set(AnimatorKey name, float value) {
+    std::size_t place = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
+    // Before it was first active there is room for values, but none yet.
+    if (place != AnimatorPlan::None) {
+        _values.resize(Plan->Parameters.size());
+        _values[place] = value;
+    } else if (std::ranges::find(_missing, name) == _missing.end()) {
+        _missing.push_back(name);
+        Log::Warning("The animator of " + Object().Name() + " has no parameter " + name.Name());
+    }
+}
+
+float Animator::Get(AnimatorKey name) const {
+    std::size_t place = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
+    return place < _values.size() ? _values[place] : 0;
+}
+
+AnimatorKey Animator::State(std::size_t layer) const {
+    return layer < _layers.size() ? Plan->Layers[layer].States[_layers[layer].State].Name : AnimatorKey();
+}
+
+bool Animator::Play(AnimatorKey state, double rounds) {
+    for (std::size_t i = 0; i < _layers.size(); ++i) {
+        std::size_t found = AnimatorPlan::FindState(Plan->Layers[i], state);
+        if (found == AnimatorPlan::None) continue;
+        Enter(i, found, 0, rounds);
+        return true;
+    }
+    return false;
+}
+
+void Animator::Enter(std::size_t layer, std::size_t state, float seconds, double rounds) {
+    const AnimatorState& to = Plan->Layers[layer].States[state];
+    _layers[layer] = {state, to.Clip ? ClipPlay(_pose->Bind(to.Clip), to.Clip->Loops, rounds) : ClipPlay(),
+                      true};
+    _pose->Soften(seconds);
+}
+
+void Animator::OnLateFrame() {
+    if (!_ownPose) return;
+    _pose->Begin();
+    MoveOn();
+    _pose->Show(Delta());
+}
+
+void Animator::MoveOn() {
+    float seconds = Delta();
+    for (std::size_t i = 0; i < _layers.size(); ++i) MoveOn(i, seconds);
+    // A trigger serves the transitions of all layers.
+    for (std::size_t trigger : _usedTriggers) _values[trigger] = 0;
+    _usedTriggers.clear();
+    for (const Layer& layer : _layers) layer.Play.AddTo(*_pose);
+}
+
+void Animator::MoveOn(std::size_t index, float seconds) {
+    Layer& layer = _layers[index];
+    const AnimatorLayer& plan = Plan->Layers[index];
+    const AnimatorState& state = plan.States[layer.State];
+    float speed = state.Speed * (state.SpeedBy == AnimatorKey() ? 1 : Get(state.SpeedBy));
+    layer.Play.MoveOn(seconds * speed, [this](const ClipEvent& event) {
+        CallMethodOf(event, Object());
+        Events.NextToAll(event, "handling an event of a clip");
+    });
+    const AnimatorTransition* way = FindWay(plan.FromAny, layer);
+    if (!way) way = FindWay(plan.States[layer.State].Transitions, layer);
+    if (way) {
+        for (const AnimatorCondition& condition : way->If) {
+            if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
+                _usedTriggers.push_back(condition.Parameter);
+        }
+        Enter(index, way->Target, way->Seconds, way->KeepsStep ? layer.Play.Rounds() : 0);
+    }
+    if (!std::exchange(layer.IsEntered, false)) return;
+    for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
+}
+
+const AnimatorTransition* Animator::FindWay(const std::vector<AnimatorTransition>& ways,
+                                            const Layer& layer) const {
+    auto found = std::ranges::find_if(ways, [&](const auto& way) { return IsOpen(way, layer); });
+    return found == ways.end() ? nullptr : &*found;
+}
+
+bool Animator::IsOpen(const AnimatorTransition& way, const Layer& layer) const {
+    if (way.After > 0 && layer.Play.Rounds() < way.After) return false;
+    bool isAsked = way.Target != layer.State;
+    for (const AnimatorCondition& condition : way.If) {
+        if (!Holds(condition)) return false;
+        isAsked |= Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
+    }
+    return isAsked;
+}
+
+bool Animator::Holds(const AnimatorCondition& condition) const {
+    using enum AnimatorCondition::Test;
+    float value = _values[condition.Parameter];
+    switch (condition.What) {
+        case IsSet:
+            return value != 0;
+        case IsNotSet:
+            return value == 0;
+        case Equal:
+            return value == condition.Value;
+        case NotEqual:
+            return value != condition.Value;
+        case Less:
+            return value < condition.Value;
+        case Greater:
+            return value > condition.Value;
+    }
+    return false;
+}
+
+}  // namespace Engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <compare>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// The name of an animator's parameter or state as a number, the same for all animators. Look it up once:
+//     static const AnimatorKey Jump("Jump");
+class AnimatorKey {
+public:
+    // None.
+    AnimatorKey() = default;
+    explicit AnimatorKey(std::string_view name);
+
+    const std::string& Name() const;
+    int Number() const { return _number; }
+    auto operator<=>(const AnimatorKey&) const = default;
+
+private:
+    int _number = 0;
+};
+
+}  // namespace Engine

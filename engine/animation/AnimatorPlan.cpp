@@ -1,0 +1,154 @@
+#include "engine/animation/AnimatorPlan.h"
+
+#include "engine/base/Format.h"
+#include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace Engine {
+
+REGISTER_ASSET(AnimatorPlan, "animators");
+
+template <>
+struct FieldKind<AnimatorKey> {
+    static constexpr std::string_view Name = "text";
+    static void Read(AnimatorKey& value, const Json& json, FieldContext&) {
+        value = AnimatorKey(json.AsText());
+    }
+    static void Write(const AnimatorKey& value, Json& json, FieldContext&) { json = value.Name(); }
+};
+
+// By name: {"Jump": "Trigger"}.
+template <>
+struct FieldKind<std::vector<AnimatorParameter>> {
+    static constexpr std::string_view Name = "parameters";
+    static void Read(std::vector<AnimatorParameter>& value, const Json& json, FieldContext&) {
+        ReadMembers(json, [&](const std::string& name, const Json& kind) {
+            value.push_back({AnimatorKey(name), FromJson<AnimatorParameterKind>(kind)});
+        });
+    }
+    static void Write(const std::vector<AnimatorParameter>& value, Json& json, FieldContext&) {
+        json = Json::Object{};
+        for (const AnimatorParameter& parameter : value)
+            json.Add(parameter.Name.Name(), EnumText(parameter.Kind));
+    }
+};
+
+template <>
+struct FieldKind<AnimatorCondition> {
+    using Test = AnimatorCondition::Test;
+    static constexpr std::string_view Name = "condition";
+    static constexpr std::pair<std::string_view, Test> Signs[] = {
+        {" = ", Test::Equal}, {" != ", Test::NotEqual}, {" < ", Test::Less}, {" > ", Test::Greater}};
+
+    static void Read(AnimatorCondition& value, const Json& json, FieldContext&) {
+        std::string_view text = json.AsText();
+        value = {};
+        for (const auto& [sign, test] : Signs) {
+            std::size_t at = text.find(sign);
+            if (at == std::string_view::npos) continue;
+            std::string_view number = text.substr(at + sign.size());
+            auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), value.Value);
+            if (error != std::errc() || end != number.data() + number.size())
+                throw DataError("expected a number at the end of \"" + std::string(text) + "\"");
+            value.What = test;
+            text = text.substr(0, at);
+        }
+        if (value.What == Test::IsSet && text.starts_with('!')) {
+            value.What = Test::IsNotSet;
+            text.remove_prefix(1);
+        }
+        value.Name = AnimatorKey(text);
+    }
+    static void Write(const AnimatorCondition& value, Json& json, FieldContext&) {
+        std::string text = (value.What == Test::IsNotSet ? "!" : "") + value.Name.Name();
+        for (const auto& [sign, test] : Signs) {
+            if (test == value.What) text += std::string(sign) + NumberText(value.Value);
+        }
+        json = text;
+    }
+};
+
+void AnimatorTransition::Describe(Description<AnimatorTransition>& fields) {
+    fields.Add("To", &AnimatorTransition::To)
+        .Add("If", &AnimatorTransition::If)
+        .Add("After", &AnimatorTransition::After)
+        .Add("Seconds", &AnimatorTransition::Seconds)
+        .Add("KeepsStep", &AnimatorTransition::KeepsStep);
+}
+
+void AnimatorState::Describe(Description<AnimatorState>& fields) {
+    fields.Add("Name", &AnimatorState::Name)
+        .Add("Clip", &AnimatorState::Clip)
+        .Add("Speed", &AnimatorState::Speed)
+        .Add("SpeedBy", &AnimatorState::SpeedBy)
+        .Add("Transitions", &AnimatorState::Transitions)
+        .Add("OnEnter", &AnimatorState::OnEnter);
+}
+
+void AnimatorLayer::Describe(Description<AnimatorLayer>& fields) {
+    fields.Add("Name", &AnimatorLayer::Name)
+        .Add("States", &AnimatorLayer::States)
+        .Add("FromAny", &AnimatorLayer::FromAny);
+}
+
+void AnimatorPlan::Describe(Description<AnimatorPlan>& fields) {
+    fields.Add("Parameters", &AnimatorPlan::Parameters).Add("Layers", &AnimatorPlan::Layers);
+}
+
+std::size_t AnimatorPlan::FindParameter(AnimatorKey name) const {
+    auto number = static_cast<std::size_t>(name.Number());
+    return number < _places.size() ? _places[number] : None;
+}
+
+std::size_t AnimatorPlan::FindState(const AnimatorLayer& layer, AnimatorKey name) {
+    for (std::size_t i = 0; i < layer.States.size(); ++i) {
+        if (layer.States[i].Name == name) return i;
+    }
+    return None;
+}
+
+void AnimatorPlan::Connect() {
+    for (std::size_t i = 0; i < Parameters.size(); ++i) {
+        auto number = static_cast<std::size_t>(Parameters[i].Name.Number());
+        if (_places.size() <= number) _places.resize(number + 1, None);
+        _places[number] = i;
+    }
+    for (AnimatorLayer& layer : Layers) {
+        if (layer.States.empty()) throw DataError("layer " + layer.Name + " has no states");
+        Connect(layer, layer.FromAny);
+        for (AnimatorState& state : layer.States) {
+            Connect(layer, state.Transitions);
+            if (state.SpeedBy != AnimatorKey() && FindParameter(state.SpeedBy) == None)
+                throw DataError("there is no parameter " + state.SpeedBy.Name());
+        }
+    }
+}
+
+void AnimatorPlan::Connect(const AnimatorLayer& layer, std::vector<AnimatorTransition>& transitions) {
+    for (AnimatorTransition& transition : transitions) {
+        transition.Target = FindState(layer, transition.To);
+        if (transition.Target == None)
+            throw DataError("layer " + layer.Name + " has no state " + transition.To.Name());
+        for (AnimatorCondition& condition : transition.If) {
+            condition.Parameter = FindParameter(condition.Name);
+            if (condition.Parameter == None)
+                throw DataError("there is no parameter " + condition.Name.Name());
+        }
+    }
+}
+
+std::shared_ptr<AnimatorPlan> AssetKind<AnimatorPlan>::Load(Assets& assets, const std::string& address) {
+    std::shared_ptr<AnimatorPlan> plan = ReadAsset<AnimatorPlan>(assets, address);
+    try {
+        plan->Connect();
+    } catch (DataError& error) {
+        error.InFile(assets.PathOf(address, Extension));
+        throw;
+    }
+    return plan;
+}
+
+}  // namespace Engine

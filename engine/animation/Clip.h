@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/data/Assets.h"
+#include "engine/data/Description.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class Sprite;
+
+// From its time on this holds: a picture, or any other value as it stands in JSON.
+struct ClipStep {
+    float Time = 0;
+    Json Value;
+    std::shared_ptr<Engine::Sprite> Picture;
+};
+
+// One value over time: numbers glide along a curve, all else changes in steps.
+struct ClipTrack {
+    // The path of an object from the one that plays the clip; empty for that itself.
+    std::string Object;
+    std::string Field;
+    Curve Numbers;
+    std::vector<ClipStep> Steps;
+
+    // The step that holds at a time; the first one also before its own.
+    const ClipStep& StepAt(float time) const;
+};
+
+// A moment of a clip that others want to know of.
+struct ClipEvent {
+    static void Describe(Description<ClipEvent>& fields);
+
+    float Time = 0;
+    // Who listens to the player of the clip hears these.
+    std::string Name;
+    int Number = 0;
+    // A method of the object that plays the clip, or of one below it: "Door.Open" or "Leaf:Door.Open".
+    std::string Call;
+    Json Argument;
+};
+
+// How an object and those below it move, look and change for a while. In JSON:
+//
+//     {
+//         "Length": 0.5, "Loops": true,
+//         "Tracks": {
+//             "": {"Position.Y": [[0, 0], [0.25, 1], [0.5, 0]]},
+//             "Body/Lamp": {"Sprite": [[0, "art/LampOn"], [0.3, "art/LampOff"]], "Color.A": [[0, 1], [0.5,
+//             0]]}
+//         },
+//         "Events": [{"Time": 0.2, "Name": "Step", "Number": 1}, {"Time": 0.4, "Call": "Door.Open"}]
+//     }
+//
+// Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active", and "Order", which
+// says how far in front it is among its siblings. Other names are described fields of its components, or
+// their coordinates; "Door.Speed" says whose, if several have one.
+//
+// Numbers flow softly through their keys; [time, value, in tangent, out tangent] bends them otherwise. Whole
+// numbers are rounded on their way. All else changes in steps.
+class Clip {
+public:
+    static void Describe(Description<Clip>& fields);
+
+    // The last part of its address: "Run".
+    std::string Name;
+    float Length = 0;
+    bool Loops = false;
+    std::vector<ClipTrack> Tracks;
+    // In the order of their times.
+    std::vector<ClipEvent> Events;
+};
+
+template <>
+struct FieldKind<std::vector<ClipTrack>> {
+    static constexpr std::string_view Name = "tracks";
+    static void Read(std::vector<ClipTrack>& value, const Json& json, FieldContext& context);
+    static void Write(const std::vector<ClipTrack>& value, Json& json, FieldContext& context);
+};
+
+template <>
+struct AssetKind<Clip> {
+    static constexpr std::string_view Extension = ".json";
+    static std::shared_ptr<Clip> Load(Assets& assets, const std::string& address);
+};
+
+}  // namespace Engine

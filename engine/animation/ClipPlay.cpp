@@ -1,0 +1,24 @@
+#include "engine/animation/ClipPlay.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/SceneEvent.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+void CallMethodOf(const ClipEvent& event, SceneObject& player) {
+    if (event.Call.empty()) return;
+    std::string_view path, method = event.Call;
+    if (std::size_t colon = method.find(':'); colon != std::string_view::npos) {
+        path = method.substr(0, colon);
+        method.remove_prefix(colon + 1);
+    }
+    SceneObject* object = path.empty() ? &player : player.Find(path);
+    FoundMethod found = object ? FindMethod(*object, method) : FoundMethod{};
+    if (!found.Method)
+        return Log::Warning("A clip calls " + event.Call + ", which " + player.Name() + " lacks");
+    World::Guard(*found.Owner, [&] { found.Method->Call(found.Owner, event.Argument); });
+}
+
+}  // namespace Engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/animation/Pose.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+// A clip that plays on a pose.
+class ClipPlay {
+public:
+    ClipPlay() = default;
+    explicit ClipPlay(const Pose::Binding& clip, bool loops, double rounds = 0)
+        : _clip(&clip), _rounds(rounds), _loops(loops) {}
+
+    // Null where there is none.
+    const Clip* Source() const { return _clip ? _clip->Source.get() : nullptr; }
+    // How many rounds are done. A clip that does not loop stays at 1.
+    double Rounds() const { return _rounds; }
+    bool IsOver() const { return !_loops && _rounds >= 1; }
+    bool Loops() const { return _loops; }
+
+    // Calls with each event on the way. That may start something else here.
+    template <class F>
+    void MoveOn(float seconds, F&& onEvent) {
+        if (!_clip || IsOver()) return;
+        const Clip& clip = *Source();
+        double from = _rounds, length = clip.Length;
+        double to = length > 0 ? from + seconds / length : 1;
+        if (!_loops || length <= 0) to = std::min(to, 1.0);
+        bool isFirst = std::exchange(_isFresh, false);
+        _rounds = to;
+        for (double round = std::floor(from); !clip.Events.empty() && round <= to; ++round) {
+            for (const ClipEvent& event : clip.Events) {
+                double at = round + (length > 0 ? event.Time / length : 0);
+                if ((at > from || (isFirst && at == from)) && at <= to) onEvent(event);
+            }
+        }
+    }
+    void AddTo(Pose& pose) const {
+        if (!_clip) return;
+        double share = _loops ? _rounds - std::floor(_rounds) : std::min(_rounds, 1.0);
+        pose.Add(*_clip, static_cast<float>(share * Source()->Length));
+    }
+
+private:
+    const Pose::Binding* _clip = nullptr;
+    double _rounds = 0;
+    bool _loops = false;
+    bool _isFresh = true;
+};
+
+// Calls the method that an event names, on the object that plays the clip or one below it.
+void CallMethodOf(const ClipEvent& event, SceneObject& player);
+
+}  // namespace Engine

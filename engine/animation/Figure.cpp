@@ -1,0 +1,149 @@
+#include "engine/animation/Figure.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
+#include "engine/data/AssetField.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(Figure);
+
+void Skin::Describe(Description<Skin>& fields) {
+    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Instead).Add("Worn", &Skin::Worn);
+}
+
+void Figure::Describe(Description<Figure>& fields) {
+    fields.Add("Clips", &Figure::Clips)
+        .Add("Skins", &Figure::Skins)
+        .Add("Late", &Figure::Late)
+        .Add("MixSeconds", &Figure::MixSeconds)
+        .Add("InRealTime", &Figure::InRealTime);
+}
+
+Pose& Figure::GetPose() {
+    if (!std::exchange(_hasPose, true)) {
+        _pose.SetRoot(Object());
+        for (const auto& [path, seconds] : Late) _pose.SetLate(path, seconds);
+    }
+    return _pose;
+}
+
+void Figure::OnCreated() {
+    for (const auto& clip : Clips) {
+        if (clip) GetPose().Bind(clip);
+    }
+    if (!Skins.empty() && _skin.empty()) SetSkin(Skins.front().Name);
+}
+
+const Pose::Binding* Figure::Find(std::string_view name) {
+    for (const auto& clip : Clips) {
+        if (clip && clip->Name == name) return &GetPose().Bind(clip);
+    }
+    Log::Error("Figure " + Object().Name() + " has no clip \"" + std::string(name) + "\"");
+    return nullptr;
+}
+
+Figure::Track& Figure::At(int track) {
+    auto index = static_cast<std::size_t>(track);
+    if (index >= _tracks.size()) _tracks.resize(index + 1);
+    return _tracks[index];
+}
+
+void Figure::Play(int track, std::string_view clip, bool loops) {
+    const Pose::Binding* found = Find(clip);
+    if (!found) return;
+    At(track).Queue.clear();
+    Start(At(track), *found, loops);
+}
+
+void Figure::Start(Track& track, const Pose::Binding& clip, bool loops) {
+    track.Play = ClipPlay(clip, loops);
+    _pose.Soften(MixSeconds);
+}
+
+void Figure::Queue(int track, std::string_view clip, bool loops, float delaySeconds) {
+    if (const Pose::Binding* found = Find(clip)) At(track).Queue.push_back({found, loops, delaySeconds});
+}
+
+void Figure::Clear(int track) {
+    At(track) = {};
+    _pose.Soften(MixSeconds);
+}
+
+void Figure::ClearAll() {
+    for (std::size_t i = 0; i < _tracks.size(); ++i) Clear(static_cast<int>(i));
+}
+
+const Clip* Figure::Playing(int track) const {
+    auto index = static_cast<std::size_t>(track);
+    return index < _tracks.size() ? _tracks[index].Play.Source() : nullptr;
+}
+
+void Figure::ToSetupPose() {
+    GetPose().Begin();
+    _pose.Soften(0);
+    _pose.Show(0);
+}
+
+void Figure::SetSkin(std::string_view name) {
+    auto skin = std::ranges::find(Skins, name, &Skin::Name);
+    if (skin == Skins.end())
+        return Log::Error("Figure " + Object().Name() + " has no skin \"" + std::string(name) + "\"");
+    _skin = name;
+    Pose::Replacements replacements;
+    for (const auto& [first, second] : skin->Instead) {
+        Assets& assets = Assets::Current();
+        replacements.emplace_back(assets.Load<Sprite>(first), assets.Load<Sprite>(second));
+    }
+    GetPose().SetReplacements(std::move(replacements));
+    for (const Engine::Skin& other : Skins) {
+        for (const auto& [path, _] : other.Worn) {
+            SceneObject* part = Object().Find(path);
+            auto* renderer = part ? part->Get<SpriteRenderer>() : nullptr;
+            if (!renderer) {
+                Log::Warning("Skin " + other.Name + " finds no picture at " + path);
+                continue;
+            }
+            auto worn = skin->Worn.find(path);
+            renderer->Sprite = worn == skin->Worn.end() ? nullptr : worn->second;
+        }
+    }
+}
+
+void Figure::OnLateFrame() {
+    float seconds = Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game);
+    GetPose().Begin();
+    auto* animator = Object().Get<Animator>();
+    if (animator && animator->IsActive()) animator->MoveOn();
+    for (std::size_t i = 0; i < _tracks.size(); ++i) MoveOn(i, seconds);
+    for (const Track& track : _tracks) track.Play.AddTo(_pose);
+    _pose.Show(seconds);
+}
+
+void Figure::MoveOn(std::size_t index, float seconds) {
+    const Clip* clip = _tracks[index].Play.Source();
+    double before = std::floor(_tracks[index].Play.Rounds());
+    _tracks[index].Play.MoveOn(seconds, [this](const ClipEvent& event) {
+        CallMethodOf(event, Object());
+        Events.NextToAll(event, "handling an event of a clip");
+    });
+    // Those that listen may have started something else, here or on a new track.
+    bool isAtEnd = std::floor(_tracks[index].Play.Rounds()) > before;
+    if (isAtEnd) Completed.NextToAll(clip, "handling the end of a clip");
+
+    Track& track = _tracks[index];
+    if (track.Queue.empty()) return;
+    Waiting& next = track.Queue.front();
+    bool isFree = !track.Play.Source() || track.Play.IsOver();
+    if ((isFree && !isAtEnd) || track.Play.Loops()) next.DelaySeconds -= seconds;
+    if (next.DelaySeconds > 0 || !(isFree || isAtEnd)) return;
+    Start(track, *next.Clip, next.Loops);
+    track.Queue.erase(track.Queue.begin());
+}
+
+}  // namespace Engine

@@ -1,0 +1,273 @@
+#include "engine/animation/Pose.h"
+
+#include "engine/animation/SmoothDamp.h"
+#include "engine/base/Color.h"
+#include "engine/base/Log.h"
+#include "engine/base/Vector4.h"
+#include "engine/data/AssetField.h"
+#include "engine/graphics/Sortable.h"
+#include "engine/graphics/Sprite.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view PlaceNames[] = {"Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y"};
+
+float PlaceOf(const SceneObject& object, int place) {
+    const float places[] = {object.LocalPosition().X, object.LocalPosition().Y, object.LocalRotation(),
+                            object.LocalScale().X, object.LocalScale().Y};
+    return places[place];
+}
+
+// Which coordinate of a vector or colour this is: "Color.A" is 3 with four of them. -1 if it is none.
+int Coordinate(const ValueKind* kind, char name) {
+    std::string_view names = kind == &KindOf<Color>     ? "RGBA"
+                             : kind == &KindOf<Vector2> ? "XY"
+                             : kind == &KindOf<Vector3> ? "XYZ"
+                             : kind == &KindOf<Vector4> ? "XYZW"
+                                                        : "";
+    std::size_t at = names.find(name);
+    return at == std::string_view::npos ? -1 : static_cast<int>(at);
+}
+
+int OrderOf(const SceneObject& object) {
+    auto* sortable = object.Get<Sortable>();
+    return sortable ? sortable->SortingOrder : static_cast<int>(object.SiblingIndex());
+}
+
+void SetOrder(SceneObject& object, int order) {
+    if (auto* sortable = object.Get<Sortable>()) {
+        sortable->SortingOrder = order;
+    } else {
+        object.SetSiblingIndex(static_cast<std::size_t>(order));
+    }
+}
+
+}  // namespace
+
+void* Pose::Field::Value() const {
+    Component* owner = Owner.Get();
+    return owner ? reinterpret_cast<char*>(owner) + Offset : nullptr;
+}
+
+void Pose::Field::Tell() const { Owner->Call(&ComponentHooks::OnFieldsChanged); }
+
+void Pose::SetLate(std::string_view path, float seconds) {
+    if (SceneObject* object = _root->Find(path)) _late.emplace_back(object, seconds);
+}
+
+const Pose::Binding& Pose::Bind(const std::shared_ptr<const Clip>& clip) {
+    for (const auto& binding : _bindings) {
+        if (binding->Source == clip) return *binding;
+    }
+    auto binding = std::make_unique<Binding>();
+    binding->Source = clip;
+    for (const ClipTrack& track : clip->Tracks) {
+        binding->Targets.push_back(Find(track));
+        if (binding->Targets.back() == None)
+            Log::Warning("Clip " + clip->Name + " finds no " + track.Field + " at \"" + track.Object +
+                         "\" below " + _root->Name());
+    }
+    return *_bindings.emplace_back(std::move(binding));
+}
+
+int Pose::Find(const ClipTrack& track) {
+    SceneObject* object = track.Object.empty() ? _root : _root->Find(track.Object);
+    if (!object) return None;
+    return track.Steps.empty() ? FindNumber(*object, track) : FindStepped(*object, track.Field);
+}
+
+int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
+    auto place = std::ranges::find(PlaceNames, track.Field);
+    if (place != std::end(PlaceNames)) {
+        auto index = place - PlaceNames;
+        auto part = std::ranges::find(_parts, Ref<SceneObject>(object), &Part::Object);
+        if (part == _parts.end()) part = _parts.insert(part, {&object});
+        if (part->Numbers[index] == None) {
+            part->Numbers[index] = AddNumber(object, PlaceOf(object, static_cast<int>(index)));
+            _numbers.back().IsAngle = index == Rotation;
+        }
+        return part->Numbers[index];
+    }
+    NumberField field{FindField(object, track.Field)};
+    if (!field.Owner && track.Field.size() > 2) {
+        // A coordinate: the field is what stands before its point.
+        std::string_view name = track.Field;
+        field = {FindField(object, name.substr(0, name.size() - 2))};
+        int coordinate = field.Owner ? Coordinate(field.Kind, name.back()) : None;
+        if (coordinate == None) return None;
+        field.Offset += coordinate * static_cast<int>(sizeof(float));
+        field.Kind = &KindOf<float>;
+    }
+    for (const NumberField& known : _fields) {
+        if (known.Owner == field.Owner && known.Offset == field.Offset) return known.Number;
+    }
+    if (!field.Owner || (field.Kind != &KindOf<float> && field.Kind != &KindOf<int>)) return None;
+    void* value = field.Value();
+    field.Number =
+        AddNumber(object, field.Kind == &KindOf<int> ? static_cast<float>(*static_cast<int*>(value))
+                                                     : *static_cast<float*>(value));
+    _fields.push_back(field);
+    return field.Number;
+}
+
+int Pose::AddNumber(const SceneObject& object, float setup) {
+    float late = 0;
+    for (const auto& [part, seconds] : _late) {
+        if (part == &object) late = seconds;
+    }
+    _numbers.push_back({setup, setup, setup, 0, late});
+    return static_cast<int>(_numbers.size()) - 1;
+}
+
+int Pose::FindStepped(SceneObject& object, std::string_view name) {
+    Stepped found;
+    found.Object = &object;
+    found.What = name == "Active" ? Choice::Active : name == "Order" ? Choice::Order : Choice::Other;
+    if (found.What == Choice::Other) {
+        static_cast<Field&>(found) = FindField(object, name);
+        if (!found.Owner) return None;
+        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.What = Choice::Picture;
+    }
+    for (std::size_t i = 0; i < _steps.size(); ++i) {
+        const Stepped& known = _steps[i];
+        if (known.Object == found.Object && known.What == found.What && known.Owner == found.Owner &&
+            known.Offset == found.Offset)
+            return static_cast<int>(i);
+    }
+    FieldContext context;
+    if (found.What == Choice::Active) found.Setup.Value = object.IsActiveSelf();
+    if (found.What == Choice::Order) found.Setup.Value = OrderOf(object);
+    if (found.What == Choice::Picture)
+        found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
+    if (found.What == Choice::Other) found.Kind->Write(found.Value(), found.Setup.Value, context);
+    _steps.push_back(std::move(found));
+    return static_cast<int>(_steps.size()) - 1;
+}
+
+Pose::Field Pose::FindField(SceneObject& object, std::string_view name) const {
+    for (const auto& component : object.Components()) {
+        const ComponentType& type = component->Type();
+        if (!type.Fields) continue;
+        std::string_view field = name;
+        if (field.starts_with(type.Name) && field.substr(type.Name.size()).starts_with('.'))
+            field.remove_prefix(type.Name.size() + 1);
+        if (const TypeDescription::Field* found = type.Fields().Find(field))
+            return {component.get(), found->Offset, found->Kind};
+    }
+    return {};
+}
+
+void Pose::Begin() {
+    for (Number& number : _numbers) number.Goal = number.Setup;
+    for (Stepped& stepped : _steps) stepped.Goal = nullptr;
+}
+
+void Pose::Add(const Binding& clip, float time) {
+    for (std::size_t i = 0; i < clip.Targets.size(); ++i) {
+        int target = clip.Targets[i];
+        if (target == None) continue;
+        const ClipTrack& track = clip.Source->Tracks[i];
+        if (track.Steps.empty()) {
+            _numbers[target].Goal = track.Numbers.Evaluate(time);
+        } else {
+            _steps[target].Goal = &track.StepAt(time);
+        }
+    }
+}
+
+void Pose::Show(float seconds) {
+    MoveNumbers(seconds);
+    for (const Part& part : _parts) Write(part);
+    for (const NumberField& field : _fields) Write(field);
+    for (Stepped& stepped : _steps) {
+        if (stepped.Goal != stepped.Shown) Write(stepped);
+    }
+}
+
+void Pose::MoveNumbers(float seconds) {
+    if (_softenSeconds >= 0) {
+        for (Number& number : _numbers) {
+            number.Gap = number.IsAngle ? DeltaAngle(number.Goal, number.Shown) : number.Shown - number.Goal;
+        }
+        _softSeconds = std::exchange(_softenSeconds, -1.0f);
+        _softAge = 0;
+    }
+    _softAge += seconds;
+    for (Number& number : _numbers) {
+        number.Shown = number.Goal;
+        if (number.Gap == 0) continue;
+        float share = (_softAge - number.LateSeconds / 2) / (_softSeconds + number.LateSeconds / 2);
+        if (share >= 1 || !(share > -HUGE_VALF)) {
+            number.Gap = 0;
+        } else {
+            share = std::max(share, 0.0f);
+            number.Shown += number.Gap * (1 - share * share * (3 - 2 * share));
+        }
+    }
+}
+
+void Pose::Write(const Part& part) const {
+    SceneObject* object = part.Object.Get();
+    if (!object) return;
+    auto at = [&](Place place, float now) {
+        return part.Numbers[place] == None ? now : _numbers[part.Numbers[place]].Shown;
+    };
+    Vector3 position = object->LocalPosition();
+    object->SetLocalPosition({at(X, position.X), at(Y, position.Y), position.Z});
+    object->SetLocalRotation(at(Rotation, object->LocalRotation()));
+    Vector2 scale = object->LocalScale();
+    object->SetLocalScale({at(ScaleX, scale.X), at(ScaleY, scale.Y)});
+}
+
+void Pose::Write(const NumberField& field) const {
+    void* value = field.Value();
+    if (!value) return;
+    float shown = _numbers[field.Number].Shown;
+    if (field.Kind == &KindOf<int>) {
+        int rounded = static_cast<int>(std::lround(shown));
+        if (std::exchange(*static_cast<int*>(value), rounded) == rounded) return;
+    } else if (std::exchange(*static_cast<float*>(value), shown) == shown) {
+        return;
+    }
+    field.Tell();
+}
+
+void Pose::Write(Stepped& stepped) const {
+    stepped.Shown = stepped.Goal;
+    const ClipStep& step = stepped.Goal ? *stepped.Goal : stepped.Setup;
+    SceneObject* object = stepped.Object.Get();
+    if (!object) return;
+    if (stepped.What == Choice::Active) return object->SetActive(step.Value.AsBool());
+    if (stepped.What == Choice::Order)
+        return SetOrder(*object, static_cast<int>(step.Value.AsInt(INT_MIN, INT_MAX)));
+    void* value = stepped.Value();
+    if (!value) return;
+    if (stepped.What == Choice::Picture) {
+        const std::shared_ptr<Sprite>* picture = &step.Picture;
+        for (const auto& [first, second] : _replacements) {
+            if (first == step.Picture) picture = &second;
+        }
+        *static_cast<std::shared_ptr<Sprite>*>(value) = *picture;
+    } else {
+        FieldContext context;
+        stepped.Kind->Read(value, step.Value, context);
+    }
+    stepped.Tell();
+}
+
+void Pose::SetReplacements(Replacements replacements) {
+    _replacements = std::move(replacements);
+    _root->ForEach<Sortable>(true, [this](Sortable& sortable) {
+        if (FindField(sortable.Object(), "Sprite").Owner) FindStepped(sortable.Object(), "Sprite");
+    });
+    for (Stepped& stepped : _steps) {
+        if (stepped.What == Choice::Picture) Write(stepped);
+    }
+}
+
+}  // namespace Engine

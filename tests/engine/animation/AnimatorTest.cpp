@@ -1,0 +1,207 @@
+#include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
+#include "engine/data/DataError.h"
+#include "engine/data/TypeRegistry.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct Bell : ComponentOf<Bell> {
+    static void Describe(Description<Bell>& fields) {
+        fields.Method<&Bell::Ring>("Ring").Add("Loudness", &Bell::Loudness).Add("Size", &Bell::Size);
+    }
+    void Ring(int times) { Rung += times; }
+    void OnFieldsChanged() override { ++Changes; }
+
+    float Loudness = 1;
+    int Size = 1;
+    int Rung = 0;
+    int Changes = 0;
+};
+REGISTER_COMPONENT(Bell);
+
+struct SwitchesOff : AnimatorAction {
+    static void Describe(Description<SwitchesOff>&) {}
+    void OnEntered(Animator& animator) const override { animator.Object().SetActive(false); }
+};
+REGISTER_TYPE(AnimatorAction, SwitchesOff, "SwitchesOff");
+
+std::shared_ptr<Clip> MakeClip(const char* name, const char* json) {
+    auto clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json), FieldContext(true)));
+    clip->Name = name;
+    return clip;
+}
+
+const AnimatorKey Go("Go"), Hit("Hit"), Pace("Pace"), Kind("Kind"), Stand("Stand"), Walk("Walk"),
+    Hurt("Hurt");
+
+struct AnimatorTest : testing::Test {
+    Loop Game{Workers::Mode::Repeatable};
+    SceneObject& Hero = Game.GetWorld().Scene().AddChild("Hero");
+    SceneObject& Leaf = Hero.AddChild("Leaf");
+    Bell& LeafBell = Leaf.Add<Bell>();
+
+    // Stands at x 0, walks from 0 to 8 in a second again and again, is hurt at -1 for a quarter second.
+    std::shared_ptr<AnimatorPlan> MakePlan() {
+        auto plan = std::make_shared<AnimatorPlan>(FromJson<AnimatorPlan>(Json::Parse(R"({
+            "Parameters": {"Go": "Bool", "Pace": "Float", "Kind": "Int", "Hit": "Trigger"},
+            "Layers": [{
+                "FromAny": [{"To": "Hurt", "If": ["Hit", "Kind != 3"], "Seconds": 0}],
+                "States": [
+                    {"Name": "Stand", "Transitions": [{"To": "Walk", "If": ["Go"], "Seconds": 0}]},
+                    {"Name": "Walk", "SpeedBy": "Pace", "Transitions": [
+                        {"To": "Stand", "If": ["!Go", "Pace < 0.5"], "Seconds": 0.5}]},
+                    {"Name": "Hurt", "Transitions": [{"To": "Stand", "After": 1, "Seconds": 0}]}
+                ]}]
+        })"),
+                                                                          FieldContext(true)));
+        auto& states = plan->Layers[0].States;
+        states[0].Clip = MakeClip("Stand", R"({"Length": 1, "Loops": true})");
+        states[1].Clip = MakeClip("Walk", R"({"Length": 1, "Loops": true, "Tracks": {"Leaf": {
+            "Position.X": [[0, 0, 8, 8], [1, 8, 8, 8]]}}, "Events": [{"Time": 0.5, "Name": "Step", "Number": 4}]})");
+        states[2].Clip =
+            MakeClip("Hurt", R"({"Length": 0.25, "Tracks": {"Leaf": {"Position.X": [[0, -1]]}}})");
+        return plan;
+    }
+    Animator& Animate(std::shared_ptr<AnimatorPlan> plan) {
+        plan->Connect();
+        auto& animator = Hero.Add<Animator>();
+        animator.Plan = std::move(plan);
+        // Added to what lives, it was created before it had a plan.
+        animator.OnCreated();
+        return animator;
+    }
+    float Step(double seconds = 0.25) {
+        Game.Step(seconds);
+        return Leaf.LocalPosition().X;
+    }
+};
+
+}  // namespace
+
+TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
+    Animator& animator = Animate(MakePlan());
+    std::vector<int> steps;
+    auto hearing = animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
+    EXPECT_EQ(Step(), 0);
+    animator.SetFloat(Pace, 1);
+    animator.SetBool(Go, true);
+    // The state is entered in this frame and moves from the next one on.
+    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(animator.State(), Walk);
+    EXPECT_EQ(Step(), 2);
+    EXPECT_EQ(Step(), 4);
+    EXPECT_EQ(steps, std::vector{4});
+    animator.SetFloat(Pace, 0.5f);
+    EXPECT_EQ(Step(), 5);
+    animator.SetBool(Go, false);
+    EXPECT_EQ(Step(), 6);
+    // Softly back within half a second, wherever it was.
+    animator.SetFloat(Pace, 0.4f);
+    float before = Step(0.01), middle = Step(0.24), end = Step(0.26);
+    EXPECT_EQ(animator.State(), Stand);
+    EXPECT_GT(before, 5.9f);
+    EXPECT_NEAR(middle, before / 2, 0.1f);
+    EXPECT_EQ(end, 0);
+}
+
+TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
+    Animator& animator = Animate(MakePlan());
+    animator.SetInt(Kind, 3);
+    animator.SetTrigger(Hit);
+    Step();
+    EXPECT_EQ(animator.State(), Stand);
+    animator.SetInt(Kind, 2);
+    EXPECT_EQ(Step(), -1);
+    EXPECT_EQ(animator.Get(Hit), 0);
+    // Again from its start, for it was hit again.
+    Step(0.2);
+    animator.SetTrigger(Hit);
+    Step(0.01);
+    Step(0.2);
+    EXPECT_EQ(animator.State(), Hurt);
+    Step(0.1);
+    EXPECT_EQ(animator.State(), Stand);
+}
+
+TEST_F(AnimatorTest, BeginsAnewUnlessItKeepsItsState) {
+    Animator& animator = Animate(MakePlan());
+    for (bool keeps : {true, false}) {
+        animator.KeepsState = keeps;
+        animator.SetBool(Go, true);
+        ASSERT_TRUE(animator.Play(Walk, 0.5));
+        EXPECT_EQ(Step(0), 4);
+        Hero.SetActive(false);
+        Hero.SetActive(true);
+        EXPECT_EQ(animator.State(), keeps ? Walk : Stand);
+    }
+    EXPECT_FALSE(animator.Play(AnimatorKey("Fly")));
+}
+
+TEST_F(AnimatorTest, RunsWhatAStateDoesWhenItIsEntered) {
+    auto plan = MakePlan();
+    plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<SwitchesOff>());
+    Animator& animator = Animate(plan);
+    Step();
+    animator.SetTrigger(Hit);
+    Step();
+    EXPECT_FALSE(Hero.IsActive());
+}
+
+TEST_F(AnimatorTest, LaysLaterLayersOverEarlierOnes) {
+    auto plan = MakePlan();
+    auto& layer = plan->Layers.emplace_back();
+    layer.States.emplace_back().Name = AnimatorKey("Nothing");
+    auto& ring = layer.States.emplace_back();
+    ring.Name = AnimatorKey("Ring");
+    ring.Clip = MakeClip("Ring", R"({"Length": 1, "Tracks": {"Leaf": {
+        "Position.X": [[0, 5]], "Loudness": [[0, 3]], "Bell.Size": [[0, 2.6]], "Active": [[0, true], [0.5, false]]}},
+        "Events": [{"Time": 0, "Call": "Leaf:Bell.Ring", "Argument": 2}]})");
+    Animator& animator = Animate(plan);
+    animator.Play(Walk);
+    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(LeafBell.Changes, 0);
+    animator.Play(AnimatorKey("Ring"));
+    EXPECT_EQ(animator.State(1), AnimatorKey("Ring"));
+    EXPECT_EQ(Step(), 5);
+    EXPECT_EQ(LeafBell.Loudness, 3);
+    EXPECT_EQ(LeafBell.Size, 3);
+    EXPECT_EQ(LeafBell.Changes, 2);
+    EXPECT_EQ(LeafBell.Rung, 2);
+    Step();
+    EXPECT_FALSE(Leaf.IsActive());
+    // What a clip has changed goes back with it.
+    animator.Play(AnimatorKey("Nothing"));
+    Step();
+    EXPECT_TRUE(Leaf.IsActive());
+    EXPECT_EQ(LeafBell.Loudness, 1);
+}
+
+TEST_F(AnimatorTest, RefusesWhatIsNotThere) {
+    struct Case {
+        const char* Json;
+        const char* Reason;
+    };
+    for (const auto& [json, reason] : {
+             Case{R"({"Layers": [{"Name": "A", "States": []}]})", "layer A has no states"},
+             Case{R"({"Layers": [{"Name": "A", "FromAny": [{"To": "B"}], "States": [{"Name": "C"}]}]})",
+                  "layer A has no state B"},
+             Case{R"({"Layers": [{"FromAny": [{"To": "C", "If": ["Up"]}], "States": [{"Name": "C"}]}]})",
+                  "there is no parameter Up"},
+             Case{R"({"Layers": [{"FromAny": [{"To": "C", "If": ["Up > x"]}], "States": [{"Name": "C"}]}]})",
+                  "Layers[0].FromAny[0].If[0]: expected a number at the end of \"Up > x\""},
+         }) {
+        try {
+            FromJson<AnimatorPlan>(Json::Parse(json), FieldContext(true)).Connect();
+            ADD_FAILURE() << json;
+        } catch (const DataError& error) {
+            EXPECT_STREQ(error.what(), reason);
+        }
+    }
+}

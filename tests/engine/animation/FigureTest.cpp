@@ -1,0 +1,120 @@
+#include "engine/animation/Figure.h"
+#include "engine/data/Describe.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct FigureTest : testing::Test {
+    Assets Content{"assets"};
+    Loop Game{Workers::Mode::Repeatable};
+    SceneObject& Hero = Game.GetWorld().Scene().AddChild("Hero");
+    SceneObject& Body = Hero.AddChild("Body");
+    SceneObject& Ear = Hero.AddChild("Ear");
+    SpriteRenderer& Picture = Body.Add<SpriteRenderer>();
+    SpriteRenderer& Hat = Ear.Add<SpriteRenderer>();
+    Figure& Dog = Hero.Add<Figure>();
+    std::string Said;
+    Disposables Hearing;
+
+    static std::shared_ptr<Clip> MakeClip(const char* name, const char* json) {
+        auto clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json), FieldContext(true)));
+        clip->Name = name;
+        return clip;
+    }
+    FigureTest() {
+        Dog.MixSeconds = 0;
+        Dog.Clips = {
+            MakeClip(
+                "Up",
+                R"({"Length": 0.5, "Tracks": {"Body": {"Position.Y": [[0, 2]]}, "Ear": {"Position.Y": [[0, 2]]}}})"),
+            MakeClip("Turn",
+                     R"({"Length": 1, "Tracks": {"Body": {"Rotation": [[0, 0, 90, 90], [1, 90, 90, 90]],
+                "Sprite": [[0, "art/pelko/Ear"], [0.5, "art/pelko/Tail"]]}}})")};
+        Hearing.Add(Dog.Completed.Subscribe([this](const Clip* clip) { Said += clip->Name + "."; }));
+    }
+    void Step(double seconds = 0.25) { Game.Step(seconds); }
+    float Height() const { return Body.LocalPosition().Y; }
+};
+
+}  // namespace
+
+TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
+    Dog.Play(0, "Up");
+    Dog.Queue(0, "Turn", false, 0.5f);
+    Dog.Queue(0, "Up", true);
+    Step();
+    EXPECT_EQ(Height(), 2);
+    Step();
+    EXPECT_EQ(Said, "Up.");
+    // The last pose stays until the next clip comes.
+    Step();
+    EXPECT_EQ(Height(), 2);
+    Step();
+    EXPECT_EQ(Dog.Playing(0)->Name, "Turn");
+    Step();
+    EXPECT_EQ(Height(), 0);
+    EXPECT_EQ(Body.LocalRotation(), 22.5f);
+    for (int i = 0; i < 8; ++i) Step();
+    EXPECT_EQ(Said, "Up.Turn.Up.Up.");
+    Dog.Clear(0);
+    Step();
+    EXPECT_EQ(Height(), 0);
+    EXPECT_EQ(Dog.Playing(0), nullptr);
+}
+
+TEST_F(FigureTest, LaysTracksOverEachOther) {
+    Dog.Play(1, "Up", true);
+    Dog.Play(0, "Turn");
+    Step();
+    Step();
+    EXPECT_EQ(Height(), 2);
+    EXPECT_EQ(Body.LocalRotation(), 45);
+    EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/Tail"));
+    Dog.ToSetupPose();
+    EXPECT_EQ(Height(), 0);
+    EXPECT_EQ(Picture.Sprite, nullptr);
+}
+
+// Without a jump, however short the time since the last change; what is late comes last.
+TEST_F(FigureTest, MixesSoftly) {
+    Dog.Late = {{"Ear", 0.1f}};
+    Dog.MixSeconds = 0.2f;
+    Dog.OnCreated();
+    Step(0.01);
+    Dog.Play(0, "Up");
+    Step(0.1);
+    EXPECT_NEAR(Height(), 1, 0.01f);
+    EXPECT_NEAR(Ear.LocalPosition().Y, 0.2f, 0.1f);
+    Dog.Play(0, "Turn");
+    Step(0.001);
+    EXPECT_NEAR(Height(), 1, 0.01f);
+    Step(0.2);
+    EXPECT_EQ(Height(), 0);
+}
+
+TEST_F(FigureTest, ChangesItsSkin) {
+    auto art = [this](const char* name) { return Content.Load<Sprite>(std::string("art/pelko/") + name); };
+    Picture.Sprite = art("Body");
+    Dog.Skins = {{"Bare", {}, {}},
+                 {"Dressed",
+                  {{"art/pelko/Body", "art/pelko/Head"}, {"art/pelko/Ear", "art/pelko/Collar"}},
+                  {{"Ear", art("PawNear")}}}};
+    Dog.OnCreated();
+    EXPECT_EQ(Dog.CurrentSkin(), "Bare");
+    Dog.SetSkin("Dressed");
+    EXPECT_EQ(Picture.Sprite, art("Head"));
+    EXPECT_EQ(Hat.Sprite, art("PawNear"));
+    // Clips show the skin's pictures too.
+    Dog.Play(0, "Turn");
+    Step();
+    EXPECT_EQ(Picture.Sprite, art("Collar"));
+    Dog.SetSkin("Bare");
+    EXPECT_EQ(Picture.Sprite, art("Ear"));
+    EXPECT_EQ(Hat.Sprite, nullptr);
+}
