@@ -109,33 +109,22 @@ void Animator::MoveOn(std::size_t index, float seconds) {
         CallMethodOf(event, Object());
         Events.NextToAll(event, "handling an event of a clip");
     });
-    const AnimatorTransition* way = FindWay(plan.FromAny, layer);
-    if (!way) way = FindWay(plan.States[layer.State].Transitions, layer);
-    if (way) {
-        for (const AnimatorCondition& condition : way->If) {
+    const auto& ways = plan.States[layer.State].Ways;
+    auto way = std::ranges::find_if(ways, [&](auto* transition) { return IsOpen(*transition, layer); });
+    if (way != ways.end()) {
+        for (const AnimatorCondition& condition : (*way)->If) {
             if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
                 _usedTriggers.push_back(condition.Parameter);
         }
-        Enter(index, way->Target, way->Seconds, way->KeepsStep ? layer.Play.Rounds() : 0);
+        Enter(index, (*way)->Target, (*way)->Seconds, (*way)->KeepsStep ? layer.Play.Rounds() : 0);
     }
     if (!std::exchange(layer.IsEntered, false)) return;
     for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
 }
 
-const AnimatorTransition* Animator::FindWay(const std::vector<AnimatorTransition>& ways,
-                                            const Layer& layer) const {
-    auto found = std::ranges::find_if(ways, [&](const auto& way) { return IsOpen(way, layer); });
-    return found == ways.end() ? nullptr : &*found;
-}
-
 bool Animator::IsOpen(const AnimatorTransition& way, const Layer& layer) const {
-    if (way.After > 0 && layer.Play.Rounds() < way.After) return false;
-    bool isAsked = way.Target != layer.State;
-    for (const AnimatorCondition& condition : way.If) {
-        if (!Holds(condition)) return false;
-        isAsked |= Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
-    }
-    return isAsked;
+    return layer.Play.Rounds() >= way.After &&
+           std::ranges::all_of(way.If, [this](const auto& condition) { return Holds(condition); });
 }
 
 bool Animator::Holds(const AnimatorCondition& condition) const {

@@ -64,7 +64,6 @@ private:
     void Reset();
     void MoveOn();
     void MoveOn(std::size_t layer, float seconds);
-    const AnimatorTransition* FindWay(const std::vector<AnimatorTransition>& ways, const Layer& layer) const;
     bool IsOpen(const AnimatorTransition& way, const Layer& layer) const;
     bool Holds(const AnimatorCondition& condition) const;
     void Enter(std::size_t layer, std::size_t state, float seconds, double rounds);

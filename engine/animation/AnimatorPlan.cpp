@@ -72,7 +72,9 @@ struct FieldKind<AnimatorCondition> {
 };
 
 void AnimatorTransition::Describe(Description<AnimatorTransition>& fields) {
-    fields.Add("To", &AnimatorTransition::To)
+    fields.Add("From", &AnimatorTransition::From)
+        .Add("Except", &AnimatorTransition::Except)
+        .Add("To", &AnimatorTransition::To)
         .Add("If", &AnimatorTransition::If)
         .Add("After", &AnimatorTransition::After)
         .Add("Seconds", &AnimatorTransition::Seconds)
@@ -84,14 +86,13 @@ void AnimatorState::Describe(Description<AnimatorState>& fields) {
         .Add("Clip", &AnimatorState::Clip)
         .Add("Speed", &AnimatorState::Speed)
         .Add("SpeedBy", &AnimatorState::SpeedBy)
-        .Add("Transitions", &AnimatorState::Transitions)
         .Add("OnEnter", &AnimatorState::OnEnter);
 }
 
 void AnimatorLayer::Describe(Description<AnimatorLayer>& fields) {
     fields.Add("Name", &AnimatorLayer::Name)
         .Add("States", &AnimatorLayer::States)
-        .Add("FromAny", &AnimatorLayer::FromAny);
+        .Add("Transitions", &AnimatorLayer::Transitions);
 }
 
 void AnimatorPlan::Describe(Description<AnimatorPlan>& fields) {
@@ -118,25 +119,32 @@ void AnimatorPlan::Connect() {
     }
     for (AnimatorLayer& layer : Layers) {
         if (layer.States.empty()) throw DataError("layer " + layer.Name + " has no states");
-        Connect(layer, layer.FromAny);
-        for (AnimatorState& state : layer.States) {
-            Connect(layer, state.Transitions);
+        for (const AnimatorState& state : layer.States) {
             if (state.SpeedBy != AnimatorKey() && FindParameter(state.SpeedBy) == None)
                 throw DataError("there is no parameter " + state.SpeedBy.Name());
         }
+        for (AnimatorTransition& transition : layer.Transitions) Connect(layer, transition);
     }
 }
 
-void AnimatorPlan::Connect(const AnimatorLayer& layer, std::vector<AnimatorTransition>& transitions) {
-    for (AnimatorTransition& transition : transitions) {
-        transition.Target = FindState(layer, transition.To);
-        if (transition.Target == None)
-            throw DataError("layer " + layer.Name + " has no state " + transition.To.Name());
-        for (AnimatorCondition& condition : transition.If) {
-            condition.Parameter = FindParameter(condition.Name);
-            if (condition.Parameter == None)
-                throw DataError("there is no parameter " + condition.Name.Name());
-        }
+void AnimatorPlan::Connect(AnimatorLayer& layer, AnimatorTransition& transition) const {
+    auto find = [&](AnimatorKey name) {
+        std::size_t found = FindState(layer, name);
+        if (found == None) throw DataError("layer " + layer.Name + " has no state " + name.Name());
+        return found;
+    };
+    transition.Target = find(transition.To);
+    std::vector<bool> isFrom(layer.States.size(), transition.From.empty());
+    for (AnimatorKey name : transition.From) isFrom[find(name)] = true;
+    for (AnimatorKey name : transition.Except) isFrom[find(name)] = false;
+    bool isTriggered = false;
+    for (AnimatorCondition& condition : transition.If) {
+        condition.Parameter = FindParameter(condition.Name);
+        if (condition.Parameter == None) throw DataError("there is no parameter " + condition.Name.Name());
+        isTriggered |= Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
+    }
+    for (std::size_t i = 0; i < isFrom.size(); ++i) {
+        if (isFrom[i] && (i != transition.Target || isTriggered)) layer.States[i].Ways.push_back(&transition);
     }
 }
 

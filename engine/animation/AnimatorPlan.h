@@ -31,10 +31,13 @@ struct AnimatorCondition {
     std::size_t Parameter = 0;
 };
 
-// The way from one state to another, taken as soon as all its conditions hold.
+// A way from some states to another, taken as soon as all its conditions hold. The first open one counts.
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
+    // None: all. It leads back to its own goal only if a trigger asks for that.
+    std::vector<AnimatorKey> From;
+    std::vector<AnimatorKey> Except;
     AnimatorKey To;
     std::vector<AnimatorCondition> If;
     // Not before the state has played so many rounds of its clip; 1 is the end of the first.
@@ -65,8 +68,10 @@ struct AnimatorState {
     float Speed = 1;
     // A float parameter that the speed is multiplied by.
     AnimatorKey SpeedBy;
-    std::vector<AnimatorTransition> Transitions;
     std::vector<std::unique_ptr<AnimatorAction>> OnEnter;
+
+    // Those of its layer that lead away from here.
+    std::vector<const AnimatorTransition*> Ways;
 };
 
 // States of which one is on at a time, the first one at the start. Clips of later layers lie over those of
@@ -76,8 +81,7 @@ struct AnimatorLayer {
 
     std::string Name;
     std::vector<AnimatorState> States;
-    // Ways from any state. They lead to the one that is on only if a trigger asks for it.
-    std::vector<AnimatorTransition> FromAny;
+    std::vector<AnimatorTransition> Transitions;
 };
 
 // Which clips an animator plays, and when. In JSON:
@@ -86,12 +90,16 @@ struct AnimatorLayer {
 //         "Parameters": {"IsRunning": "Bool", "Speed": "Float", "Jump": "Trigger"},
 //         "Layers": [{
 //             "Name": "Body",
-//             "FromAny": [{"To": "Jump", "If": ["Jump"], "Seconds": 0.05}],
 //             "States": [
-//                 {"Name": "Stand", "Clip": "animations/Stand", "Transitions": [{"To": "Run", "If":
-//                 ["IsRunning"]}]},
-//                 {"Name": "Run", "Clip": "animations/Run", "SpeedBy": "Speed", "Transitions": [...]},
-//                 {"Name": "Jump", "Clip": "animations/Jump", "Transitions": [{"To": "Stand", "After": 1}]}
+//                 {"Name": "Stand", "Clip": "animations/Stand"},
+//                 {"Name": "Run", "Clip": "animations/Run", "SpeedBy": "Speed"},
+//                 {"Name": "Jump", "Clip": "animations/Jump"}
+//             ],
+//             "Transitions": [
+//                 {"To": "Jump", "If": ["Jump"], "Seconds": 0.05},
+//                 {"From": ["Jump"], "To": "Stand", "After": 1},
+//                 {"From": ["Stand"], "To": "Run", "If": ["IsRunning"]},
+//                 {"From": ["Run"], "To": "Stand", "If": ["!IsRunning"]}
 //             ]
 //         }]
 //     }
@@ -110,7 +118,7 @@ public:
     void Connect();
 
 private:
-    void Connect(const AnimatorLayer& layer, std::vector<AnimatorTransition>& transitions);
+    void Connect(AnimatorLayer& layer, AnimatorTransition& transition) const;
 
     // By the number of their name.
     std::vector<std::size_t> _places;

@@ -52,12 +52,12 @@ struct AnimatorTest : testing::Test {
         auto plan = std::make_shared<AnimatorPlan>(FromJson<AnimatorPlan>(Json::Parse(R"({
             "Parameters": {"Go": "Bool", "Pace": "Float", "Kind": "Int", "Hit": "Trigger"},
             "Layers": [{
-                "FromAny": [{"To": "Hurt", "If": ["Hit", "Kind != 3"], "Seconds": 0}],
-                "States": [
-                    {"Name": "Stand", "Transitions": [{"To": "Walk", "If": ["Go"], "Seconds": 0}]},
-                    {"Name": "Walk", "SpeedBy": "Pace", "Transitions": [
-                        {"To": "Stand", "If": ["!Go", "Pace < 0.5"], "Seconds": 0.5}]},
-                    {"Name": "Hurt", "Transitions": [{"To": "Stand", "After": 1, "Seconds": 0}]}
+                "States": [{"Name": "Stand"}, {"Name": "Walk", "SpeedBy": "Pace"}, {"Name": "Hurt"}],
+                "Transitions": [
+                    {"To": "Hurt", "If": ["Hit", "Kind != 3"], "Seconds": 0},
+                    {"From": ["Stand"], "To": "Walk", "If": ["Go"], "Seconds": 0},
+                    {"To": "Stand", "If": ["!Go", "Pace < 0.5"], "Except": ["Hurt"], "Seconds": 0.5},
+                    {"From": ["Hurt"], "To": "Stand", "After": 1, "Seconds": 0}
                 ]}]
         })"),
                                                                           FieldContext(true)));
@@ -188,15 +188,17 @@ TEST_F(AnimatorTest, RefusesWhatIsNotThere) {
         const char* Json;
         const char* Reason;
     };
-    for (const auto& [json, reason] : {
-             Case{R"({"Layers": [{"Name": "A", "States": []}]})", "layer A has no states"},
-             Case{R"({"Layers": [{"Name": "A", "FromAny": [{"To": "B"}], "States": [{"Name": "C"}]}]})",
-                  "layer A has no state B"},
-             Case{R"({"Layers": [{"FromAny": [{"To": "C", "If": ["Up"]}], "States": [{"Name": "C"}]}]})",
-                  "there is no parameter Up"},
-             Case{R"({"Layers": [{"FromAny": [{"To": "C", "If": ["Up > x"]}], "States": [{"Name": "C"}]}]})",
-                  "Layers[0].FromAny[0].If[0]: expected a number at the end of \"Up > x\""},
-         }) {
+    for (
+        const auto& [json, reason] : {
+            Case{R"({"Layers": [{"Name": "A", "States": []}]})", "layer A has no states"},
+            Case{R"({"Layers": [{"Name": "A", "Transitions": [{"To": "B"}], "States": [{"Name": "C"}]}]})",
+                 "layer A has no state B"},
+            Case{R"({"Layers": [{"Transitions": [{"To": "C", "If": ["Up"]}], "States": [{"Name": "C"}]}]})",
+                 "there is no parameter Up"},
+            Case{
+                R"({"Layers": [{"Transitions": [{"To": "C", "If": ["Up > x"]}], "States": [{"Name": "C"}]}]})",
+                "Layers[0].Transitions[0].If[0]: expected a number at the end of \"Up > x\""},
+        }) {
         try {
             FromJson<AnimatorPlan>(Json::Parse(json), FieldContext(true)).Connect();
             ADD_FAILURE() << json;
