@@ -40,10 +40,11 @@ void Animator::OnCreated() {
 void Animator::Reset() {
     std::ranges::fill(_values, 0.0f);
     for (std::size_t i = 0; i < _layers.size(); ++i) Enter(i, 0, 0, 0);
+    _pose->Restart();
 }
 
 void Animator::OnDisabled() {
-    if (!KeepsState) Reset();
+    if (_pose && !KeepsState) Reset();
 }
 
 void Animator::Set(AnimatorKey name, float value) {

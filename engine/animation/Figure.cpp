@@ -40,10 +40,13 @@ void Figure::OnCreated() {
     if (!Skins.empty() && _skin.empty()) SetSkin(Skins.front().Name);
 }
 
+std::shared_ptr<const Clip> Figure::FindClip(std::string_view name) const {
+    auto found = std::ranges::find_if(Clips, [&](const auto& clip) { return clip && clip->Name == name; });
+    return found == Clips.end() ? nullptr : *found;
+}
+
 const Pose::Binding* Figure::Find(std::string_view name) {
-    for (const auto& clip : Clips) {
-        if (clip && clip->Name == name) return &GetPose().Bind(clip);
-    }
+    if (auto clip = FindClip(name)) return &GetPose().Bind(clip);
     Log::Error("Figure " + Object().Name() + " has no clip \"" + std::string(name) + "\"");
     return nullptr;
 }
@@ -86,7 +89,7 @@ const Clip* Figure::Playing(int track) const {
 
 void Figure::ToSetupPose() {
     GetPose().Begin();
-    _pose.Soften(0);
+    _pose.Restart();
     _pose.Show(0);
 }
 
@@ -115,8 +118,9 @@ void Figure::SetSkin(std::string_view name) {
     }
 }
 
-void Figure::OnLateFrame() {
-    float seconds = Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game);
+void Figure::OnLateFrame() { MoveOn(Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game)); }
+
+void Figure::MoveOn(float seconds) {
     GetPose().Begin();
     auto* animator = Object().Get<Animator>();
     if (animator && animator->IsActive()) animator->MoveOn();

@@ -32,7 +32,7 @@ public:
     // What it plays by name, which is the last part of their addresses.
     std::vector<std::shared_ptr<const Clip>> Clips;
     std::vector<Engine::Skin> Skins;
-    // How many seconds parts such as ears and tails follow behind when the pose changes.
+    // How many seconds parts such as ears and tails turn behind the others when the pose changes.
     std::map<std::string, float> Late;
     // How long the parts take to find into another clip.
     float MixSeconds = 0.1f;
@@ -46,10 +46,14 @@ public:
     // Lets the parts go back to what lies below the track.
     void Clear(int track);
     void ClearAll();
+    // Null if it has none of that name.
+    std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // Null if nothing plays there.
     const Clip* Playing(int track) const;
     // Everything as it was set up, at once, until a clip moves it again.
     void ToSetupPose();
+    // Plays on for so long, at once. Each frame does that by itself.
+    void MoveOn(float seconds);
 
     // --- Skins ---
     // The first one is on at the start.

@@ -88,8 +88,13 @@ int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
         auto part = std::ranges::find(_parts, Ref<SceneObject>(object), &Part::Object);
         if (part == _parts.end()) part = _parts.insert(part, {&object});
         if (part->Numbers[index] == None) {
-            part->Numbers[index] = AddNumber(object, PlaceOf(object, static_cast<int>(index)));
-            _numbers.back().IsAngle = index == Rotation;
+            part->Numbers[index] = AddNumber(PlaceOf(object, static_cast<int>(index)));
+            if (index == Rotation) {
+                _numbers.back().IsAngle = true;
+                for (const auto& [late, seconds] : _late) {
+                    if (late == &object) _numbers.back().LateSeconds = seconds;
+                }
+            }
         }
         return part->Numbers[index];
     }
@@ -108,19 +113,14 @@ int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
     }
     if (!field.Owner || (field.Kind != &KindOf<float> && field.Kind != &KindOf<int>)) return None;
     void* value = field.Value();
-    field.Number =
-        AddNumber(object, field.Kind == &KindOf<int> ? static_cast<float>(*static_cast<int*>(value))
-                                                     : *static_cast<float*>(value));
+    field.Number = AddNumber(field.Kind == &KindOf<int> ? static_cast<float>(*static_cast<int*>(value))
+                                                        : *static_cast<float*>(value));
     _fields.push_back(field);
     return field.Number;
 }
 
-int Pose::AddNumber(const SceneObject& object, float setup) {
-    float late = 0;
-    for (const auto& [part, seconds] : _late) {
-        if (part == &object) late = seconds;
-    }
-    _numbers.push_back({setup, setup, setup, 0, late});
+int Pose::AddNumber(float setup) {
+    _numbers.push_back({setup, setup, setup});
     return static_cast<int>(_numbers.size()) - 1;
 }
 
@@ -190,23 +190,38 @@ void Pose::Show(float seconds) {
 }
 
 void Pose::MoveNumbers(float seconds) {
-    if (_softenSeconds >= 0) {
+    if (_softenSeconds >= 0 || !_isShown) {
         for (Number& number : _numbers) {
-            number.Gap = number.IsAngle ? DeltaAngle(number.Goal, number.Shown) : number.Shown - number.Goal;
+            number.Gap = !_isShown        ? 0
+                         : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
+                                          : number.Shown - number.Goal;
+        }
+        // What was not to be seen has nowhere to come from.
+        for (const Stepped& stepped : _steps) {
+            if (stepped.What != Choice::Picture || stepped.Now(stepped.Shown).Picture) continue;
+            auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
+            if (part == _parts.end()) continue;
+            for (int number : part->Numbers) {
+                if (number != None) _numbers[number].Gap = 0;
+            }
         }
         _softSeconds = std::exchange(_softenSeconds, -1.0f);
         _softAge = 0;
+        _isShown = true;
     }
     _softAge += seconds;
     for (Number& number : _numbers) {
         number.Shown = number.Goal;
         if (number.Gap == 0) continue;
-        float share = (_softAge - number.LateSeconds / 2) / (_softSeconds + number.LateSeconds / 2);
-        if (share >= 1 || !(share > -HUGE_VALF)) {
+        // Late parts wait for half of their time.
+        float age = _softAge - number.LateSeconds / 2, length = _softSeconds + number.LateSeconds / 2;
+        if (age >= length) {
             number.Gap = 0;
-        } else {
-            share = std::max(share, 0.0f);
+        } else if (age > 0) {
+            float share = age / length;
             number.Shown += number.Gap * (1 - share * share * (3 - 2 * share));
+        } else {
+            number.Shown += number.Gap;
         }
     }
 }
@@ -239,7 +254,7 @@ void Pose::Write(const NumberField& field) const {
 
 void Pose::Write(Stepped& stepped) const {
     stepped.Shown = stepped.Goal;
-    const ClipStep& step = stepped.Goal ? *stepped.Goal : stepped.Setup;
+    const ClipStep& step = stepped.Now(stepped.Shown);
     SceneObject* object = stepped.Object.Get();
     if (!object) return;
     if (stepped.What == Choice::Active) return object->SetActive(step.Value.AsBool());

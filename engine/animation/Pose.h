@@ -25,15 +25,18 @@ public:
     using Replacements = std::vector<std::pair<std::shared_ptr<Sprite>, std::shared_ptr<Sprite>>>;
 
     void SetRoot(SceneObject& root) { _root = &root; }
-    // The part at this path follows so many seconds late when the pose changes.
+    // The part at this path turns so many seconds late when the pose changes.
     void SetLate(std::string_view path, float seconds);
     // Looks up what a clip moves. The set-up of a value is what it is when the first clip asks for it.
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
 
     void Begin();
     void Add(const Binding& clip, float time);
-    // What would jump with the next `Show` glides there instead.
+    // What would jump with the next `Show` glides there instead. Late parts follow softly even after 0
+    // seconds.
     void Soften(float seconds) { _softenSeconds = seconds; }
+    // The next `Show` jumps, as the first one does.
+    void Restart() { _isShown = false; }
     // Puts it all on the objects, so many seconds after the last time.
     void Show(float seconds);
 
@@ -78,13 +81,15 @@ private:
         // Null: the set-up.
         const ClipStep* Goal = nullptr;
         const ClipStep* Shown = nullptr;
+
+        const ClipStep& Now(const ClipStep* step) const { return step ? *step : Setup; }
     };
 
     // The place of the track's target among the numbers or the steps; adds it if it is new.
     int Find(const ClipTrack& track);
     int FindNumber(SceneObject& object, const ClipTrack& track);
     int FindStepped(SceneObject& object, std::string_view field);
-    int AddNumber(const SceneObject& object, float setup);
+    int AddNumber(float setup);
     Field FindField(SceneObject& object, std::string_view name) const;
 
     void MoveNumbers(float seconds);
@@ -100,6 +105,7 @@ private:
     std::vector<Stepped> _steps;
     std::vector<std::pair<const SceneObject*, float>> _late;
     Replacements _replacements;
+    bool _isShown = false;
     float _softenSeconds = -1;
     float _softSeconds = 0;
     float _softAge = 0;

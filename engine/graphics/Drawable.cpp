@@ -16,6 +16,7 @@ Look Drawable::LookIn(const DrawPass& pass) const {
     look.Material = Material.get();
     look.Order = SortingOrder;
     look.Z = Object().Position().Z;
+    look.Mask = pass.Within;
     if (MaskInteraction != Engine::MaskInteraction::None) {
         bool isInside = MaskInteraction == Engine::MaskInteraction::VisibleInsideMask;
         look.Mask = pass.Mask;

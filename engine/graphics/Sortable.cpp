@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/SortingGroup.h"
+#include "engine/graphics/SortingRoot.h"
 
 namespace Engine {
 
@@ -25,7 +26,11 @@ void Sortable::FindScope() {
     for (SceneObject* object = &Object(); object && !scope; object = object->Parent()) {
         SortingGroup* group = object->Get<SortingGroup>();
         // A group is itself one thing in the group around it.
-        if (group && group->IsActive() && group != this) scope = &group->Inside();
+        if (group && group->IsActive() && group != this) {
+            scope = &group->Inside();
+        } else if (auto* root = object->Get<SortingRoot>()) {
+            scope = &root->Inside;
+        }
     }
     if (!scope) scope = &GetWorld().System<RenderSystem>().Outside();
     if (scope == _scope) return;

@@ -13,9 +13,11 @@ class SortingScope;
 struct DrawPass {
     RenderQueue& Queue;
     // A bit for each layer that the camera sees.
-    std::uint32_t Layers;
+    std::uint32_t Layers = ~0u;
     // What the sprite masks around here let through.
     int Mask = 0;
+    // A mask that cuts all of it; 0 is none.
+    int Within = 0;
 };
 
 // Base of what takes part in a picture. It knows the sorting group it is in, if any, so that drawing needs

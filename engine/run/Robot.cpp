@@ -45,7 +45,8 @@ Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictur
       _window(window),
       _loop(loop),
       _input(loop.GetWorld().System<InputState>()),
-      _pictureFolder(std::move(pictureFolder)) {}
+      _pictureFolder(std::move(pictureFolder)),
+      _clips(loop.GetWorld()) {}
 
 Robot::~Robot() = default;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/run/ClipSheet.h"
 #include "engine/run/RobotScript.h"
 
 #include <string>
@@ -41,6 +42,7 @@ private:
     InputState& _input;
     std::string _pictureFolder;
     int _gamepad = 0;
+    ClipSheet _clips;
 };
 
 }  // namespace Engine

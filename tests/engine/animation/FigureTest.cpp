@@ -32,10 +32,10 @@ struct FigureTest : testing::Test {
         Dog.Clips = {
             MakeClip(
                 "Up",
-                R"({"Length": 0.5, "Tracks": {"Body": {"Position.Y": [[0, 2]]}, "Ear": {"Position.Y": [[0, 2]]}}})"),
+                R"({"Length": 0.5, "Tracks": {"Body": {"Position.Y": [[0, 2]]}, "Ear": {"Rotation": [[0, 90]]}}})"),
             MakeClip("Turn",
                      R"({"Length": 1, "Tracks": {"Body": {"Rotation": [[0, 0, 90, 90], [1, 90, 90, 90]],
-                "Sprite": [[0, "art/pelko/Ear"], [0.5, "art/pelko/Tail"]]}}})")};
+                "Sprite": [[0, "art/pelko/PelkoEar"], [0.5, "art/pelko/PelkoTail"]]}}})")};
         Hearing.Add(Dog.Completed.Subscribe([this](const Clip* clip) { Said += clip->Name + "."; }));
     }
     void Step(double seconds = 0.25) { Game.Step(seconds); }
@@ -75,7 +75,7 @@ TEST_F(FigureTest, LaysTracksOverEachOther) {
     Step();
     EXPECT_EQ(Height(), 2);
     EXPECT_EQ(Body.LocalRotation(), 45);
-    EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/Tail"));
+    EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/PelkoTail"));
     Dog.ToSetupPose();
     EXPECT_EQ(Height(), 0);
     EXPECT_EQ(Picture.Sprite, nullptr);
@@ -83,6 +83,7 @@ TEST_F(FigureTest, LaysTracksOverEachOther) {
 
 // Without a jump, however short the time since the last change; what is late comes last.
 TEST_F(FigureTest, MixesSoftly) {
+    Picture.Sprite = Content.Load<Sprite>("art/pelko/PelkoBody");
     Dog.Late = {{"Ear", 0.1f}};
     Dog.MixSeconds = 0.2f;
     Dog.OnCreated();
@@ -90,7 +91,7 @@ TEST_F(FigureTest, MixesSoftly) {
     Dog.Play(0, "Up");
     Step(0.1);
     EXPECT_NEAR(Height(), 1, 0.01f);
-    EXPECT_NEAR(Ear.LocalPosition().Y, 0.2f, 0.1f);
+    EXPECT_NEAR(Ear.LocalRotation(), 9, 1);
     Dog.Play(0, "Turn");
     Step(0.001);
     EXPECT_NEAR(Height(), 1, 0.01f);
@@ -99,16 +100,19 @@ TEST_F(FigureTest, MixesSoftly) {
 }
 
 TEST_F(FigureTest, ChangesItsSkin) {
-    auto art = [this](const char* name) { return Content.Load<Sprite>(std::string("art/pelko/") + name); };
+    auto art = [this](const char* name) {
+        return Content.Load<Sprite>(std::string("art/pelko/Pelko") + name);
+    };
     Picture.Sprite = art("Body");
-    Dog.Skins = {{"Bare", {}, {}},
-                 {"Dressed",
-                  {{"art/pelko/Body", "art/pelko/Head"}, {"art/pelko/Ear", "art/pelko/Collar"}},
-                  {{"Ear", art("PawNear")}}}};
+    Dog.Skins = {
+        {"Bare", {}, {}},
+        {"Dressed",
+         {{"art/pelko/PelkoBody", "art/pelko/PelkoHeadJoy"}, {"art/pelko/PelkoEar", "art/pelko/PelkoCollar"}},
+         {{"Ear", art("PawNear")}}}};
     Dog.OnCreated();
     EXPECT_EQ(Dog.CurrentSkin(), "Bare");
     Dog.SetSkin("Dressed");
-    EXPECT_EQ(Picture.Sprite, art("Head"));
+    EXPECT_EQ(Picture.Sprite, art("HeadJoy"));
     EXPECT_EQ(Hat.Sprite, art("PawNear"));
     // Clips show the skin's pictures too.
     Dog.Play(0, "Turn");

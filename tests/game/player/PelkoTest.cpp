@@ -1,0 +1,71 @@
+#include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+TEST(Pelko, ShowsWhatHappensToHim) {
+    Assets assets("assets");
+    Loop game(Workers::Mode::Repeatable);
+    Container container;
+    std::string faults;
+    int listener = Log::Listen([&](const LogLine& line) { faults += line.Text; });
+    auto& pelko = *assets.Load<Template>("player/Pelko")
+                       ->Instantiate(game.GetWorld().Scene(), container)
+                       .Get<Animator>();
+    struct Step {
+        // Triggers and parameters as in a condition: "Jump", "!IsRunning", "XVelocity = 1".
+        std::vector<std::string> Set;
+        double Seconds;
+        std::string State;
+    };
+    for (const Step& step : std::vector<Step>{
+             {{"Respawn", "IsOnGround"}, 0.1, "Respawn"},
+             {{}, 0.5, "Stand"},
+             {{"IsRunning", "XVelocity = 1"}, 0.1, "Run"},
+             {{"XVelocity = 0.3"}, 0.1, "Trot"},
+             {{"XVelocity = 1"}, 0.1, "Run"},
+             {{"TurnLeft"}, 0.05, "Turn"},
+             {{}, 0.3, "Run"},
+             {{"XVelocity = -0.5"}, 0.1, "Skid"},
+             {{"XVelocity = 1"}, 0.6, "Run"},
+             {{"Jump", "!IsOnGround", "!IsRunning"}, 0.1, "Jump"},
+             {{"TurnRight"}, 0.1, "Jump"},
+             {{"IsFalling"}, 0.1, "Fall"},
+             {{}, 1, "FallFar"},
+             {{"!IsFalling", "IsOnGround"}, 0.1, "Land"},
+             {{}, 0.4, "Stand"},
+             {{"IsDigging", "DigState = 1"}, 0.1, "DigSide"},
+             {{"DigState = 2"}, 0.1, "DigDown"},
+             {{"!IsDigging"}, 0.1, "Stand"},
+             {{"IsFlying", "!IsOnGround"}, 0.1, "Fly"},
+             {{"!IsFlying", "IsFalling"}, 0.1, "Fall"},
+             {{"Damage", "!IsFalling"}, 0.1, "Hurt"},
+             {{}, 0.6, "Beaten"},
+             {{"Respawn", "IsOnGround"}, 0.1, "Respawn"},
+             {{"IsPulledUp"}, 0.1, "RopeIn"},
+             {{}, 3, "RopeUp"},
+             {{"!IsPulledUp", "ForceRunType = 2"}, 0.4, "SniffAlong"},
+             {{"ForceRunType = 0"}, 0.1, "Stand"},
+             {{"Happy"}, 0.1, "Cheer"},
+             {{"NoSide"}, 0.1, "NoSide"},
+         }) {
+        for (std::string name : step.Set) {
+            float value = name[0] != '!';
+            if (!value) name.erase(0, 1);
+            if (std::size_t sign = name.find(" = "); sign != std::string::npos) {
+                value = std::stof(name.substr(sign + 3));
+                name.resize(sign);
+            }
+            pelko.SetFloat(AnimatorKey(name), value);
+        }
+        for (double time = 0; time < step.Seconds; time += 0.02) game.Step(0.02);
+        EXPECT_EQ(pelko.State().Name(), step.State) << testing::PrintToString(step.Set);
+    }
+    Log::StopListening(listener);
+    EXPECT_EQ(faults, "");
+}
