@@ -1,5 +1,6 @@
 #include "engine/ui/Selectable.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/data/AssetField.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Sprite.h"
@@ -27,6 +28,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
     fields.Add("Transition", &Selectable::Transition)
         .Add("Tints", &Selectable::Tints)
         .Add("Sprites", &Selectable::Sprites)
+        .Add("Triggers", &Selectable::Triggers)
         .Add("FadeSeconds", &Selectable::FadeSeconds)
         .Add("PressedScale", &Selectable::PressedScale)
         .Add("Graphic", &Selectable::Graphic)
@@ -61,6 +63,7 @@ void Selectable::OnEnabled() {
 }
 
 void Selectable::OnDisabled() {
+    _triggered.reset();
     _isHovered = _isPressed = false;
     _secondsPressed = 0;
     UpdateState();
@@ -99,7 +102,18 @@ void Selectable::OnFrame() {
     float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
     if (Transition == SelectableTransition::ColorTint) ShowTint(step);
     ShowSprite();
+    ShowTrigger();
     ShowScale(step);
+}
+
+void Selectable::ShowTrigger() {
+    if (Transition != SelectableTransition::Animation || _triggered == _state.Value()) return;
+    _triggered = _state.Value();
+    auto* animator = Object().Get<Animator>();
+    if (!animator) return;
+    // An older one that no transition has used yet would come too late.
+    for (const std::string& trigger : Triggers) animator->ResetTrigger(AnimatorKey(trigger));
+    animator->SetTrigger(AnimatorKey(Triggers[static_cast<std::size_t>(*_triggered)]));
 }
 
 void Selectable::ShowSprite() {
@@ -122,8 +136,9 @@ void Selectable::ShowTint(float step) {
 }
 
 void Selectable::ShowScale(float step) {
-    bool isSmall =
-        _state.Value() == SelectableState::Pressed && Transition != SelectableTransition::None && IsActive();
+    using enum SelectableTransition;
+    bool isSmall = _state.Value() == SelectableState::Pressed && Transition != None &&
+                   Transition != Animation && IsActive();
     float scale = isSmall ? PressedScale : 1;
     if (_scale == scale || _scale == 0) return;
     float next = step < 1 && std::abs(scale - _scale) > 0.002f ? _scale + (scale - _scale) * step : scale;

@@ -7,6 +7,8 @@
 
 #include <array>
 #include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -16,7 +18,7 @@ class UiGraphic;
 
 NAMED_ENUM(SelectableState, Normal, Highlighted, Selected, Pressed, Disabled)
 
-// How a selectable shows its state. With `Animation`, an animator follows `Selectable::State`.
+// How a selectable shows its state. With `Animation`, the animator of its object gets a trigger for each.
 NAMED_ENUM(SelectableTransition, None, ColorTint, SpriteSwap, Animation)
 
 // Base of buttons and all else that is used by finger, mouse, keys or gamepad. It shows its state on one
@@ -31,6 +33,7 @@ public:
                                Color{0.86f, 0.82f, 0.78f, 1}, Color{0.9f, 0.86f, 0.84f, 0.75f}};
     // In place of the graphic's own, one for each state; none keeps that. With tints they may be tinted too.
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
+    std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;
     // How large the object is while it is pressed.
     float PressedScale = 0.95f;
@@ -76,6 +79,7 @@ private:
     void ShowTint(float step);
     void ShowSprite();
     void ShowScale(float step);
+    void ShowTrigger();
 
     bool _isInteractable = true;
     bool _isHovered = false;
@@ -84,6 +88,7 @@ private:
     // Until a press by key has been seen.
     float _secondsPressed = 0;
     Property<SelectableState> _state{SelectableState::Normal};
+    std::optional<SelectableState> _triggered;
     Color _tint;
     float _scale = 1;
 };

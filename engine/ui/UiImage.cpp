@@ -27,7 +27,11 @@ void UiImage::Describe(Description<UiImage>& fields) {
 
 void UiImage::SetSprite(std::shared_ptr<Engine::Sprite> sprite) {
     _sprite = std::move(sprite);
-    if (IsActive()) ChangeLayout();
+    OnFieldsChanged();
+}
+
+void UiImage::OnFieldsChanged() {
+    if (std::exchange(_known, _sprite.get()) != _sprite.get() && IsActive()) ChangeLayout();
 }
 
 Vector2 UiImage::NaturalSize() const {

@@ -33,6 +33,7 @@ public:
 
     UiLengths WantedLengths(UiAxis axis) override;
     void Draw(const UiPass& pass) override;
+    void OnFieldsChanged() override;
 
 private:
     void DrawWhole(const UiPass& pass, const Rect& area) const;
@@ -40,6 +41,8 @@ private:
     void AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const;
 
     std::shared_ptr<Engine::Sprite> _sprite;
+    // What its layout was made for.
+    const Engine::Sprite* _known = nullptr;
 };
 
 }  // namespace Engine

@@ -1,4 +1,6 @@
+#include "engine/animation/Animator.h"
 #include "engine/data/Assets.h"
+#include "engine/data/Describe.h"
 #include "engine/graphics/Window.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Loop.h"
@@ -146,6 +148,34 @@ TEST_F(WidgetsTest, AMouseShowsWhatItWouldUseAndTurnsItsWheel) {
     Input.TurnWheel({0, -1});
     for (int i = 0; i < 30; ++i) Frame();
     EXPECT_NEAR(At<ScrollArea>("List").Position().Value().Y, 0.1f, 0.01f);
+}
+
+TEST_F(WidgetsTest, AnAnimatorShowsTheStateOfAButton) {
+    auto plan = std::make_shared<AnimatorPlan>(FromJson<AnimatorPlan>(Json::Parse(R"({
+        "Parameters": {"Normal": "Trigger", "Highlighted": "Trigger", "Selected": "Trigger", "Pressed": "Trigger",
+                       "Disabled": "Trigger"},
+        "Layers": [{"States": [{"Name": "Rests"}, {"Name": "Sinks"}, {"Name": "Sleeps"}],
+            "Transitions": [{"To": "Rests", "If": ["Normal"]}, {"To": "Sinks", "If": ["Pressed"]},
+                            {"To": "Sleeps", "If": ["Disabled"]}]}]})")));
+    plan->Connect();
+    auto& button = At<Button>("List/All/A");
+    button.Transition = SelectableTransition::Animation;
+    auto& animator = button.Object().Add<Animator>();
+    animator.Plan = plan;
+    animator.OnCreated();
+    auto state = [&] {
+        Frame();
+        return animator.State().Name();
+    };
+    EXPECT_EQ(state(), "Rests");
+    Input.PressFinger(1, {640, 410});
+    Frame();
+    EXPECT_EQ(state(), "Sinks");
+    Input.LiftFinger(1);
+    Frame();
+    EXPECT_EQ(state(), "Rests");
+    button.SetInteractable(false);
+    EXPECT_EQ(state(), "Sleeps");
 }
 
 TEST_F(WidgetsTest, ATapOnARunningListOnlyStopsIt) {

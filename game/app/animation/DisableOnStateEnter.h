@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/animation/AnimatorPlan.h"
+#include "game/Namespaces.h"
+
+namespace Quarro::Utils::Animation {
+
+// Switches the animator's object off when a state is entered, as at the end of hiding.
+class DisableOnStateEnter : public AnimatorAction {
+public:
+    static void Describe(Description<DisableOnStateEnter>&) {}
+
+    void OnEntered(Animator& animator) const override;
+};
+
+}  // namespace Quarro::Utils::Animation
