@@ -108,7 +108,7 @@ void Animator::MoveOn(std::size_t index, float seconds) {
     float speed = state.Speed * (state.SpeedBy == AnimatorKey() ? 1 : Get(state.SpeedBy));
     layer.Play.MoveOn(seconds * speed, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
-        Events.NextToAll(event, "handling an event of a clip");
+        Events.Next(event);
     });
     const auto& ways = plan.States[layer.State].Ways;
     auto way = std::ranges::find_if(ways, [&](auto* transition) { return IsOpen(*transition, layer); });

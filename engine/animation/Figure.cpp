@@ -134,11 +134,11 @@ void Figure::MoveOn(std::size_t index, float seconds) {
     double before = std::floor(_tracks[index].Play.Rounds());
     _tracks[index].Play.MoveOn(seconds, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
-        Events.NextToAll(event, "handling an event of a clip");
+        Events.Next(event);
     });
     // Those that listen may have started something else, here or on a new track.
     bool isAtEnd = std::floor(_tracks[index].Play.Rounds()) > before;
-    if (isAtEnd) Completed.NextToAll(clip, "handling the end of a clip");
+    if (isAtEnd) Completed.Next(clip);
 
     Track& track = _tracks[index];
     if (track.Queue.empty()) return;
