@@ -21,6 +21,8 @@ void Figure::Describe(Description<Figure>& fields) {
     fields.Add("Clips", &Figure::Clips)
         .Add("Skins", &Figure::Skins)
         .Add("Late", &Figure::Late)
+        .Add("Skin", &Figure::_skin)
+        .Add("Start", &Figure::Start)
         .Add("MixSeconds", &Figure::MixSeconds)
         .Add("InRealTime", &Figure::InRealTime);
 }
@@ -37,7 +39,10 @@ void Figure::OnCreated() {
     for (const auto& clip : Clips) {
         if (clip) GetPose().Bind(clip);
     }
-    if (!Skins.empty() && _skin.empty()) SetSkin(Skins.front().Name);
+    if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
+    if (!Start.empty() && !Playing(0)) {
+        if (const Pose::Binding* clip = Find(Start)) StartClip(At(0), *clip, clip->Source->Loops);
+    }
 }
 
 std::shared_ptr<const Clip> Figure::FindClip(std::string_view name) const {
@@ -61,10 +66,10 @@ void Figure::Play(int track, std::string_view clip, bool loops) {
     const Pose::Binding* found = Find(clip);
     if (!found) return;
     At(track).Queue.clear();
-    Start(At(track), *found, loops);
+    StartClip(At(track), *found, loops);
 }
 
-void Figure::Start(Track& track, const Pose::Binding& clip, bool loops) {
+void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
     track.Play = ClipPlay(clip, loops);
     _pose.Soften(MixSeconds);
 }
@@ -97,7 +102,7 @@ void Figure::SetSkin(std::string_view name) {
     auto skin = std::ranges::find(Skins, name, &Skin::Name);
     if (skin == Skins.end())
         return Log::Error("Figure " + Object().Name() + " has no skin \"" + std::string(name) + "\"");
-    _skin = name;
+    _skin = skin->Name;
     Pose::Replacements replacements;
     for (const auto& [first, second] : skin->Instead) {
         Assets& assets = Assets::Current();
@@ -146,7 +151,7 @@ void Figure::MoveOn(std::size_t index, float seconds) {
     bool isFree = !track.Play.Source() || track.Play.IsOver();
     if ((isFree && !isAtEnd) || track.Play.Loops()) next.DelaySeconds -= seconds;
     if (next.DelaySeconds > 0 || !(isFree || isAtEnd)) return;
-    Start(track, *next.Clip, next.Loops);
+    StartClip(track, *next.Clip, next.Loops);
     track.Queue.erase(track.Queue.begin());
 }
 

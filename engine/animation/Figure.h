@@ -34,6 +34,8 @@ public:
     std::vector<Engine::Skin> Skins;
     // How many seconds parts such as ears and tails turn behind the others when the pose changes.
     std::map<std::string, float> Late;
+    // What it plays by itself from the start, on the first track.
+    std::string Start;
     // How long the parts take to find into another clip.
     float MixSeconds = 0.1f;
     // Goes on while the game is paused.
@@ -56,7 +58,7 @@ public:
     void MoveOn(float seconds);
 
     // --- Skins ---
-    // The first one is on at the start.
+    // At the start the first one is on, unless the template has another "Skin".
     void SetSkin(std::string_view name);
     const std::string& CurrentSkin() const { return _skin; }
 
@@ -84,7 +86,7 @@ private:
     const Pose::Binding* Find(std::string_view clip);
     Track& At(int track);
     void MoveOn(std::size_t track, float seconds);
-    void Start(Track& track, const Pose::Binding& clip, bool loops);
+    void StartClip(Track& track, const Pose::Binding& clip, bool loops);
 
     Pose _pose;
     bool _hasPose = false;

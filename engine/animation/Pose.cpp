@@ -144,7 +144,11 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
     if (found.What == Choice::Order) found.Setup.Value = OrderOf(object);
     if (found.What == Choice::Picture)
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
-    if (found.What == Choice::Other) found.Kind->Write(found.Value(), found.Setup.Value, context);
+    if (found.What == Choice::Other) {
+        found.Kind->Write(found.Value(), found.Setup.Value, context);
+        // What has no text of its own, such as an asset, could not go back to its set-up.
+        if (found.Setup.Value.IsNull()) return None;
+    }
     _steps.push_back(std::move(found));
     return static_cast<int>(_steps.size()) - 1;
 }

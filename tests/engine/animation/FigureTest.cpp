@@ -109,7 +109,9 @@ TEST_F(FigureTest, ChangesItsSkin) {
         {"Dressed",
          {{"art/pelko/PelkoBody", "art/pelko/PelkoHeadJoy"}, {"art/pelko/PelkoEar", "art/pelko/PelkoCollar"}},
          {{"Ear", art("PawNear")}}}};
+    Dog.Start = "Up";
     Dog.OnCreated();
+    EXPECT_EQ(Dog.Playing(0)->Name, "Up");
     EXPECT_EQ(Dog.CurrentSkin(), "Bare");
     Dog.SetSkin("Dressed");
     EXPECT_EQ(Picture.Sprite, art("HeadJoy"));

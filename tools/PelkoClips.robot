@@ -1,4 +1,4 @@
-# Each thing that Pelko does, as a page of pictures, ten a second.
+# Each thing that Pelko does, as a page of pictures, ten a second: ./robot tools/PelkoClips.robot --pictures DIR
 ask clip player/Pelko Bark
 wait 0.05
 shot Bark
