@@ -38,6 +38,31 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
     return object;
 }
 
+// How long the change between two clips takes: as between the animator's states of those names.
+float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
+    auto* animator = figure.Object().Get<Animator>();
+    if (!animator || !animator->Plan) return figure.MixSeconds;
+    const AnimatorLayer& layer = animator->Plan->Layers.front();
+    std::size_t state = AnimatorPlan::FindState(layer, AnimatorKey(from));
+    if (state == AnimatorPlan::None) return figure.MixSeconds;
+    const auto& ways = layer.States[state].Ways;
+    auto way = std::ranges::find(ways, AnimatorKey(to), &AnimatorTransition::To);
+    return way == ways.end() ? figure.MixSeconds : (*way)->Seconds;
+}
+
+// Plays the clips one after the other, up to a moment.
+void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seconds) {
+    double time = 0, end = 0;
+    for (std::size_t i = 0; i < clips.size() && end <= seconds; ++i) {
+        if (i > 0) figure.MixSeconds = MixSeconds(figure, clips[i - 1], clips[i]);
+        figure.Play(0, clips[i]);
+        figure.MoveOn(0);
+        end += figure.FindClip(clips[i])->Length;
+        for (; time + StepSeconds < std::min(end, seconds) + 0.0001; time += StepSeconds)
+            figure.MoveOn(StepSeconds);
+    }
+}
+
 }  // namespace
 
 ClipSheet::ClipSheet(World& world) : _world(world) {
@@ -94,10 +119,7 @@ bool ClipSheet::Show(std::string_view request) {
         if (auto* animator = dog.Object().Get<Animator>()) animator->SetEnabled(false);
         dog.SetEnabled(false);
         if (!skin.empty()) dog.SetSkin(skin);
-        for (const std::string& name : clips) dog.Queue(0, name);
-        dog.MoveOn(0);
-        for (double time = 0; time < i * PictureSeconds; time += StepSeconds) dog.MoveOn(StepSeconds);
-        dog.MoveOn(0);
+        PlayUpTo(dog, clips, i * PictureSeconds);
     }
     return true;
 }
