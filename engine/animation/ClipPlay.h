@@ -11,7 +11,7 @@ namespace Engine {
 class ClipPlay {
 public:
     ClipPlay() = default;
-    explicit ClipPlay(const Pose::Binding& clip, bool loops, double rounds = 0)
+    ClipPlay(const Pose::Binding& clip, bool loops, double rounds = 0)
         : _clip(&clip), _rounds(rounds), _loops(loops) {}
 
     // Null where there is none.

@@ -34,14 +34,14 @@ public:
     std::vector<Engine::Skin> Skins;
     // How many seconds parts such as ears and tails turn behind the others when the pose changes.
     std::map<std::string, float> Late;
-    // What it plays by itself from the start, on the first track.
+    // What it plays by itself from the start, on the first track; that loops if the clip says so.
     std::string Start;
     // How long the parts take to find into another clip.
     float MixSeconds = 0.1f;
     // Goes on while the game is paused.
     bool InRealTime = false;
 
-    // --- Clips. A name that it lacks is told to the log ---
+    // --- Clips. They loop as they are told here. A name that it lacks is told to the log ---
     void Play(int track, std::string_view clip, bool loops = false);
     // Follows what is on the track, after its end or that of its present round, and so many seconds more.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);

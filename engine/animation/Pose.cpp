@@ -7,6 +7,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/graphics/Sortable.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -280,10 +281,16 @@ void Pose::Write(Stepped& stepped) const {
 }
 
 void Pose::SetReplacements(Replacements replacements) {
-    _replacements = std::move(replacements);
-    _root->ForEach<Sortable>(true, [this](Sortable& sortable) {
-        if (FindField(sortable.Object(), "Sprite").Owner) FindStepped(sortable.Object(), "Sprite");
+    auto replace = [](std::shared_ptr<Sprite>& sprite, const Replacements& by, bool isBack) {
+        for (const auto& [first, second] : by) {
+            if (sprite == (isBack ? second : first)) return void(sprite = isBack ? first : second);
+        }
+    };
+    _root->ForEach<SpriteRenderer>(true, [&](SpriteRenderer& renderer) {
+        replace(renderer.Sprite, _replacements, true);
+        replace(renderer.Sprite, replacements, false);
     });
+    _replacements = std::move(replacements);
     for (Stepped& stepped : _steps) {
         if (stepped.What == Choice::Picture) Write(stepped);
     }
