@@ -16,6 +16,12 @@ public:
         static Random random;
         return random;
     }
+    // The same for what is only seen or heard: particles, shakes, swings. A new effect then changes nothing
+    // in a recorded play.
+    static Random& Visual() {
+        static Random random;
+        return random;
+    }
     void SetSeed(std::uint64_t seed) { _state = seed; }
 
     // SplitMix64: few steps, no weak seeds.

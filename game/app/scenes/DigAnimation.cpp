@@ -1,9 +1,7 @@
 #include "game/app/scenes/DigAnimation.h"
 
-#include "engine/base/Random.h"
 #include "engine/scene/RegisterComponent.h"
 
-#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -17,9 +15,7 @@ void DigAnimation::Describe(Description<DigAnimation>& fields) {
         .Add("Ear", &DigAnimation::_ear)
         .Add("Tail", &DigAnimation::_tail)
         .Add("NearPaw", &DigAnimation::_nearPaw)
-        .Add("FarPaw", &DigAnimation::_farPaw)
-        .Add("Crumbs", &DigAnimation::_crumbs)
-        .Add("Pit", &DigAnimation::_pit);
+        .Add("FarPaw", &DigAnimation::_farPaw);
 }
 
 void DigAnimation::OnEnabled() {
@@ -27,22 +23,6 @@ void DigAnimation::OnEnabled() {
         .Eased(Ease::Linear)
         .Endless()
         .AddTo(UntilDisabled);
-
-    _flights.assign(_crumbs.size(), {});
-    for (std::size_t i = 0; i < _crumbs.size(); ++i) {
-        if (!_crumbs[i]) continue;
-        SceneObject& crumb = *_crumbs[i];
-        // They are in the air from the first moment, spread over the flight.
-        float lead = static_cast<float>(i) / static_cast<float>(_crumbs.size());
-        AnimateFrom(0.0f, 1.0f, FlightSeconds,
-                    [this, i, lead, &crumb](float share) {
-                        Fly(crumb, _flights[i], std::fmod(share + lead, 1.0f));
-                    })
-            .Eased(Ease::Linear)
-            .Endless()
-            .For(crumb)
-            .AddTo(UntilDisabled);
-    }
 }
 
 void DigAnimation::Pose(float round) {
@@ -57,27 +37,6 @@ void DigAnimation::Pose(float round) {
     turn(_head, -9 + 4 * wave(0.2f));
     turn(_ear, 6 + 10 * wave(0.45f));
     turn(_tail, 14 * wave(0.3f));
-}
-
-void DigAnimation::Fly(SceneObject& crumb, Flight& flight, float share) const {
-    constexpr float Gravity = 1500;
-    // Deep enough for the floor to hide it.
-    constexpr float Buried = -30;
-    Random& random = Random::Shared();
-    if (share < flight.Last) {
-        float rise = random.Range(330.0f, 600.0f);
-        float secondsInAir = 2 * rise / Gravity;
-        flight.Speed = {-random.Range(220.0f, 440.0f) / secondsInAir, rise};
-        flight.Spin = random.Range(-720.0f, 720.0f);
-        flight.Size = random.Range(0.7f, 1.5f);
-    }
-    flight.Last = share;
-    float seconds = share * static_cast<float>(FlightSeconds);
-    Vector2 way = flight.Speed * seconds + Vector2(0, -Gravity / 2 * seconds * seconds);
-    crumb.SetLocalPosition(_pit + way);
-    crumb.SetLocalRotation(flight.Spin * seconds);
-    float size = way.Y < Buried ? 0 : flight.Size * std::min(1.0f, share * 8);
-    crumb.SetLocalScale({size, size});
 }
 
 }  // namespace Quarro

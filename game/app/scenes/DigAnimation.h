@@ -5,11 +5,9 @@
 #include "engine/scene/SceneObject.h"
 #include "game/Namespaces.h"
 
-#include <vector>
-
 namespace Quarro {
 
-// Pelko digs without end, and earth flies.
+// Pelko digs without end.
 class DigAnimation : public ComponentOf<DigAnimation> {
 public:
     static void Describe(Description<DigAnimation>& fields);
@@ -19,16 +17,8 @@ public:
 private:
     // Seconds in which both paws strike once.
     static constexpr double RoundSeconds = 0.46;
-    static constexpr double FlightSeconds = 0.9;
 
-    struct Flight {
-        Vector2 Speed;
-        float Spin = 0;
-        float Size = 1;
-        float Last = 1;
-    };
     void Pose(float round);
-    void Fly(SceneObject& crumb, Flight& flight, float share) const;
 
     Ref<SceneObject> _body;
     Ref<SceneObject> _head;
@@ -36,10 +26,6 @@ private:
     Ref<SceneObject> _tail;
     Ref<SceneObject> _nearPaw;
     Ref<SceneObject> _farPaw;
-    // They start where their template has them.
-    std::vector<Ref<SceneObject>> _crumbs;
-    Vector2 _pit;
-    std::vector<Flight> _flights;
 };
 
 }  // namespace Quarro

@@ -1,0 +1,246 @@
+#include "engine/animation/ParticleEmitter.h"
+
+#include "engine/base/Random.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteDrawing.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace Engine {
+
+namespace {
+
+constexpr float Radians = std::numbers::pi_v<float> / 180;
+
+float Pick(const Chance& chance) { return Random::Visual().Range(chance.Least, chance.Most); }
+
+Vector2 Toward(float degrees) { return {std::cos(degrees * Radians), std::sin(degrees * Radians)}; }
+
+Vector2 PickPlace(const Rect& area, ParticleShape shape) {
+    Random& random = Random::Visual();
+    if (shape == ParticleShape::Rectangle)
+        return area.Min() + area.Size() * Vector2{random.Value(), random.Value()};
+    // The root spreads them evenly.
+    float reach = std::sqrt(random.Value()) / 2;
+    return area.Center() + area.Size() * Toward(random.Range(0.0f, 360.0f)) * reach;
+}
+
+// A sprite's half size, and its place in the texture. Both reach into the clear rim, so that turned edges are
+// smooth.
+struct SoftQuad {
+    SoftQuad(const Sprite::Image& image, Vector2 size)
+        : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
+        if (image.Uv.Width >= 1) return;
+        constexpr float Pixel = 1.0f / Atlas::PagePixels;
+        Vector2 pixels = image.Uv.Size() / Pixel;
+        Half = {Half.X * (1 + 1 / pixels.X), Half.Y * (1 + 1 / pixels.Y)};
+        Min -= Vector2{1.5f, 1.5f} * Pixel;
+        Max += Vector2{1.5f, 1.5f} * Pixel;
+    }
+    Vector2 Half;
+    Vector2 Min;
+    Vector2 Max;
+};
+
+float ScaleOf(const Matrix& m) { return std::sqrt(std::abs(m.Determinant())); }
+
+Color ColorAt(const std::vector<Color>& colors, float share) {
+    if (colors.empty()) return {};
+    float place = share * static_cast<float>(colors.size() - 1);
+    std::size_t first = std::min(static_cast<std::size_t>(place), colors.size() - 1);
+    std::size_t second = std::min(first + 1, colors.size() - 1);
+    return Lerp(colors[first], colors[second], place - static_cast<float>(first));
+}
+
+}  // namespace
+
+void FieldKind<Chance>::Read(Chance& value, const Json& json, FieldContext& context) {
+    if (json.IsNumber()) {
+        value = static_cast<float>(json.AsNumber());
+        return;
+    }
+    std::array<float, 2> both{};
+    FieldKind<decltype(both)>::Read(both, json, context);
+    value = {both[0], both[1]};
+}
+
+void FieldKind<Chance>::Write(const Chance& value, Json& json, FieldContext&) {
+    json = Json::List{value.Least, value.Most};
+}
+
+void ParticleEmitter::Describe(Description<ParticleEmitter>& fields) {
+    fields.Add("Sprites", &ParticleEmitter::Sprites)
+        .Add("Rate", &ParticleEmitter::Rate)
+        .Add("Burst", &ParticleEmitter::Burst)
+        .Add("Duration", &ParticleEmitter::Duration)
+        .Add("Limit", &ParticleEmitter::Limit)
+        .Add("PlaysAtOnce", &ParticleEmitter::PlaysAtOnce)
+        .Add("StartsFull", &ParticleEmitter::StartsFull)
+        .Add("Source", &ParticleEmitter::Source)
+        .Add("Shape", &ParticleEmitter::Shape)
+        .Add("Life", &ParticleEmitter::Life)
+        .Add("Speed", &ParticleEmitter::Speed)
+        .Add("Direction", &ParticleEmitter::Direction)
+        .Add("Gravity", &ParticleEmitter::Gravity)
+        .Add("Size", &ParticleEmitter::Size)
+        .Add("Angle", &ParticleEmitter::Angle)
+        .Add("Spin", &ParticleEmitter::Spin)
+        .Add("SizeOverLife", &ParticleEmitter::SizeOverLife)
+        .Add("OpacityOverLife", &ParticleEmitter::OpacityOverLife)
+        .Add("ColorsOverLife", &ParticleEmitter::ColorsOverLife)
+        .Add("StaysBehind", &ParticleEmitter::StaysBehind)
+        .Add("InRealTime", &ParticleEmitter::InRealTime);
+}
+
+void ParticleEmitter::Begin() {
+    Clear();
+    _isPlaying = false;
+    if (PlaysAtOnce) Play();
+}
+
+void ParticleEmitter::Play() {
+    _isPlaying = true;
+    _time = _due = 0;
+    _origin = _owner.Object().Position().XY();
+    if (StartsFull) {
+        Advance(Life.Most);
+        _isPlaying = true;
+        _time = 0;
+    }
+    Emit(Burst);
+}
+
+void ParticleEmitter::Emit(int count) {
+    for (int i = 0; i < count; ++i) Add(_owner.Object().Position().XY(), 0);
+}
+
+void ParticleEmitter::Advance() {
+    float seconds = Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game);
+    if (seconds > 0) Advance(seconds);
+}
+
+void ParticleEmitter::Advance(float seconds) {
+    Move(seconds);
+    Vector2 before = std::exchange(_origin, _owner.Object().Position().XY());
+    if (!_isPlaying) return;
+    float playing = Duration > 0 ? std::min(seconds, Duration - _time) : seconds;
+    _time += seconds;
+    if (Duration > 0 && _time >= Duration) _isPlaying = false;
+    if (Rate <= 0 || playing <= 0) return;
+    // Each at its own moment and place, so that a slow frame or a fast flight leaves no gaps.
+    constexpr float Whole = 0.999f;
+    for (_due += Rate * playing; _due >= Whole; _due -= 1) {
+        float sinceBorn = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
+        Add(Lerp(_origin, before, sinceBorn / seconds), sinceBorn);
+    }
+}
+
+void ParticleEmitter::Move(float seconds) {
+    Vector2 fall = Gravity * seconds;
+    std::size_t count = 0;
+    for (Particle& particle : _particles) {
+        particle.Age += seconds;
+        if (particle.Age >= particle.Life) continue;
+        particle.Place += (particle.Speed + fall * 0.5f) * seconds;
+        particle.Speed += fall;
+        particle.Angle += particle.Spin * seconds;
+        // They keep their order, or one would suddenly cover another.
+        _particles[count++] = particle;
+    }
+    _particles.resize(count);
+}
+
+void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
+    if (Count() >= Limit || Sprites.empty()) return;
+    if (_particles.capacity() < static_cast<std::size_t>(Limit)) _particles.reserve(Limit);
+    Particle particle{
+        PickPlace(Source, Shape),
+        Toward(Pick(Direction)) * Pick(Speed),
+        sinceBorn,
+        Pick(Life),
+        Pick(Size),
+        Pick(Angle),
+        Pick(Spin),
+        static_cast<std::uint32_t>(Random::Visual().Range(0, static_cast<int>(Sprites.size())))};
+    if (StaysBehind) {
+        const Matrix& toWorld = _owner.Object().ToWorld();
+        particle.Place = origin + toWorld.Direction(particle.Place);
+        particle.Speed = toWorld.Direction(particle.Speed);
+        particle.Size *= ScaleOf(toWorld);
+    }
+    if (sinceBorn >= particle.Life) return;
+    particle.Place += (particle.Speed + Gravity * (sinceBorn / 2)) * sinceBorn;
+    particle.Speed += Gravity * sinceBorn;
+    particle.Angle += particle.Spin * sinceBorn;
+    _particles.push_back(particle);
+}
+
+void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& tint) const {
+    if (_particles.empty() || tint.A <= 0) return;
+    const Matrix& own = _owner.Object().ToWorld();
+    Matrix toWorld = StaysBehind ? Matrix{} : own;
+    float largest = 0;
+    for (const std::shared_ptr<Engine::Sprite>& sprite : Sprites) {
+        if (sprite) largest = std::max({largest, sprite->Size().X, sprite->Size().Y});
+    }
+    largest *= ScaleOf(own) * Size.Most * _unit;
+    if (!IsVisible(queue.VisibleRect(), Around(largest), toWorld)) return;
+
+    Stage stages[Stages + 1];
+    for (int i = 0; i <= Stages; ++i) {
+        float share = static_cast<float>(i) / Stages;
+        Color color = ColorAt(ColorsOverLife, share) * tint;
+        if (!OpacityOverLife.Keys().empty()) color.A *= OpacityOverLife.Evaluate(share);
+        stages[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(share), PackTint(color)};
+    }
+    for (std::size_t i = 0; i < Sprites.size(); ++i) {
+        if (Sprites[i]) DrawAll(queue, look, static_cast<std::uint32_t>(i), toWorld, stages);
+    }
+}
+
+// What they cover at most, if the largest is so large.
+Rect ParticleEmitter::Around(float largest) const {
+    Vector2 min = _particles[0].Place, max = min;
+    for (const Particle& particle : _particles) {
+        min = {std::min(min.X, particle.Place.X), std::min(min.Y, particle.Place.Y)};
+        max = {std::max(max.X, particle.Place.X), std::max(max.Y, particle.Place.Y)};
+    }
+    Vector2 rim{largest, largest};
+    return Rect::MinMax(min - rim, max + rim);
+}
+
+void ParticleEmitter::DrawAll(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
+                              const Stage* stages) const {
+    long count = std::ranges::count(_particles, sprite, &Particle::Sprite);
+    float pixels = queue.PixelsPerUnit() * _unit * ScaleOf(_owner.Object().ToWorld());
+    const Sprite::Image* image = count ? Sprites[sprite]->For(pixels * Size.Most, pixels) : nullptr;
+    if (!image) return;
+    look.Texture = image->Texture.get();
+    SoftQuad quad(*image, Sprites[sprite]->Size() * _unit);
+    Vertex* corner = queue.AddQuads(look, static_cast<int>(count)).data();
+    for (const Particle& particle : _particles) {
+        if (particle.Sprite != sprite) continue;
+        float place = particle.Age / particle.Life * Stages;
+        int stage = static_cast<int>(place);
+        const Stage &from = stages[stage], &to = stages[stage + 1];
+        float size =
+            particle.Size * (from.Size + (to.Size - from.Size) * (place - static_cast<float>(stage)));
+        std::uint32_t packed = from.Tint;
+        Vector2 right = particle.Angle == 0 ? Vector2{1, 0} : Toward(particle.Angle);
+        Vector2 x = toWorld.Direction(right) * (quad.Half.X * size);
+        Vector2 y = toWorld.Direction({-right.Y, right.X}) * (quad.Half.Y * size);
+        Vector2 middle = toWorld.Point(particle.Place);
+        *corner++ = {middle - x - y, {quad.Min.X, quad.Max.Y}, packed};
+        *corner++ = {middle - x + y, quad.Min, packed};
+        *corner++ = {middle + x + y, {quad.Max.X, quad.Min.Y}, packed};
+        *corner++ = {middle + x - y, quad.Max, packed};
+    }
+}
+
+}  // namespace Engine

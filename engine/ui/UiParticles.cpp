@@ -1,0 +1,22 @@
+#include "engine/ui/UiParticles.h"
+
+#include "engine/data/Describe.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Engine {
+
+REGISTER_COMPONENT(UiParticles);
+
+void UiParticles::Describe(Description<UiParticles>& fields) {
+    fields.Include<UiGraphic>().Include<ParticleEmitter>();
+}
+
+UiParticles::UiParticles() : ParticleEmitter(*this, Engine::Sprite::UsualPixelsPerUnit) {
+    CatchesPointer = false;
+    InRealTime = true;
+}
+
+void UiParticles::Draw(const UiPass& pass) { ParticleEmitter::Draw(pass.Queue, LookIn(pass), ColorIn(pass)); }
+
+}  // namespace Engine

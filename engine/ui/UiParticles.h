@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/animation/ParticleEmitter.h"
+#include "engine/ui/UiGraphic.h"
+
+namespace Engine {
+
+// Particles on a canvas. They go on while the game is paused, unless told otherwise.
+class UiParticles : public ComponentOf<UiParticles, UiGraphic>, public ParticleEmitter {
+public:
+    static void Describe(Description<UiParticles>& fields);
+
+    UiParticles();
+
+    void Draw(const UiPass& pass) override;
+    void OnEnabled() override { Begin(); }
+    void OnLateFrame() override { Advance(); }
+};
+
+}  // namespace Engine

@@ -1,0 +1,142 @@
+#include "engine/animation/ParticleSystem.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// The camera sees ten units on a hundred pixels; (0, 0) is the middle.
+struct ParticleSystemTest : testing::Test {
+    ParticleSystemTest() {
+        TheLoop.GetWorld().Scene().AddChild("Camera").Add<Camera>();
+        std::uint8_t white[4] = {255, 255, 255, 255};
+        Dust.Sprites = {std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f)};
+        Dust.Stop();
+        Dust.Speed = 0;
+    }
+    void Run(float seconds, float frame = 0.1f) {
+        for (int i = 0; i < std::lround(seconds / frame); ++i) TheLoop.Step(frame);
+    }
+    // What is not black after the next frame.
+    Rect Seen() {
+        TheLoop.Step(1e-6);
+        Bitmap picture = Screen.Read();
+        Vector2 min{5, 5}, max{-5, -5};
+        for (int y = 0; y < 100; ++y) {
+            for (int x = 0; x < 100; ++x) {
+                if (picture.At(x, y)[0] < 10) continue;
+                min = {std::min(min.X, x / 10.0f - 5), std::min(min.Y, 4.9f - y / 10.0f)};
+                max = {std::max(max.X, x / 10.0f - 4.9f), std::max(max.Y, 5 - y / 10.0f)};
+            }
+        }
+        return Rect::MinMax(min, max);
+    }
+
+    Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
+    Loop TheLoop{Workers::Mode::Repeatable};
+    SceneObject& Place = TheLoop.GetWorld().Scene().AddChild("Dust");
+    ParticleSystem& Dust = Place.Add<ParticleSystem>();
+};
+
+TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
+    Dust.Rate = 20;
+    Dust.Burst = 5;
+    Dust.Life = 1;
+    Dust.Duration = 0.5f;
+    Dust.Play();
+    EXPECT_EQ(Dust.Count(), 5);
+    Run(0.4f);
+    EXPECT_EQ(Dust.Count(), 13);
+    Run(0.4f);
+    EXPECT_FALSE(Dust.IsPlaying());
+    EXPECT_EQ(Dust.Count(), 15);
+    // The burst has had its second; the rest goes one by one.
+    Run(0.4f);
+    EXPECT_NEAR(Dust.Count(), 6, 1);
+    Run(0.5f);
+    EXPECT_EQ(Dust.Count(), 0);
+
+    Dust.Duration = 0;
+    Dust.Limit = 12;
+    Dust.StartsFull = true;
+    Dust.Play();
+    EXPECT_EQ(Dust.Count(), 12);
+    Dust.Clear();
+    Dust.Stop();
+    Run(0.3f);
+    Dust.Emit(3);
+    EXPECT_EQ(Dust.Count(), 3);
+}
+
+TEST_F(ParticleSystemTest, FlyAlikeAtAnyFrameRate) {
+    Dust.Life = 3;
+    Dust.Speed = 4;
+    Dust.Direction = 90;
+    Dust.Gravity = {1, -4};
+    for (float frame : {0.02f, 0.25f}) {
+        Dust.Clear();
+        Dust.Emit(1);
+        Run(2, frame);
+        // Thrown up, it is back at its height.
+        Rect seen = Seen();
+        EXPECT_NEAR(seen.Center().X, 2, 0.06f);
+        EXPECT_NEAR(seen.Center().Y, 0, 0.06f);
+    }
+}
+
+TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
+    Dust.Life = 10;
+    Dust.Size = 0.2f;
+    Dust.Limit = 1000;
+    Dust.Source = {0, -1, 4, 2};
+    Dust.Emit(500);
+    auto expectSeen = [this](const Rect& place) {
+        Rect seen = Seen();
+        EXPECT_NEAR(seen.X, place.X, 0.21f);
+        EXPECT_NEAR(seen.Y, place.Y, 0.21f);
+        EXPECT_NEAR(seen.Max().X, place.Max().X, 0.21f);
+        EXPECT_NEAR(seen.Max().Y, place.Max().Y, 0.21f);
+    };
+    expectSeen({0, -1, 4, 2});
+    Place.SetPosition({-4, 3});
+    expectSeen({-4, 2, 4, 2});
+
+    // One frame's flight leaves an even trail.
+    Dust.Clear();
+    Dust.Source = {};
+    Dust.StaysBehind = true;
+    Dust.Rate = 400;
+    Dust.Play();
+    Place.SetPosition({4, 3});
+    Run(0.1f);
+    Dust.Stop();
+    Place.SetPosition({0, -4});
+    expectSeen({-4, 2.9f, 8, 0.2f});
+    Bitmap picture = Screen.Read();
+    for (int x = 12; x < 90; ++x) EXPECT_GT(picture.At(x, 20)[0], 0) << x;
+}
+
+TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
+    Dust.Life = 2;
+    Dust.SizeOverLife = Curve::Line(0, 0, 1, 4);
+    Dust.ColorsOverLife = {Color::White(), {1, 0, 0, 1}, {0, 1, 0, 1}};
+    Dust.OpacityOverLife = Curve::Line(0.5f, 1, 1, 0);
+    Dust.Emit(1);
+    auto middle = [this] {
+        const std::uint8_t* p = Screen.Read().At(50, 50);
+        return std::vector<int>{p[0], p[1], p[2]};
+    };
+    Run(1);
+    EXPECT_NEAR(Seen().Width, 2, 0.11f);
+    EXPECT_EQ(middle(), (std::vector{255, 0, 0}));
+    Run(0.5f);
+    EXPECT_NEAR(middle()[0], 64, 2);
+    EXPECT_NEAR(middle()[1], 64, 2);
+}
+
+}  // namespace
