@@ -24,7 +24,8 @@ NAMED_ENUM(Blend, Normal, Add, Multiply)
 //     uniform float _Speed;
 //     vec4 Shade(vec2 uv, vec4 tint) { return texture(Picture, uv) * tint; }
 //
-// `Picture` is the drawing's texture, `Place` the pixel's place in the world.
+// `Picture` is the drawing's texture, `Place` the pixel's place in the world, and `Within` its place in the
+// sprite, from (0, 0) lower left to (1, 1) upper right. `Seconds` is the game's time, which a pause stops.
 class Material {
 public:
     // Colours as the renderer does by itself; only the blending differs.

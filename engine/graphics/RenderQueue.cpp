@@ -99,6 +99,8 @@ void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
         _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
+    // Shaders tell the corners of a quad by their numbers.
+    _vertices.resize((_vertices.size() + 3) / 4 * 4);
 }
 
 void RenderQueue::BeginGroup(int order, float z, const Color& tint) {

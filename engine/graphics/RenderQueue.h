@@ -61,8 +61,8 @@ public:
                  const Matrix& toWorld, const Color& tint = {});
 
     // What is added until `EndGroup` counts as one drawing for everything outside; orders inside compare only
-    // with each other. Groups may hold groups. A group that fades does so as one picture: what is covered in it
-    // does not shine through.
+    // with each other. Groups may hold groups. A group that fades does so as one picture: what is covered in
+    // it does not shine through.
     void BeginGroup(int order, float z = 0, const Color& tint = {});
     void EndGroup();
 

@@ -1,6 +1,7 @@
 #include "engine/graphics/Shader.h"
 
 #include "engine/base/Log.h"
+#include "engine/flow/Clocks.h"
 #include "engine/graphics/GraphicsContext.h"
 
 #include <algorithm>
@@ -15,9 +16,12 @@ layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 tint;
 uniform vec2 View[3];
 out vec2 Place;
+out vec2 Within;
 out vec2 uvHere;
 out vec4 tintHere;
 void main() {
+    int corner = gl_VertexID & 3;
+    Within = vec2(corner > 1, corner == 1 || corner == 2);
     gl_Position = vec4(View[0] * position.x + View[1] * position.y + View[2], 0.0, 1.0);
     Place = position;
     uvHere = uv;
@@ -28,7 +32,9 @@ void main() {
 static constexpr const char* FragmentHead = R"(#version 300 es
 precision highp float;
 uniform sampler2D Picture;
+uniform float Seconds;
 in vec2 Place;
+in vec2 Within;
 in vec2 uvHere;
 in vec4 tintHere;
 out vec4 colorOut;
@@ -80,6 +86,7 @@ void Shader::Build() {
     }
     ListUniforms();
     _viewPlace = glGetUniformLocation(_program, "View");
+    _secondsPlace = glGetUniformLocation(_program, "Seconds");
     glUseProgram(_program);
     const char* pictures[] = {"Picture", "Picture1", "Picture2", "Picture3"};
     for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(_program, pictures[unit]), unit);
@@ -101,8 +108,11 @@ void Shader::ListUniforms() {
 
 bool Shader::Use() {
     if (_context != GraphicsContext::Current()) Build();
-    if (_program) glUseProgram(_program);
-    return _program != 0;
+    if (!_program) return false;
+    glUseProgram(_program);
+    Clocks* clocks = _secondsPlace >= 0 ? Clocks::TryCurrent() : nullptr;
+    if (clocks) glUniform1f(_secondsPlace, static_cast<float>(clocks->Now()));
+    return true;
 }
 
 const Shader::Uniform& Shader::Find(std::size_t value, const std::string& name) {

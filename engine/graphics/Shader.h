@@ -46,6 +46,7 @@ private:
     // By the values' numbers.
     std::vector<const Uniform*> _known;
     int _viewPlace = -1;
+    int _secondsPlace = -1;
     std::uint32_t _program = 0;
     std::uint32_t _context = 0;
 };

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Lets all that is drawn by its object and below count as one: it lies as a whole before or behind others, and
-// has a colour and an opacity as a whole.
+// Lets all that is drawn by its object and below count as one: it lies as a whole before or behind others,
+// and has a colour and an opacity as a whole.
 class SortingGroup : public ComponentOf<SortingGroup, Sortable> {
 public:
     static void Describe(Description<SortingGroup>& fields);

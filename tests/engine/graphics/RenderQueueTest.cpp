@@ -1,3 +1,4 @@
+#include "engine/flow/Clocks.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/RenderTarget.h"
@@ -192,6 +193,19 @@ TEST_F(RenderQueueTest, MaterialsHaveOwnShadersAndValues) {
     EXPECT_EQ(At(1, 1), "ff0000");
     EXPECT_EQ(At(3, 3), "00ff00");
     EXPECT_EQ(At(1, -1), "ff00ff");
+}
+
+TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
+    Clocks clocks;
+    clocks.BeginFrame(0.25);
+    Material water("water", "vec4 Shade(vec2 uv, vec4 tint) { return vec4(Within, Seconds, 1.0); }");
+    const Vertex corners[3] = {};
+    Queue.AddMesh({}, corners, {}, {});
+    Box({.Material = &water}, {-4, -4, 8, 4}, {});
+    Draw();
+    EXPECT_EQ(At(-3.95f, -3.95f), "020440");
+    EXPECT_EQ(At(3.95f, -0.05f), "fdfb40");
+    EXPECT_EQ(At(-3.95f, -0.05f), "02fb40");
 }
 
 TEST_F(RenderQueueTest, TargetsAreUprightTextures) {
