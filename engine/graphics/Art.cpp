@@ -6,6 +6,7 @@
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/Window.h"
 
 #include <algorithm>
 #include <cmath>
@@ -74,7 +75,28 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
     sprite._images.push_back({place.On->Texture, place.Uv, pixelsPerUnit, place, _frame});
 }
 
+// Few at a time, as what is seen already must not wait behind them. What came in this very frame may be drawn
+// by it as usual.
+void Art::DrawAhead() {
+    constexpr int MostDrawings = 6;
+    // Of a canvas, which is at least so large. A camera usually shows things a little smaller.
+    constexpr Vector2 Reference{1280, 720};
+    Vector2 screen(Window::Current()->Size().Value());
+    float pixelsPerUnit =
+        Sprite::UsualPixelsPerUnit * std::min(screen.X / Reference.X, screen.Y / Reference.Y);
+    std::size_t next = 0;
+    for (; next < _loadedBefore && _drawings < MostDrawings; ++next) {
+        std::shared_ptr<Sprite> sprite = _loaded[next].lock();
+        if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
+        sprite->_context = GraphicsContext::Current();
+        Draw(*sprite, pixelsPerUnit, false);
+    }
+    _loaded.erase(_loaded.begin(), _loaded.begin() + static_cast<std::ptrdiff_t>(next));
+    _loadedBefore = _loaded.size();
+}
+
 void Art::BeginFrame() {
+    DrawAhead();
     _pixelsThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
@@ -93,6 +115,7 @@ void Art::DropUndrawn() {
             images.erase(images.begin() + static_cast<std::ptrdiff_t>(i));
         }
     }
+    _atlas.DropEmptyPages();
 }
 
 }  // namespace Engine

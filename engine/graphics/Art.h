@@ -10,7 +10,9 @@ namespace Engine {
 class Sprite;
 
 // Draws sprites from their files, in the sizes in which they appear, and keeps them on the graphics card.
-// Much at once is drawn on other threads and comes a frame or two later. Belongs to the window.
+// Much at once is drawn on other threads and comes a frame or two later. What was loaded but not yet shown is
+// drawn there ahead, so that it is ready with the scene, clip or skin that it came with. Belongs to the
+// window.
 class Art {
 public:
     Art();
@@ -21,8 +23,10 @@ public:
     static Art* Current();
 
     void BeginFrame();
-    // Something that was to be seen is still being drawn elsewhere.
-    bool IsDrawing() const { return _drawings > 0; }
+    // Something is still being drawn elsewhere, or waits for it.
+    bool IsDrawing() const { return _drawings > 0 || !_loaded.empty(); }
+    // Has it drawn ahead.
+    void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
 
 private:
     friend class Sprite;
@@ -31,10 +35,14 @@ private:
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit);
+    void DrawAhead();
     void DropUndrawn();
 
     Atlas _atlas;
     std::vector<std::weak_ptr<Sprite>> _sprites;
+    // Not yet shown when the last frame was drawn, and those that came since.
+    std::vector<std::weak_ptr<Sprite>> _loaded;
+    std::size_t _loadedBefore = 0;
     std::uint32_t _frame = 0;
     int _pixelsThisFrame = 0;
     int _drawings = 0;

@@ -72,6 +72,10 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     return {found, {(x + Rim) * pixel, (y + Rim) * pixel, bitmap.Width * pixel, bitmap.Height * pixel}};
 }
 
+void Atlas::DropEmptyPages() {
+    std::erase_if(_pages, [](const std::shared_ptr<Page>& page) { return page->Pictures == 0; });
+}
+
 void Atlas::Remove(Place& place) {
     if (place.On) --place.On->Pictures;
     place.On = nullptr;

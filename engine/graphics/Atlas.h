@@ -12,7 +12,7 @@ namespace Engine {
 // Puts many pictures side by side into few textures, so that they can be drawn together.
 class Atlas {
 public:
-    static constexpr int PagePixels = 2048;
+    static constexpr int PagePixels = 1024;
     // Around each picture lies a rim of its own outermost pixels, so that neighbours never shine in, and one
     // that is clear, into which turned pictures fade. A picture with a page of its own has none.
     static constexpr int RimPixels = 2;
@@ -25,7 +25,7 @@ public:
         std::vector<Shelf> Shelves;
         int Pictures = 0;
     };
-    // Where a picture lies. Its page is free for others when all its pictures have gone.
+    // Where a picture lies. Its page goes with the last of its pictures.
     struct Place {
         std::shared_ptr<Page> On;
         // Upper left to lower right, 0 to 1 of the texture.
@@ -34,6 +34,8 @@ public:
 
     Place Add(const Bitmap& bitmap);
     static void Remove(Place& place);
+    // Gives back the memory of pages on which nothing is left.
+    void DropEmptyPages();
 
 private:
     std::vector<std::shared_ptr<Page>> _pages;

@@ -6,6 +6,7 @@
 #include "engine/graphics/GraphicsContext.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
 
@@ -15,11 +16,14 @@ static const AssetRegistration<Sprite> registeredPng("", ".png");
 
 namespace {
 
-// An image serves for what appears a little larger, or somewhat smaller.
+// An image serves for what appears a little larger, or smaller.
 constexpr float MostEnlarged = 1.04f;
-constexpr float MostReduced = 0.8f;
-// Things that grow or shrink pass many sizes; only one that stays gets an image of its own.
+constexpr float MostReduced = 0.6f;
+// Things that grow or shrink pass many sizes; only one that stays gets an image of its own. What grows on and
+// on gets one before it looks blurred.
+constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
+constexpr float Blurred = 1.5f;
 
 // The smallest that is large enough; failing that, the largest.
 Sprite::Image* Best(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
@@ -74,7 +78,8 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
     best->LastDrawn = art->_frame;
     if (_isBeingDrawn || !_file || !_file->IsDrawn) return best;
     if (best->PixelsPerUnit * MostEnlarged < pixelsPerUnit) {
-        art->Draw(*this, pixelsPerUnit, false);
+        if (HasStopped(pixelsPerUnit, art->_frame) || best->PixelsPerUnit * Blurred < pixelsPerUnit)
+            art->Draw(*this, pixelsPerUnit, false);
     } else if (best->PixelsPerUnit * MostReduced > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
         _timesTooLarge = 0;
         art->Draw(*this, pixelsPerUnit, false);
@@ -82,12 +87,20 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
     return best;
 }
 
-void Sprite::Prepare(float pixelsPerUnit) {
-    if (Art* art = Art::Current()) art->DrawNow(*this, pixelsPerUnit);
+// Several of different sizes may show it in each frame; the largest counts.
+bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
+    if (frame != _largest.Frame) {
+        bool isSame = std::abs(_largest.Now - _largest.Before) < _largest.Now * 0.005f;
+        _largest = {0, _largest.Now, frame, isSame && frame == _largest.Frame + 1 ? _largest.SameFor + 1 : 0};
+    }
+    _largest.Now = std::max(_largest.Now, pixelsPerUnit);
+    return _largest.SameFor >= FramesBeforeLarger && pixelsPerUnit >= _largest.Before * 0.99f;
 }
 
 std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {
-    return std::make_shared<Sprite>(ArtFile::Read(assets, address));
+    auto sprite = std::make_shared<Sprite>(ArtFile::Read(assets, address));
+    if (Art* art = Art::Current()) art->Expect(sprite);
+    return sprite;
 }
 
 }  // namespace Engine

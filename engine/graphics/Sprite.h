@@ -45,11 +45,11 @@ public:
     // Its picture for this many pixels a unit; null while there is none yet. `usual` is what things have that
     // are neither enlarged nor made smaller.
     const Image* For(float pixelsPerUnit, float usual);
-    // Draws it now for a camera of this scale, so that it need not be drawn in play.
-    void Prepare(float pixelsPerUnit);
 
 private:
     friend class Art;
+
+    bool HasStopped(float pixelsPerUnit, std::uint32_t frame);
 
     Vector2 _size{1, 1};
     Vector2 _pivot{0.5f, 0.5f};
@@ -59,6 +59,13 @@ private:
     bool _isFromFile = false;
     bool _isBeingDrawn = false;
     int _timesTooLarge = 0;
+    // The largest size that it was too small for, in the last frame with one and in the one before.
+    struct {
+        float Now = 0;
+        float Before = 0;
+        std::uint32_t Frame = 0;
+        int SameFor = 0;
+    } _largest;
     std::uint32_t _context = 0;
 };
 

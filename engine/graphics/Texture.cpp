@@ -3,11 +3,21 @@
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
 
+#include <algorithm>
 #include <vector>
 
 #include <epoxy/gl.h>
 
 namespace Engine {
+
+// In strips, as a whole picture of nothing would need as much memory again.
+static void Empty(Texture& texture) {
+    constexpr int Rows = 32;
+    int width = texture.Width(), height = texture.Height();
+    std::vector<std::uint8_t> nothing(static_cast<std::size_t>(width) * Rows * 4);
+    for (int y = 0; y < height; y += Rows)
+        texture.Update(0, y, width, std::min(Rows, height - y), nothing.data());
+}
 
 std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8_t* rgba,
                                          TextureFilter filter) {
@@ -15,11 +25,6 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8
     texture->_context = GraphicsContext::Current();
     if (!texture->_context) return texture;
 
-    std::vector<std::uint8_t> empty;
-    if (!rgba) {
-        empty.resize(static_cast<std::size_t>(width) * height * 4);
-        rgba = empty.data();
-    }
     glGenTextures(1, &texture->_handle);
     glBindTexture(GL_TEXTURE_2D, texture->_handle);
     GLint how = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
@@ -28,6 +33,7 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    if (!rgba) Empty(*texture);
     return texture;
 }
 

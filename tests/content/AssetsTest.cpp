@@ -1,6 +1,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/data/AssetType.h"
+#include "engine/graphics/ArtFile.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/Sprite.h"
@@ -16,11 +17,12 @@ namespace fs = std::filesystem;
 namespace {
 
 // Shows what a loaded file holds, for some faults come out only then.
-void Show(const AssetType& type, const std::shared_ptr<void>& asset) {
+void Show(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
     RenderQueue queue;
     queue.Begin({});
     if (type.Name == TypeName<Sprite>()) {
-        static_cast<Sprite*>(asset.get())->Prepare(Sprite::UsualPixelsPerUnit);
+        std::shared_ptr<const ArtFile> art = ArtFile::Read(file);
+        if (art && art->Draw(100, 100).Width == 0) throw std::runtime_error("it can't be drawn");
     } else if (type.Name == TypeName<Material>()) {
         queue.AddQuads({.Material = static_cast<Material*>(asset.get())}, 1);
     }
@@ -42,7 +44,7 @@ struct AssetsTest : testing::Test {
             return;
         }
         try {
-            Show(*type, type->Load(Content, address));
+            Show(*type, type->Load(Content, address), Content.PathOf(address, extension));
         } catch (const std::exception& error) {
             Faults += "\n  " + std::string(type->Name) + ": " + error.what();
             if (type->Place.empty()) Faults += "\n  If it is none, its type lacks a REGISTER_ASSET.";

@@ -2,12 +2,9 @@
 
 #include "engine/data/Assets.h"
 #include "engine/flow/Clocks.h"
-#include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
@@ -87,17 +84,9 @@ Task<> LoadingScene::LoadDependencies(float* loaded) {
     for (const std::string& address : _dependencyDownloadList) {
         co_await NextFrame();
         // What can't be loaded is in the log, and again when a scene misses it.
-        if (auto pattern = Assets::Current().TryLoad<Template>(address)) DrawAhead(pattern->Pattern());
+        Assets::Current().TryLoad<Template>(address);
         *loaded += 1 / static_cast<float>(_dependencyDownloadList.size());
     }
-}
-
-void LoadingScene::DrawAhead(const SceneObject& pattern) const {
-    if (!_progressBg) return;
-    float pixelsPerUnit = _progressBg->Object().GetAbove<Canvas>()->Scale() * Sprite::UsualPixelsPerUnit;
-    pattern.ForEach<UiImage>(true, [pixelsPerUnit](const UiImage& image) {
-        if (image.Sprite()) image.Sprite()->For(pixelsPerUnit, pixelsPerUnit);
-    });
 }
 
 void LoadingScene::OnFrame() {

@@ -36,8 +36,6 @@ private:
                 IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
     Task<> DownloadDependenciesAsync();
     Task<> LoadDependencies(float* loaded);
-    // Has the art of a scene to come drawn on other threads.
-    void DrawAhead(const SceneObject& pattern) const;
 
     // Templates that are loaded here, so that the next scene opens at once.
     std::vector<std::string> _dependencyDownloadList;

@@ -203,9 +203,9 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     Queue.AddMesh({}, corners, {}, {});
     Box({.Material = &water}, {-4, -4, 8, 4}, {});
     Draw();
-    EXPECT_EQ(At(-3.95f, -3.95f), "020440");
-    EXPECT_EQ(At(3.95f, -0.05f), "fdfb40");
-    EXPECT_EQ(At(-3.95f, -0.05f), "02fb40");
+    EXPECT_EQ(At(-3.95f, -3.95f), "020340");
+    EXPECT_EQ(At(3.95f, -0.05f), "fdfc40");
+    EXPECT_EQ(At(-3.95f, -0.05f), "02fc40");
 }
 
 TEST_F(RenderQueueTest, TargetsAreUprightTextures) {

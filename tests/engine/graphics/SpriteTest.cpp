@@ -15,6 +15,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -124,6 +125,28 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     // What nobody draws any more goes, the newest stays.
     for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
+}
+
+TEST_F(SpriteTest, IsDrawnAheadOfItsFirstSight) {
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
+    std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
+    for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
+    // As large as on a canvas that fills the window, and not as first asked for.
+    EXPECT_EQ(frame->For(6, 6)->PixelsPerUnit, 7.8125f);
+}
+
+// One that grows passes many sizes; each image would take its room for a while.
+TEST_F(SpriteTest, IsDrawnSeldomWhileItGrows) {
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
+    std::set<float> sizes;
+    float size = 50;
+    for (int i = 0; i < 70; ++i) {
+        if (i < 60) size *= 1.02f;
+        sizes.insert(frame->For(size, 50)->PixelsPerUnit);
+        TheLoop.Step(0.02);
+    }
+    EXPECT_LE(sizes.size(), 4u);
+    EXPECT_EQ(frame->For(size, 50)->PixelsPerUnit, size);
 }
 
 TEST_F(SpriteTest, TemplatesNameSpritesAndMaterials) {
