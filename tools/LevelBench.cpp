@@ -1,6 +1,7 @@
 #include "engine/data/Assets.h"
 #include "engine/data/Describe.h"
-#include "game/content/records/LevelData.h"
+#include "engine/data/SafeFile.h"
+#include "game/content/drawings/LevelDrawing.h"
 
 #include <benchmark/benchmark.h>
 
@@ -33,5 +34,12 @@ void WriteLargestLevel(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(ToJson(level).Write());
 }
 BENCHMARK(WriteLargestLevel)->Unit(benchmark::kMicrosecond);
+
+void ReadDrawing(benchmark::State& state) {
+    Assets assets(Assets::FolderBeside(""));
+    std::string text = *SafeFile::Read(assets.PathOf("levels/28-the-long-way-home", ".txt"));
+    for (auto _ : state) benchmark::DoNotOptimize(Drawings::ReadLevel(text));
+}
+BENCHMARK(ReadDrawing)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

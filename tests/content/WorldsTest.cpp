@@ -1,11 +1,11 @@
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/content/drawings/MapDrawing.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/content/items/mechanics/GroundMechanicsItems.h"
-#include "game/content/records/LevelData.h"
-#include "game/content/records/MapData.h"
 
 #include <set>
 
@@ -86,7 +86,7 @@ TEST_F(ContentTest, MapsHoldOnlyWhatThereIs) {
     std::set<std::string> levels;
     for (const std::string& address : Content.List("levels", ".txt"))
         levels.insert(Content.Load<LevelData>(address)->Id());
-    for (const std::string& address : Content.List("maps", ".json")) {
+    for (const std::string& address : Content.List("maps", ".txt")) {
         std::shared_ptr<MapData> map = Content.Load<MapData>(address);
         ASSERT_TRUE(map->Stage()) << address;
         map->Stage()->Load().operator co_await().await_resume();

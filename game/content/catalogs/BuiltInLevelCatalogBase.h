@@ -6,6 +6,7 @@
 #include "engine/flow/Stream.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/drawings/LevelDrawing.h"
+#include "game/content/drawings/MapDrawing.h"
 
 namespace Quarro {
 

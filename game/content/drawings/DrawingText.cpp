@@ -2,6 +2,7 @@
 
 #include "engine/data/DataError.h"
 #include "engine/data/Json.h"
+#include "engine/data/SafeFile.h"
 
 #include <algorithm>
 
@@ -72,5 +73,16 @@ std::vector<Block> SplitBlocks(std::string_view text) {
 }
 
 std::vector<Word> ReadWords(const Line& line) { return Words(line).Read(); }
+
+void ReadFile(const std::string& path, const std::function<void(std::string_view text)>& read) {
+    try {
+        std::optional<std::string> text = SafeFile::Read(path);
+        if (!text) throw DataError("there is no such file");
+        read(*text);
+    } catch (DataError& error) {
+        error.InFile(path);
+        throw;
+    }
+}
 
 }  // namespace Quarro::Drawings

@@ -2,6 +2,7 @@
 
 #include "game/Namespaces.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -40,5 +41,8 @@ struct Word {
     bool IsValueQuoted = false;
 };
 std::vector<Word> ReadWords(const Line& line);
+
+// Hands the file's text to `read`, and names the file in errors.
+void ReadFile(const std::string& path, const std::function<void(std::string_view text)>& read);
 
 }  // namespace Quarro::Drawings

@@ -2,8 +2,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Hash.h"
+#include "engine/base/Random.h"
 #include "engine/data/DataError.h"
-#include "engine/data/SafeFile.h"
 #include "game/content/drawings/DrawingText.h"
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/drawings/LevelDrawing.h"
@@ -322,12 +322,14 @@ private:
 LevelDrawing ReadLevel(std::string_view text) { return Reader().Read(text); }
 
 std::uint8_t UsualVisual(const std::string& levelId, int cell) {
-    return static_cast<std::uint8_t>(Hash().Add(levelId).Add(cell).Value() % 255);
+    return static_cast<std::uint8_t>(Random(Hash().Add(levelId).Add(cell).Value()).Range(0, 255));
 }
 
 std::string UsualId(const std::string& levelId, const BasicObjectData& object) {
     Hash hash;
     hash.Add(levelId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
+    // On maps, stones lead both ways from one cell.
+    if (object.FlipX) hash.Add("flipped");
     Guid id;
     for (std::size_t i = 0; i < id.Bytes.size(); ++i)
         id.Bytes[i] = static_cast<std::uint8_t>(hash.Add(static_cast<int>(i)).Value() >> 32);
@@ -340,15 +342,11 @@ namespace Engine {
 
 std::shared_ptr<Quarro::LevelData> AssetKind<Quarro::LevelData>::Load(Assets& assets,
                                                                       const std::string& address) {
-    std::string path = assets.PathOf(address, Extension);
-    try {
-        std::optional<std::string> text = SafeFile::Read(path);
-        if (!text) throw DataError("there is no such file");
-        return std::make_shared<Quarro::LevelData>(Quarro::Drawings::ReadLevel(*text).Level);
-    } catch (DataError& error) {
-        error.InFile(path);
-        throw;
-    }
+    std::shared_ptr<Quarro::LevelData> level;
+    Quarro::Drawings::ReadFile(assets.PathOf(address, Extension), [&level](std::string_view text) {
+        level = std::make_shared<Quarro::LevelData>(Quarro::Drawings::ReadLevel(text).Level);
+    });
+    return level;
 }
 
 }  // namespace Engine

@@ -63,8 +63,7 @@ std::string FolderWithThreeStages() {
     fs::create_directories(folder / "maps");
     for (std::string id : {"a", "b", "c"}) {
         std::ofstream(folder / "stages" / (id + ".json")) << R"({"ResourceId": ")" << id << R"("})";
-        std::ofstream(folder / "maps" / (id + ".json"))
-            << R"({"mt": {"w": ")" << id << R"("}, "st": {"t": []}})";
+        std::ofstream(folder / "maps" / (id + ".txt")) << "stage: " << id << "\n\n.\n";
     }
     return folder;
 }

@@ -20,16 +20,15 @@ struct BuiltInCatalogsTest : testing::Test, SomeContent {
         for (const char* name : {"C", "A", "B"}) WriteLevel(name, name);
         WriteLevel("B2", "B");
         WriteLevel("D", "D", "desert");
-        for (const char* stage : {"forest-01", "sand-02"})
-            Folder.Write("maps/" + std::string(stage) + ".json", ToJson(SomeMap(stage)).Write());
-        Folder.Write("maps/Lost.json", ToJson(SomeMap("none")).Write());
+        for (std::string stage : {"forest-01", "sand-02", "lost"})
+            Folder.Write("maps/" + stage + ".txt", "stage: " + stage + "\n\n.\n");
         auto entry = [](const char* id, const char* level) {
             return R"({"Id": ")" + Id(id) + R"(", "Asset": "levels/)" + level + "\"}";
         };
         Folder.Write("catalogs/Base.json",
                      R"({"type": "BuiltInLevelCatalog", "Levels": [)" + entry("C", "C") + "," +
                          entry("A", "A") + "," + entry("B", "B") +
-                         R"(], "Maps": [{"Id": "lost", "ProgressId": "0", "Asset": "maps/Lost"},
+                         R"(], "Maps": [{"Id": "lost", "ProgressId": "0", "Asset": "maps/lost"},
                             {"Id": "forest-01", "ProgressId": "1", "Asset": "maps/forest-01"}]})");
         Folder.Write(
             "catalogs/Variant.json",

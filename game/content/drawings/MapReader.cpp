@@ -1,0 +1,160 @@
+#include "engine/base/Format.h"
+#include "engine/data/DataError.h"
+#include "game/content/drawings/DrawingText.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/content/drawings/MapDrawing.h"
+#include "game/content/items/StagesDatabase.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+#include <span>
+
+namespace Quarro::Drawings {
+
+namespace {
+
+constexpr std::string_view Way = "+";
+
+class Reader {
+public:
+    MapData Read(std::string_view text) {
+        std::vector<Block> blocks = SplitBlocks(text);
+        if (blocks.size() < 2) Refuse({1, 1}, "a map has a title and, below an empty line, its cells");
+        ReadHeader(blocks[0]);
+        if (blocks.size() > 2) {
+            for (const Line& line : blocks[2]) ReadLegend(line);
+        }
+        ReadGrid(blocks[1]);
+        for (const auto& [cell, word] : _words) ReadCell(cell, word);
+        return std::move(_map);
+    }
+
+private:
+    void ReadHeader(const Block& block) {
+        for (const Line& line : block) {
+            std::size_t colon = std::min(line.Text.find(": "), line.Text.size());
+            std::string_view name = line.Text.substr(0, colon);
+            std::string value(line.Text.substr(std::min(colon + 2, line.Text.size())));
+            if (name == "walk") _isLinear = value == "linear";
+            if (name == "levels") _levels = ReadWords({line.Number, line.Text.substr(colon + 1)});
+            if (name == "stage") _map.Meta.Stage = StagesDatabase::Instance()->GetItem(value);
+        }
+        if (!_map.Stage()) Refuse({block[0].Number, 1}, "a map needs a \"stage:\" that the game has");
+    }
+
+    void ReadLegend(const Line& line) {
+        std::vector<Word> words = ReadWords(line);
+        if (words.size() < 2) Refuse({line.Number, 1}, "expected a letter and a thing");
+        _legend[words[0].Name].assign(words.begin() + 1, words.end());
+    }
+
+    // The garden stands on one of its corners: the lowest line is the cell (0, 0), and each word above it
+    // lies further to the upper right (x) or to the upper left (y).
+    void ReadGrid(const Block& rows) {
+        int count = static_cast<int>(rows.size()), size = (count + 1) / 2;
+        for (int up = 0; up < count; ++up) {
+            const Line& row = rows[static_cast<std::size_t>(count - 1 - up)];
+            std::vector<Word> words = ReadWords(row);
+            int width = static_cast<int>(words.size()), wanted = size - std::abs(up + 1 - size);
+            if (width != wanted)
+                Refuse({row.Number, 1}, Format("this line has {0} cells, not {1}", width, wanted));
+            for (int i = 0; i < width; ++i) {
+                int right = 2 * i + 1 - width;
+                _words[{(up + right) / 2, (up - right) / 2}] = words[static_cast<std::size_t>(i)];
+            }
+        }
+    }
+
+    void ReadCell(std::pair<int, int> cell, const Word& word) {
+        const std::string& drawn = word.Name;
+        if (drawn == "." || drawn == "~") return;
+        if (drawn == Way) return AddSteps(cell);
+        if (drawn == ",") {
+            // Two kinds of tufts take turns.
+            Add("grass", cell).SkinId = (cell.first * 3 + cell.second) % 2;
+            return;
+        }
+        if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
+            return AddLevel(cell, word);
+        auto thing = _legend.find(drawn);
+        if (thing == _legend.end()) Refuse(word.Place, "nothing says what \"" + drawn + "\" is");
+        AddThing(cell, thing->second);
+    }
+
+    // Stones lead from here to each cell of the way, and to levels.
+    void AddSteps(std::pair<int, int> cell) {
+        Add("step-middle", cell);
+        auto [x, y] = cell;
+        if (IsOnWay({x + 1, y})) Add("step-far", cell);
+        if (IsOnWay({x, y + 1})) Add("step-far", cell, true);
+        if (IsOnWay({x, y - 1})) Add("step-near", cell);
+        if (IsOnWay({x - 1, y})) Add("step-near", cell, true);
+    }
+    bool IsOnWay(std::pair<int, int> cell) const {
+        auto found = _words.find(cell);
+        return found != _words.end() && (found->second.Name == Way || std::isdigit(found->second.Name[0]));
+    }
+
+    void AddLevel(std::pair<int, int> cell, const Word& word) {
+        std::size_t number = 0;
+        std::from_chars(word.Name.data(), word.Name.data() + word.Name.size(), number);
+        if (number == 0 || number > _levels.size()) Refuse(word.Place, "\"levels:\" doesn't name this one");
+        BasicObjectData& level = Add("level", cell);
+        std::string address = "levels/" + _levels[number - 1].Name;
+        Set(level, "level", Assets::Current().Load<LevelData>(address)->Id());
+        Set(level, "Index", _isLinear ? word.Name : "0");
+    }
+
+    void AddThing(std::pair<int, int> cell, std::span<const Word> words) {
+        BasicObjectData& object = Add(words[0].Name, cell);
+        for (const Word& word : words.subspan(1)) {
+            if (word.Name == "stars")
+                Set(object, "stars", word.Value.value_or(""));
+            else if (word.Name == "after")
+                Set(object, "Index", _isLinear ? word.Value.value_or("") : "0");
+            else if (word.Name == "flip")
+                object.FlipX = true;
+            else
+                Refuse(word.Place, "nobody knows \"" + word.Name + "\" here");
+        }
+        if (object.ItemId == "ruin" && !_map.Stage()->Ruins.empty())
+            Set(object, "ruinId", _map.Stage()->Ruins[0]->ResourceId);
+    }
+
+    BasicObjectData& Add(std::string item, std::pair<int, int> cell, bool isFlipped = false) {
+        BasicObjectData object{.ItemId = std::move(item), .FlipX = isFlipped};
+        object.GridPosition = static_cast<Vector2>(Vector2Int(cell.first, cell.second));
+        object.Id = UsualId(_map.Stage()->ResourceId, object);
+        return _map.Static.Objects.emplace_back(std::move(object));
+    }
+    static void Set(BasicObjectData& object, const char* name, std::string text) {
+        if (!object.Parameters) object.Parameters.emplace();
+        object.Parameters->Add(name, std::move(text));
+    }
+
+    MapData _map;
+    bool _isLinear = false;
+    std::vector<Word> _levels;
+    std::map<std::string, std::vector<Word>> _legend;
+    std::map<std::pair<int, int>, Word> _words;
+};
+
+}  // namespace
+
+MapData ReadMap(std::string_view text) { return Reader().Read(text); }
+
+}  // namespace Quarro::Drawings
+
+namespace Engine {
+
+std::shared_ptr<Quarro::MapData> AssetKind<Quarro::MapData>::Load(Assets& assets,
+                                                                  const std::string& address) {
+    std::shared_ptr<Quarro::MapData> map;
+    Quarro::Drawings::ReadFile(assets.PathOf(address, Extension), [&map](std::string_view text) {
+        map = std::make_shared<Quarro::MapData>(Quarro::Drawings::ReadMap(text));
+    });
+    return map;
+}
+
+}  // namespace Engine

@@ -1,0 +1,74 @@
+#include "engine/data/DataError.h"
+#include "game/content/drawings/MapDrawing.h"
+#include "game/content/items/StageItem.h"
+#include "tests/game/content/SomeContent.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+constexpr std::string_view Drawing = R"(title: Small
+stage: forest-01
+walk: linear
+levels: first
+
+      ~
+    T   ,
+  +   1   G
+    +   O
+      .
+
+T tree
+G gate stars=15
+O portal after=1
+)";
+
+std::string Changed(std::string text, const std::string& from, const std::string& to) {
+    return text.replace(text.find(from), from.size(), to);
+}
+
+struct MapDrawingTest : testing::Test, SomeContent {
+    MapDrawingTest() {
+        Folder.Write("levels/first.txt",
+                     "title: First\nid: 3f2a9c1e-0000-4000-8000-000000000000\npieces: none\n\n"
+                     "#####\n#   #\n#   #\n#S E#\n##$##\n");
+    }
+};
+
+}  // namespace
+
+TEST_F(MapDrawingTest, GivesTheMapsRecord) {
+    MapData map = Drawings::ReadMap(Drawing);
+    EXPECT_EQ(map.Stage()->ResourceId, "forest-01");
+    std::string objects;
+    for (const BasicObjectData& object : map.Static.Objects) {
+        Vector2Int cell = RoundToVector2Int(object.GridPosition);
+        objects += std::to_string(cell.X) + std::to_string(cell.Y) + " " + object.ItemId +
+                   (object.FlipX ? "~ " : " ");
+        for (const char* name : {"level", "Index", "stars"}) {
+            if (const std::string* text = object.FindParameter(name)) objects += text->substr(0, 8) + " ";
+        }
+    }
+    // Stones lead from the way to the level, and from one piece of it to the next.
+    EXPECT_EQ(objects,
+              "01 step-middle 01 step-far 01 step-far~ 02 step-middle 02 step-near 10 portal 1 "
+              "11 level 3f2a9c1e 1 12 tree 20 gate 15 21 grass ");
+}
+
+TEST_F(MapDrawingTest, NamesThePlaceOfAFault) {
+    for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
+             {"T   ,", "T   ?", "line 7, column 9: nothing says what \"?\" is"},
+             {"1   G", "2   G", "line 8, column 7: \"levels:\" doesn't name this one"},
+             {"1   G", "1", "line 8, column 1: this line has 2 cells, not 3"},
+             {"after", "later", "line 14, column 10: nobody knows \"later\" here"},
+             {"forest", "fores", "line 1, column 1: a map needs a \"stage:\" that the game has"}}) {
+        try {
+            Drawings::ReadMap(Changed(std::string(Drawing), from, to));
+            ADD_FAILURE() << "read in spite of " << to;
+        } catch (const DataError& fault) {
+            EXPECT_EQ(fault.what(), error);
+        }
+    }
+}

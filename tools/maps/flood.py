@@ -1,0 +1,246 @@
+#!/usr/bin/env python3
+"""Lets a garden grow as the game does, without a screen, and says what is wrong with it.
+
+    tools/maps/flood.py assets/maps/Stage1.txt   what opens after each level, and every fault
+    tools/maps/flood.py --hedges ...             takes out one obstacle after the other: which ones hold the garden together?
+"""
+import os
+import sys
+from collections import deque
+
+# What stands on a cell waits for the player, stops the garden, or only looks nice.
+PLACES = {"level", "portal", "gate", "ruin"}
+TREES = {"tree", "blossom", "grove"}
+OBSTACLES = TREES | {"house", "beds", "bush", "rocks", "pond", "dog"}
+DECOR = {"flowers", "blanket", "footprints"}
+TALL = TREES | {"house", "level", "portal"}  # only trees can be seen behind them
+GROUND = ".,+~"  # lawn, grass, way, and sky that never turns into lawn
+
+# A cell's states, in the order that decides which one wins.
+HIDDEN, UNLOCKABLE, LOCKED, OPENED, WAITING, DONE, GONE, BLOCKED = range(8)
+PLACE = {WAITING, DONE, GONE}
+REVEALED = {OPENED} | PLACE
+SEEN = REVEALED | {BLOCKED}  # what stands there is shown
+
+CROSS = (0, 1), (0, -1), (1, 0), (-1, 0)
+RING = (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1)
+START = [(x, y) for x in range(2) for y in range(3)]
+
+
+class Map:
+    """A map file. things: cell -> (kind, parameters). x counts to the upper right, y to the upper left, from 0 in front."""
+
+    def __init__(self, path):
+        head, grid, legend = open(path, encoding="utf-8").read().rstrip("\n").split("\n\n")
+        self.name = os.path.basename(path)
+        self.head = dict(line.split(": ", 1) for line in head.splitlines())
+        kinds = {}
+        for line in legend.splitlines():
+            letter, kind, *parameters = line.split()
+            if kind not in PLACES | OBSTACLES | DECOR: sys.exit(f"{self.name}: nobody knows a '{kind}'")
+            kinds[letter] = kind, dict(p.split("=") for p in parameters)
+        self.rows = [line.split() for line in grid.splitlines()]
+        self.top = len(head.splitlines()) + 2  # the grid's first line in the file
+        self.size = (len(self.rows) + 1) // 2
+        self.things, self.ground, self.words = {}, {}, {}
+        for i, row in enumerate(self.rows):
+            up = len(self.rows) - 1 - i
+            wanted = self.size - abs(up + 1 - self.size)
+            if len(row) != wanted: sys.exit(f"{self.name}: line {self.top + i} has {len(row)} cells, not {wanted}")
+            for j, word in enumerate(row):
+                right = 2 * j + 1 - len(row)
+                at = (up + right) // 2, (up - right) // 2
+                self.words[at] = i, j
+                if word in GROUND: self.ground[at] = word
+                elif word.isdigit(): self.things[at] = "level", {"number": int(word)}
+                elif word in kinds: self.things[at] = kinds[word]
+                else: sys.exit(f"{self.name}: '{word}' in line {self.top + i} is not in the legend")
+        # The game knows a map by its things alone: it ends at the last of them.
+        self.w, self.h = (max([3] + [at[i] + 1 for at in self.things]) for i in (0, 1))
+
+    def kind(self, at): return self.things.get(at, ("lawn",))[0]
+
+    def at(self, kind): return {at: more for at, (thing, more) in self.things.items() if thing == kind}
+
+    def levels(self): return {more["number"]: at for at, more in sorted(self.at("level").items(), key=lambda level: level[1]["number"])}
+
+    def where(self, cells):
+        """Where to look in the file."""
+        return ", ".join(f"{self.kind(at)} in line {self.top + self.words[at][0]}, word {self.words[at][1] + 1}" for at in sorted(cells))
+
+
+class Cell:
+    def __init__(self):
+        self.bought = self.reached = False
+        self.claims = {}  # what the places around it ask for: LOCKED or OPENED
+        self.own = HIDDEN  # what the thing on it asks for
+        self.shown = HIDDEN
+
+    def state(self):
+        claim = max(self.claims.values(), default=HIDDEN)
+        if self.own in PLACE: return self.own
+        if self.bought or claim == OPENED and self.own != BLOCKED: return OPENED
+        if claim == LOCKED: return LOCKED
+        return max(claim, UNLOCKABLE if self.reached else HIDDEN, self.own)
+
+
+class Garden:
+    """A map while it is played. done and known, the places that were completed and reached, are what the game saves."""
+
+    def __init__(self, world, done=(), known=()):
+        self.world, self.done, self.known = world, set(done), set(known)
+        self.cells = {(x, y): Cell() for x in range(world.w) for y in range(world.h)}
+        self.changed, self.unlockable = deque(), deque()
+        self.live = False
+        for at in START: self.change(at, bought=True)
+        self.grow()
+        for kind in "level", "gate", "ruin":
+            for at in world.at(kind):
+                if at in self.known: self.refresh(at)
+        self.grow()
+        self.live = True
+        for at in world.at("portal"): self.reveal(at)
+        self.grow()
+
+    def complete(self, at):
+        self.done.add(at)
+        self.refresh(at)
+        self.grow()
+
+    def refresh(self, at):
+        """The player's progress changed a place."""
+        if at in self.done or self.world.kind(at) == "level": self.change(at, own=self.demand(at))
+
+    def reveal(self, at):
+        """A portal is complete as soon as it is seen."""
+        if self.cells[at].shown in REVEALED and at not in self.done:
+            self.done.add(at)
+            self.refresh(at)
+
+    def demand(self, at):
+        """The state that the thing on a cell asks for."""
+        kind = self.world.kind(at)
+        if kind in OBSTACLES: return BLOCKED
+        if kind not in PLACES: return HIDDEN
+        return WAITING if at not in self.done else GONE if kind == "gate" else DONE
+
+    def change(self, at, **inputs):
+        """A cell gets its turn when its inputs changed its state."""
+        cell = self.cells[at]
+        before = cell.state()
+        for name, value in inputs.items(): setattr(cell, name, value)
+        if cell.state() != before and at not in self.changed:
+            (self.unlockable if cell.state() == UNLOCKABLE else self.changed).append(at)
+
+    def grow(self):
+        """New ground waits until all that changed has had its turn. This order keeps the lawn from slipping past a place."""
+        while self.changed or self.unlockable: self.turn((self.changed or self.unlockable).popleft())
+
+    def turn(self, at):
+        cell = self.cells[at]
+        if cell.state() != LOCKED: cell.own = self.demand(at)
+        cell.shown = cell.state()
+        if self.live and self.world.kind(at) == "portal": self.reveal(at)
+        state = cell.state()
+        if state == OPENED:
+            for near in self.around(at, CROSS): self.change(near, reached=True, own=self.demand(near))
+        if state in PLACE:
+            self.known.add(at)
+            claim = LOCKED if state == WAITING else OPENED
+            for near in self.around(at, RING): self.change(near, claims={**self.cells[near].claims, at: claim})
+        if cell.state() == UNLOCKABLE: self.change(at, bought=True)
+
+    def around(self, at, offsets):
+        return [near for near in ((at[0] + x, at[1] + y) for x, y in offsets) if near in self.cells]
+
+    def seen(self): return {at for at, cell in self.cells.items() if cell.shown in SEEN}
+
+
+def play(world, gate_after, tell=lambda *_: None):
+    """Wins level after level and, from the given one on, opens gate and ruin as soon as they are there. Answers the faults."""
+    faults, garden, levels, before = [], Garden(world), world.levels(), set()
+
+    def look(when, won):
+        nonlocal before
+        reached = [number for number, at in levels.items() if at in garden.known]
+        if reached != list(levels)[:won + 1]: faults.append(f"{when}: the levels {reached} are open, not {list(levels)[:won + 1]}")
+        for at, more in world.at("portal").items():
+            if (at in garden.known) != (won >= int(more["after"])): faults.append(f"{when}: the portal is {'open' if at in garden.known else 'hidden'}")
+        seen = garden.seen()
+        if before - seen: faults.append(f"{when}: clouds come back over {world.where(before - seen)}")
+        again = Garden(world, garden.done, garden.done).seen()  # the game may have ended before it saved what was just reached
+        if again != seen: faults.append(f"{when}: looks different when the game starts again: {world.where(again ^ seen)}")
+        tell(when, seen - before)
+        before = seen
+
+    look("at the start", 0)
+    for won, at in levels.items():
+        if at not in garden.known: return faults + [f"level {won} is never reached"]
+        garden.complete(at)
+        look(f"after level {won}", won)
+        for kind in ("gate", "ruin") if won >= gate_after else ():
+            for place in world.at(kind):
+                if place in garden.known - garden.done:
+                    garden.complete(place)
+                    look(f"{kind} opened", won)
+    if gate_after <= len(levels):
+        sky = {at for at, word in world.ground.items() if word == "~"}
+        if set(garden.cells) - sky - before: faults.append(f"never seen: {world.where(set(garden.cells) - sky - before)}")
+        if sky & before: faults.append(f"sky turns into lawn: {world.where(sky & before)}")
+    return faults
+
+
+def check(world, tell=lambda *_: None):
+    """All faults of a map."""
+    faults, levels = [], world.levels()
+    if list(levels) != list(range(1, len(world.at("level")) + 1)): faults.append(f"the levels are numbered {list(levels)}")
+    if len(world.at("portal")) != 1: faults.append("there must be one portal")
+    outside = {at for at, word in world.ground.items() if word != "~" and (at[0] >= world.w or at[1] >= world.h)}
+    if outside: faults.append(f"the game ends the map before {world.where(outside)}: put a thing as far out")
+    places = [at for at, (kind, _) in world.things.items() if kind in PLACES]
+    faults += [f"too near to each other: {world.where((a, b))}" for a in places for b in places if a < b and max(abs(a[0] - b[0]), abs(a[1] - b[1])) < 2]
+    for (x, y), (kind, _) in world.things.items():
+        behind = x + 1, y + 1
+        if kind in TALL and behind in world.things and world.kind(behind) not in TREES: faults.append(f"hidden behind the {kind}: {world.where([behind])}")
+    if world.head["walk"] == "linear":  # the camera goes from level to level, never to gate and ruin
+        for x, y in [*world.at("gate"), *world.at("ruin")]:
+            if all(abs((x - a) - (y - b)) > 5 or abs((x - a) + (y - b)) > 5 for a, b in levels.values()):
+                faults.append(f"on no level's screen: {world.where([(x, y)])}")
+    if not faults:
+        for gate_after in [len(levels), *range(len(levels)), len(levels) + 1]:
+            faults += play(world, gate_after, tell if gate_after == len(levels) else lambda *_: None)
+    return list(dict.fromkeys(faults))
+
+
+def report(world):
+    def tell(when, new):
+        things = [world.things[at] for at in sorted(new) if at in world.things]
+        names = [f"LEVEL {more['number']}" if kind == "level" else kind.upper() for kind, more in things if kind in PLACES]
+        others = [kind for kind, _ in things if kind not in PLACES]
+        print(f"  {when:15}{len(new):3} cells: {', '.join(names + [f'{others.count(kind)} {kind}' for kind in dict.fromkeys(others)])}")
+
+    print(f"{world.name}: {world.head['title']}")
+    faults = check(world, tell)
+    print("\n".join("  WRONG: " + fault for fault in faults) or "  Nothing is wrong, whenever gate and ruin are opened.")
+    return faults
+
+
+def hedges(world):
+    """Draws the obstacles: # holds the garden together, - may go. Then what happens without each #."""
+    rows, faults = [["."] * len(row) for row in world.rows], []
+    for at in [at for at, (kind, _) in world.things.items() if kind in OBSTACLES]:
+        name, thing = world.where([at]), world.things.pop(at)
+        wrong = check(world)
+        world.things[at] = thing
+        i, j = world.words[at]
+        rows[i][j] = "#" if wrong else "-"
+        if wrong: faults.append(f"  without the {name}: {wrong[0]}")
+    for row in rows: print("  " * (world.size - len(row)) + "   ".join(row))
+    print("\n".join(faults))
+
+
+if __name__ == "__main__":
+    worlds = [Map(path) for path in sys.argv[1:] if path != "--hedges"]
+    if not worlds: sys.exit(__doc__)
+    if "--hedges" in sys.argv: sys.exit(any([hedges(world) for world in worlds]))
+    sys.exit(any([report(world) for world in worlds]))
