@@ -87,9 +87,9 @@ void Rename(const std::string& from, const std::string& to) {
 class OneWriter {
 public:
     explicit OneWriter(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
-        for (int tries = 0; tries < 100 && _folder; ++tries) {
+        for (int tries = 0; tries < 1000 && _folder; ++tries) {
             if (::flock(_folder.Number(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
         }
     }
 

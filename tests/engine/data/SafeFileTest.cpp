@@ -1,7 +1,9 @@
 #include "engine/data/SafeFile.h"
 #include "tests/engine/data/TestFolder.h"
 
+#include <chrono>
 #include <fstream>
+#include <thread>
 
 #include <gtest/gtest.h>
 #include <signal.h>
@@ -80,8 +82,11 @@ TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
         writers[i] = ::fork();
         if (writers[i] != 0) continue;
         try {
-            for (int round = 0; round < 50; ++round)
+            for (int round = 0; round < 50; ++round) {
                 SafeFile::Write(path, std::string(100000, i == 0 ? 'a' : 'b'));
+                // Lets the other one in, as a game does.
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            }
         } catch (...) {
             ::_exit(1);
         }
