@@ -78,7 +78,7 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
 // Few at a time, as what is seen already must not wait behind them. What came in this very frame may be drawn
 // by it as usual.
 void Art::DrawAhead() {
-    constexpr int MostDrawings = 6;
+    constexpr int MostDrawings = 2;
     // Of a canvas, which is at least so large. A camera usually shows things a little smaller.
     constexpr Vector2 Reference{1280, 720};
     Vector2 screen(Window::Current()->Size().Value());

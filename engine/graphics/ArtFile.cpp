@@ -17,8 +17,12 @@ namespace {
 
 Bitmap ToBitmap(SDL_Surface* surface) {
     if (!surface) return {};
-    SDL_Surface* plain = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(surface);
+    // Drawn art has the right form already; a copy of it would take much room while several are drawn.
+    SDL_Surface* plain = surface;
+    if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+        plain = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
+        SDL_FreeSurface(surface);
+    }
     if (!plain) return {};
     Bitmap bitmap(plain->w, plain->h);
     for (int y = 0; y < plain->h; ++y) {

@@ -143,6 +143,8 @@ void Window::Clear(const Color& color) {
 
 void Window::Present() {
     if (_kind == Kind::Screen) SDL_GL_SwapWindow(_system->Handle);
+    // A screen would wait; without that, one picture after the other would pile up undrawn.
+    if (_kind == Kind::Offscreen) glFinish();
 }
 
 Bitmap Window::Read() const {
