@@ -14,7 +14,7 @@ void AnimatorRandomizer::Describe(Description<AnimatorRandomizer>& fields) {
 
 void AnimatorRandomizer::OnStarted() {
     for (const Ref<Animator>& animator : Animators) {
-        if (animator) animator->Play(animator->State(), Random::Shared().Value());
+        if (animator) animator->Play(animator->State(), Random::Visual().Value());
     }
 }
 
