@@ -37,8 +37,10 @@ struct Preferences::Target {
     }
 };
 
-Preferences::Preferences(std::string path) : _target(std::make_shared<Target>()) {
+Preferences::Preferences(std::string path, const Stream<Unit>& saveNow)
+    : _target(std::make_shared<Target>()) {
     _target->Path = std::move(path);
+    saveNow.Subscribe([this] { Save(); }).AddTo(_disposables);
     std::optional<std::string> text = SafeFile::Read(_target->Path);
     if (!text) return;
     try {

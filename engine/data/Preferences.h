@@ -2,6 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/flow/Disposables.h"
+#include "engine/flow/Stream.h"
 
 #include <cstdint>
 #include <map>
@@ -15,8 +16,8 @@ namespace Engine {
 // the disk soon after it, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
-    // A damaged file is kept aside, and the preferences start empty.
-    explicit Preferences(std::string path);
+    // A damaged file is kept aside, and the preferences start empty. `saveNow` tells when nothing may wait.
+    explicit Preferences(std::string path, const Stream<Unit>& saveNow = {});
     // Saves what is not yet saved.
     ~Preferences();
 

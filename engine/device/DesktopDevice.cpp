@@ -35,16 +35,16 @@ void DesktopDevice::Take(const SDL_Event& event) {
         case SDL_APP_TERMINATING:
             return QuitAsked.Next();
         case SDL_APP_WILLENTERBACKGROUND:
-            return _isPaused.Set(true);
+            return SetPaused(true);
         case SDL_APP_DIDENTERFOREGROUND:
-            return _isPaused.Set(false);
+            return SetPaused(false);
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_MINIMIZED:
-                    return _isPaused.Set(true);
+                    return SetPaused(true);
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_MAXIMIZED:
-                    return _isPaused.Set(false);
+                    return SetPaused(false);
                 case SDL_WINDOWEVENT_FOCUS_GAINED:
                     return _hasFocus.Set(true);
                 case SDL_WINDOWEVENT_FOCUS_LOST:

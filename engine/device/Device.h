@@ -43,11 +43,18 @@ public:
     // Put away: on a phone behind other apps, on a desktop minimised. Save now, the system may end the game
     // without a word.
     const Property<bool>& IsPaused() const { return _isPaused; }
+    // Then, when everybody has saved: what is still on its way to the disk must get there now.
+    Subject<> FinishWrites;
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // The player or the system wants the game to end; the loop ends after this frame.
     Subject<> QuitAsked;
 
 protected:
+    void SetPaused(bool isPaused) {
+        _isPaused.Set(isPaused);
+        if (isPaused) FinishWrites.Next();
+    }
+
     Property<bool> _isPaused{false};
     Property<bool> _hasFocus{true};
 };

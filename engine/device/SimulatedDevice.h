@@ -25,7 +25,7 @@ public:
     std::vector<std::string> SharedFiles;
     bool IsScreenKeptOn = false;
 
-    void SetPaused(bool isPaused) { _isPaused.Set(isPaused); }
+    using Device::SetPaused;
     void SetFocus(bool hasFocus) { _hasFocus.Set(hasFocus); }
 
     Engine::Platform Platform() const override { return Kind; }

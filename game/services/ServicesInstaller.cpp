@@ -40,9 +40,11 @@ private:
 
 void ServicesInstaller::InstallBindings(Container& container) {
     Assets& assets = Assets::Current();
-    const std::string& folder = container.Get<Device>().DataFolder();
+    Device& device = container.Get<Device>();
+    const std::string& folder = device.DataFolder();
 
-    container.Bind<Preferences>().Own(std::make_unique<Preferences>(folder + "/preferences"));
+    container.Bind<Preferences>().Own(
+        std::make_unique<Preferences>(folder + "/preferences", device.FinishWrites));
     LocalizationInstaller().InstallBindings(container);
     container.Bind<RemoteConfig>().Own(std::make_unique<LocalRemoteConfig>(
         assets.PathOf("stand-ins/RemoteConfig", ".json"), folder + "/remote-config"));

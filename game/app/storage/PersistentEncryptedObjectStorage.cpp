@@ -69,10 +69,15 @@ bool WriteFile(const std::string& text, const std::string& passPhrase, const std
 
 }  // namespace
 
+void PersistentEncryptedObjectStorage::Construct(Device& device) {
+    _device = &device;
+    _finishing = device.FinishWrites.Subscribe([this] { _writes.FinishAll(); });
+}
+
 Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
     _writes.Finish(path);
-    co_return SafeFile::Exists(path) || SafeFile::Exists(GetTempStorageFullPath(objectName));
+    co_return SafeFile::Exists(path);
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
@@ -91,6 +96,7 @@ Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& o
 }
 
 Task<std::vector<std::string>> PersistentEncryptedObjectStorage::ListAsync() {
+    _writes.FinishAll();
     std::vector<std::string> paths;
     std::error_code failure;
     for (const auto& entry : std::filesystem::directory_iterator(_device->DataFolder(), failure)) {

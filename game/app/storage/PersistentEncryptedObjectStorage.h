@@ -15,7 +15,7 @@ namespace Quarro {
 // leaves the old record or the new one.
 class PersistentEncryptedObjectStorage : public IEncryptedObjectStorage {
 public:
-    void Construct(Device& device) { _device = &device; }
+    void Construct(Device& device);
 
     Task<bool> ExistsAsync(const std::string& objectName) override;
     Promise<bool> DeleteAsync(const std::string& objectName) override;
@@ -39,6 +39,7 @@ private:
     // Files that made no sense: the next write puts them aside.
     std::set<std::string> _unreadable;
     WriteQueue _writes;
+    Subscription _finishing;
 };
 
 }  // namespace Quarro

@@ -65,7 +65,9 @@ void WriteQueue::Finish(const std::string& path) {
         if (std::ranges::none_of(_state->Undone, [&](const auto& entry) { return entry->Path == path; }))
             return;
     }
-    _state->DoAll();
+    FinishAll();
 }
+
+void WriteQueue::FinishAll() { _state->DoAll(); }
 
 }  // namespace Quarro

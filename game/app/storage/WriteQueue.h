@@ -25,6 +25,7 @@ public:
     Promise<bool> Add(std::string path, Write write);
     // If a write to this file is not done yet, does all that wait, here and now.
     void Finish(const std::string& path);
+    void FinishAll();
 
 private:
     struct State;

@@ -21,6 +21,7 @@ public:
     // Whether saved data still lack a step that brings them to the form of version `edge`: it lies between
     // the two versions, or an earlier run was killed before the step was done, or the step failed.
     virtual bool Lacks(const std::string& step, const Version& edge) const = 0;
+    // What the step has set reaches the disk before it counts as done.
     virtual void SetDone(const std::string& step, const Version& edge) = 0;
 };
 

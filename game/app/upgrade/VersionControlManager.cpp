@@ -29,8 +29,10 @@ std::string TextOf(const std::optional<Version>& version) { return version ? ver
 
 }  // namespace
 
-void VersionControlManager::Construct(Quarro::IEncryptedObjectStorage& storage, Device& device) {
+void VersionControlManager::Construct(Quarro::IEncryptedObjectStorage& storage, Preferences& preferences,
+                                      Device& device) {
     _storage = &storage;
+    _preferences = &preferences;
     _device = &device;
     _disposables.Run(DetectAppVersions(), "detecting versions");
 }
@@ -54,7 +56,8 @@ Task<void> VersionControlManager::DetectAppVersions() {
         _storage->WriteAsync(settings->ObjectStorageName, record);
     Log::Info(Format("Versions detected: initial - {0}, previous - {1}, current - {2}", TextOf(initial),
                      TextOf(previous), TextOf(current)));
-    _modelPromise.Set(MakeHeld<VersionModel>(current, previous, std::move(upgrades), *_storage));
+    _modelPromise.Set(
+        MakeHeld<VersionModel>(current, previous, std::move(upgrades), *_storage, *_preferences));
 }
 
 std::optional<Version> VersionControlManager::ReadCurrentVersion() const {

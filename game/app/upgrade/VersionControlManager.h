@@ -6,7 +6,8 @@
 
 namespace Engine {
 class Device;
-}
+class Preferences;
+}  // namespace Engine
 namespace Quarro {
 class IEncryptedObjectStorage;
 }
@@ -16,7 +17,7 @@ namespace VersionControl {
 // Finds out at each start which version ran here before, and remembers the present one.
 class VersionControlManager {
 public:
-    void Construct(Quarro::IEncryptedObjectStorage& storage, Device& device);
+    void Construct(Quarro::IEncryptedObjectStorage& storage, Preferences& preferences, Device& device);
 
     AppVersionPromise& ModelPromise() { return _modelPromise; }
 
@@ -27,6 +28,7 @@ private:
     Task<bool> CheckObjectStorage();
 
     Quarro::IEncryptedObjectStorage* _storage = nullptr;
+    Preferences* _preferences = nullptr;
     Device* _device = nullptr;
     AppVersionPromise _modelPromise;
     Disposables _disposables;

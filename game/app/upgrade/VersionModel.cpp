@@ -1,5 +1,6 @@
 #include "game/app/upgrade/VersionModel.h"
 
+#include "engine/data/Preferences.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 
 #include <algorithm>
@@ -16,14 +17,20 @@ void UpgradeLog::BeginFrom(const Version& previous) {
 }
 
 VersionModel::VersionModel(std::optional<Version> current, std::optional<Version> previous,
-                           UpgradeLog upgrades, Quarro::IEncryptedObjectStorage& storage)
-    : _current(current), _previous(previous), _upgrades(std::move(upgrades)), _storage(storage) {}
+                           UpgradeLog upgrades, Quarro::IEncryptedObjectStorage& storage,
+                           Preferences& preferences)
+    : _current(current),
+      _previous(previous),
+      _upgrades(std::move(upgrades)),
+      _storage(storage),
+      _preferences(preferences) {}
 
 bool VersionModel::Lacks(const std::string& step, const Version& edge) const {
     return _upgrades.From && *_upgrades.From < edge && _current >= edge && !_upgrades.Done.contains(step);
 }
 
 void VersionModel::SetDone(const std::string& step, const Version& edge) {
+    if (!_preferences.Save()) return;
     _upgrades.Done[step] = edge;
     _storage.WriteAsync(UpgradeLog::StorageName, _upgrades);
 }

@@ -5,6 +5,9 @@
 
 #include <map>
 
+namespace Engine {
+class Preferences;
+}
 namespace Quarro {
 class IEncryptedObjectStorage;
 }
@@ -29,7 +32,7 @@ struct UpgradeLog {
 class VersionModel : public IAppVersion {
 public:
     VersionModel(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades,
-                 Quarro::IEncryptedObjectStorage& storage);
+                 Quarro::IEncryptedObjectStorage& storage, Preferences& preferences);
 
     const std::optional<Version>& PreviousVersion() const override { return _previous; }
     const std::optional<Version>& CurrentVersion() const override { return _current; }
@@ -42,6 +45,7 @@ private:
     std::optional<Version> _previous;
     UpgradeLog _upgrades;
     Quarro::IEncryptedObjectStorage& _storage;
+    Preferences& _preferences;
 };
 
 }  // namespace VersionControl

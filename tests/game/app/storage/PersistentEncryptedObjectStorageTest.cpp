@@ -17,6 +17,7 @@
 #include <unistd.h>
 
 using namespace Quarro;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::UnorderedElementsAre;
@@ -56,6 +57,11 @@ private:
     int _listener;
 };
 
+// Another device's record.
+constexpr std::string_view Foreign =
+    "hlZaMzgt2O2l6bfdULLyTJDVMVP1z5j3T4i6O3Qkap5k4vmCW765FzDbE6c+V3Jh6ijvqEb102d69Z1Zox0vwvJzjFEF53nB1i1RPOLV"
+    "thEPjzvnu741Dn0SXW9kUNCV";
+
 // What the killed program writes: whoever reads it can tell whether it is whole.
 std::vector<int> RecordOf(int number) {
     return std::vector<int>(static_cast<std::size_t>(100 + number % 7 * 1000), number);
@@ -91,6 +97,12 @@ TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
     workers.DeliverDone();
     EXPECT_TRUE(*first.TryGet() && *other.TryGet());
     EXPECT_EQ(Read("data1"), 3);
+
+    Storage.WriteAsync("data3", 3);
+    EXPECT_THAT(Now(Storage.ListAsync()), Contains(File("data3.json")));
+    Storage.WriteAsync("data4", 4);
+    Phone.SetPaused(true);
+    EXPECT_TRUE(SafeFile::Exists(File("data4.json")));
 }
 
 TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {
@@ -106,7 +118,9 @@ TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {
 TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
     Storage.WriteAsync("data1", std::string("secret"));
     EXPECT_EQ(Read("data1"), -1);
-    EXPECT_EQ(Read("data1", "another phrase"), -1);
+    // Written once and for all: one wrong phrase in 256 happens to fit.
+    SafeFile::Write(File("foreign.json"), Foreign);
+    EXPECT_EQ(Read("foreign", "another phrase"), -1);
     SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
     EXPECT_EQ(Read("data2"), -1);
     std::filesystem::create_directories(File("data3.json"));
@@ -135,6 +149,7 @@ TEST_F(StorageTest, TakesTheTemporaryFileOfAWriteThatWasCutOff) {
     std::string whole = CipherUtility::Encrypt("7", Phone.Id());
     SafeFile::Write(File("data1_temp.json"), whole);
     SafeFile::Write(File("data2_temp.json"), whole.substr(0, 100));
+    EXPECT_FALSE(Now(Storage.ExistsAsync("data2")));
     EXPECT_EQ(Read("data1"), 7);
     EXPECT_TRUE(SafeFile::Exists(File("data1.json")));
     EXPECT_EQ(Read("data2"), -1);

@@ -176,6 +176,15 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     EXPECT_THAT(ran, ElementsAre("first", "late"));
 }
 
+// A kill right after the upgrade must not take half of it back.
+TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
+    Run(*this, "1.0.0");
+    Write("data4", R"({"EnergyLimit":55})");
+    Run run(*this, "1.4.1");
+    EXPECT_FALSE(run.Versions().Lacks("Version339UpgradeHelper", {1, 2, 6}));
+    EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
+}
+
 // Else the next version would take what a new player has for old data.
 TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
     using Corvane::AppModules::Settings::Application::ApplicationSettings;
