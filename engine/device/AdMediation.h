@@ -26,7 +26,8 @@ public:
     virtual void SetPaused(bool isPaused) = 0;
 
     Subject<bool> RewardedAvailable;
-    // Comes before `RewardedClosed`, if it comes. A video that fails only fails.
+    // Comes before `RewardedClosed` or, from some networks, up to a second after it. A video that fails only
+    // fails.
     Subject<Reward> Rewarded;
     Subject<> RewardedClosed;
     Subject<std::string> RewardedFailed;

@@ -8,6 +8,7 @@ namespace Corvane::Ads::Adapters {
 
 static constexpr double ShortestReloadSeconds = 2;
 static constexpr double LongestReloadSeconds = 60;
+static constexpr double LatestRewardSeconds = 1;
 
 MediationAdsAdapter::MediationAdsAdapter(AdMediation& service, MediationPlatformSettings settings)
     : _service(service), _settings(std::move(settings)) {}
@@ -15,12 +16,16 @@ MediationAdsAdapter::MediationAdsAdapter(AdMediation& service, MediationPlatform
 void MediationAdsAdapter::Init() {
     using enum RewardedVideoResultEnum;
     auto on = [this](const auto& event, auto handler) { event.Subscribe(handler).AddTo(_disposables); };
-    on(_service.RewardedAvailable, [this](bool available) { _isRewardedReady.Set(available); });
+    on(_service.RewardedAvailable, [this](bool available) {
+        _isRewardedAvailable = available;
+        UpdateReady();
+    });
     on(_service.Rewarded, [this](const AdMediation::Reward& reward) {
+        if (_isRewardedPending && !_rewardWait.IsActive()) ++_paidAndOpen;
         Report({Success, {}, reward.Name, reward.Amount});
     });
     on(_service.RewardedFailed, [this](const std::string& error) { Report({Error, error, {}, 0}); });
-    on(_service.RewardedClosed, [this] { Report({Cancelled, {}, {}, 0}); });
+    on(_service.RewardedClosed, [this] { WaitForReward(); });
 
     on(_service.InterstitialReady, [this] {
         _isInterstitialReady.Set(true);
@@ -41,9 +46,26 @@ void MediationAdsAdapter::ShowRewardedVideo() {
     _service.ShowRewardedVideo(_settings.RewardedPlacement);
 }
 
-// A video that has paid is closed too, which is no news.
 void MediationAdsAdapter::Report(RewardedVideoResult result) {
-    if (std::exchange(_isRewardedPending, false)) RewardedResult.Next(result);
+    if (!std::exchange(_isRewardedPending, false)) return;
+    _rewardWait.Dispose();
+    UpdateReady();
+    RewardedResult.Next(result);
+}
+
+void MediationAdsAdapter::WaitForReward() {
+    if (_paidAndOpen > 0) {
+        --_paidAndOpen;
+    } else if (_isRewardedPending) {
+        _rewardWait = Timer(LatestRewardSeconds, TimeKind::Real).Subscribe([this] {
+            Report({RewardedVideoResultEnum::Cancelled, {}, {}, 0});
+        });
+        UpdateReady();
+    }
+}
+
+void MediationAdsAdapter::UpdateReady() {
+    _isRewardedReady.Set(_isRewardedAvailable && !_rewardWait.IsActive());
 }
 
 void MediationAdsAdapter::LoadInterstitialLater() {

@@ -26,14 +26,21 @@ public:
 
 private:
     void Report(RewardedVideoResult result);
+    void WaitForReward();
+    void UpdateReady();
     void LoadInterstitialLater();
 
     AdMediation& _service;
     MediationPlatformSettings _settings;
     Property<bool> _isRewardedReady;
     Property<bool> _isInterstitialReady;
+    bool _isRewardedAvailable = false;
     // A video was asked for and has no result yet.
     bool _isRewardedPending = false;
+    // Videos that have paid and are still to close. By then the next one may have been asked for.
+    int _paidAndOpen = 0;
+    // Runs while a video is closed and may still pay. No other is ready until then.
+    Subscription _rewardWait;
     // In seconds; doubles with each failure.
     double _interstitialReloadDelay = 2;
     Subscription _interstitialReloadTimer;

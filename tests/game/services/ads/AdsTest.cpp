@@ -73,6 +73,7 @@ TEST_F(AdsTest, OneThatIsClosedOrFailsPaysNothing) {
     Show();
     Pass(1);
     Service->Close();
+    Pass(1);
     EXPECT_EQ(std::exchange(Told, ""), "Cancelled all:Cancelled ");
 
     Start({.Rewarded = LocalAdOutcome::Fails});
@@ -96,6 +97,28 @@ TEST_F(AdsTest, EveryVideoHasAnEnd) {
     AdsProxy::ShowInterstitialVideo();
     Show();
     EXPECT_EQ(Told, "Error all:Error ");
+}
+
+// Networks differ in when they tell of the reward, and players in when they ask for the next video.
+TEST_F(AdsTest, WhoHasWatchedIsPaidHoweverTheServiceTells) {
+    Start({.ClipSeconds = 100});
+    Show("late:");
+    Service->RewardedClosed.Next();
+    Service->RewardedAvailable.Next(true);
+    Pass(0.75);
+    EXPECT_FALSE(AdsProxy::IsRewardedReady());
+    Service->Rewarded.Next({"gold", 1});
+    EXPECT_TRUE(AdsProxy::IsRewardedReady());
+    Pass(2);
+    EXPECT_EQ(std::exchange(Told, ""), "late:Success all:Success ");
+
+    AdsProxy::ShowRewardedVideo([this](const RewardedVideoResult&) { Show("next:"); });
+    Service->Rewarded.Next({"gold", 1});
+    Service->RewardedClosed.Next();
+    Pass(2);
+    EXPECT_EQ(std::exchange(Told, ""), "all:Success ");
+    Service->Rewarded.Next({"gold", 1});
+    EXPECT_EQ(Told, "next:Success all:Success ");
 }
 
 TEST_F(AdsTest, TheLastOfTwoCallersHears) {
