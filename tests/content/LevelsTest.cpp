@@ -33,7 +33,6 @@ struct LevelsTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
 };
 
 }  // namespace
@@ -41,7 +40,7 @@ struct LevelsTest : testing::Test {
 // Levels of a world that isn't there yet are only read.
 TEST_F(LevelsTest, StandInTheirWorlds) {
     for (const auto& world : WorldsDatabase::Instance()->All())
-        EXPECT_TRUE(world->Load(Game.GetWorld(), Wiring).operator co_await().await_resume());
+        EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
     for (const std::string& address : Content.List("levels", ".txt")) {
         std::string path = Content.PathOf(address, ".txt");
         Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));

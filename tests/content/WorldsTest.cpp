@@ -33,7 +33,6 @@ struct ContentTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
 };
 
 }  // namespace
@@ -41,7 +40,7 @@ struct ContentTest : testing::Test {
 TEST_F(ContentTest, WorldsAreComplete) {
     ExpectOwnIds(WorldsDatabase::Instance()->All(), "WorldsDatabase");
     for (const auto& world : WorldsDatabase::Instance()->All()) {
-        EXPECT_TRUE(world->Load(Game.GetWorld(), Wiring).operator co_await().await_resume());
+        EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
         const std::string& id = world->ResourceId;
         std::vector<const IPlaceableDatabase*> databases = world->GetAllDatabases();
         EXPECT_EQ(databases[0]->GetPlaceables().size(), CountFiles(Content, world->GatewaysLabel)) << id;

@@ -38,7 +38,8 @@ ObjectPool::ObjectPool(const PoolSettings& settings, SceneObject& parent, Contai
 }
 
 void ObjectPool::DropEnded() {
-    std::erase_if(_idle, [](const Idle& idle) { return !idle.Component; });
+    std::erase_if(_idle,
+                  [](const Idle& idle) { return !idle.Component || idle.Component->Object().IsEnding(); });
 }
 
 int ObjectPool::CurrentSize() {
@@ -69,8 +70,9 @@ void ObjectPool::Expand() {
 
 Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     DropEnded();
+    SceneObject& home = parent ? *parent : _parent;
     if (_idle.empty()) {
-        IPooled& pooled = Make(parent ? *parent : _parent);
+        IPooled& pooled = Make(home);
         pooled._component->Object().SetActive(setActive);
         pooled._state = PoolEntryStateEnum::Spawned;
         return *pooled._component;
@@ -79,8 +81,12 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     _idle.erase(_idle.begin());
     pooled._state = PoolEntryStateEnum::Spawned;
     SceneObject& object = pooled._component->Object();
-    // Moved while it is still off, so that it wakes up where it belongs.
-    if (parent && object.Parent() != parent) object.SetParent(*parent);
+    // Moved while it is still off, so that it wakes up where a new one would.
+    if (object.Parent() != &home) object.SetParent(home, false);
+    const SceneObject& pattern = _settings.Template->Pattern();
+    object.SetLocalPosition(pattern.LocalPosition());
+    object.SetLocalRotation(pattern.LocalRotation());
+    object.SetLocalScale(pattern.LocalScale());
     if (setActive) object.SetActive(true);
     return *pooled._component;
 }

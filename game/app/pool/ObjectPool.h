@@ -23,7 +23,8 @@ public:
 
     // Makes one more to wait.
     void Expand();
-    // The one that has waited longest, else a new one. Without a parent it stays where it is.
+    // The one that has waited longest, else a new one. Either stands where the template has it, below
+    // `parent` or else below the pool's.
     Component& Spawn(bool setActive = true, SceneObject* parent = nullptr);
     void Return(IPooled& pooled);
     void Remove(IPooled& pooled);

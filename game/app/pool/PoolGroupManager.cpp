@@ -29,6 +29,9 @@ ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {
     for (const auto& pool : _pools) {
         if (&pool->GetComponentType() == &type) return pool.get();
     }
+    for (const auto& pool : _pools) {
+        if (pool->GetComponentType().Is(type)) return pool.get();
+    }
     Log::Error("Cache with type " + std::string(type.Name) + " not found");
     return nullptr;
 }

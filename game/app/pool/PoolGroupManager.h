@@ -16,7 +16,8 @@ class PoolGroupManager : public ComponentOf<PoolGroupManager> {
 public:
     void Configure(const PoolGroupSettings& settings, Container& container);
 
-    // Logs it where the group has no such pool, and answers none.
+    // The pool of this class, else of one that extends it. Logs it where the group has none, and answers
+    // none.
     template <class T>
     Pool<T> FindPoolByComponent() const {
         return Pool<T>(Find(TypeOf<T>()));

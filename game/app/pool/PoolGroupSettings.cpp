@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "game/app/pool/PoolGroupManager.h"
 
@@ -20,13 +21,15 @@ void PoolGroupSettings::Describe(Description<PoolGroupSettings>& fields) {
     fields.Add("Priority", &PoolGroupSettings::Priority).Add("Pools", &PoolGroupSettings::Pools);
 }
 
-PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, Container& container,
-                                                        bool doNotDestroyOnLoad) {
+PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNotDestroyOnLoad) {
     if (!_lastManagerOfThisGroup) {
+        Container* container = &Wiring::Of(world.Scene());
+        while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
         SceneObject& home = doNotDestroyOnLoad ? world.Lasting() : world.Scene();
-        auto& manager = home.AddChild("Pools").Add<PoolGroupManager>();
+        std::string address = Assets::Current().AddressOf(this);
+        auto& manager = home.AddChild(address.substr(address.rfind('/') + 1)).Add<PoolGroupManager>();
         _lastManagerOfThisGroup = manager;
-        manager.Configure(*this, container);
+        manager.Configure(*this, *container);
     }
     return *_lastManagerOfThisGroup;
 }

@@ -7,7 +7,6 @@
 #include <vector>
 
 namespace Engine {
-class Container;
 class World;
 }  // namespace Engine
 
@@ -26,9 +25,9 @@ public:
     PoolPriorityEnum Priority = PoolPriorityEnum::Medium;
     std::vector<PoolSettings> Pools;
 
-    // The group's manager, made with its pools when first asked for. It ends with the scene, unless the one
-    // who makes it wants it to last. The container wires the pools' objects, so it lasts as long.
-    PoolGroupManager& GetOrCreateManager(World& world, Container& container, bool doNotDestroyOnLoad = false);
+    // The group's manager, made with its pools when first asked for. It ends with the scene, whose container
+    // wires the pools' objects, unless the one who makes it wants it to last. Then the game's does.
+    PoolGroupManager& GetOrCreateManager(World& world, bool doNotDestroyOnLoad = false);
 
 private:
     Ref<PoolGroupManager> _lastManagerOfThisGroup;

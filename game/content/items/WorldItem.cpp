@@ -48,7 +48,7 @@ const std::shared_ptr<Sprite>& Choose(const TileGraphicsSet::Sprites& sprites, i
 
 }  // namespace
 
-Task<bool> WorldItem::Load(World& scene, Container& container) const {
+Task<bool> WorldItem::Load(World& scene) const {
     if (!IsLoaded()) {
         try {
             LoadContent();
@@ -60,7 +60,7 @@ Task<bool> WorldItem::Load(World& scene, Container& container) const {
     const TileGraphicsSet& soil = GetSetByType(TileTypeEnum::DefaultDiggable);
     for (const auto& pools :
          {soil.DigAnimationEffectPool, soil.DigTileEffectPool, soil.TileExplosionEffectPool}) {
-        if (pools) pools->GetOrCreateManager(scene, container);
+        if (pools) pools->GetOrCreateManager(scene);
     }
     co_return true;
 }

@@ -65,7 +65,7 @@ public:
 
     // Loads what isn't loaded yet and makes the pools for digging, which end with the scene. If something
     // can't be loaded, it throws, keeps nothing, and can be tried again.
-    Task<bool> Load(World& scene, Container& container) const;
+    Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 

@@ -32,7 +32,6 @@ struct ContentTest : testing::Test {
     TestFolder Folder;
     Assets Content{Folder / ""};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
 
     ContentTest() {
         Folder.Write("a.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"></svg>)");
@@ -53,7 +52,7 @@ struct ContentTest : testing::Test {
         return Content.Load<WorldItem>("worlds/World");
     }
     bool Load(const WorldItem& world) {
-        return world.Load(Game.GetWorld(), Wiring).operator co_await().await_resume();
+        return world.Load(Game.GetWorld()).operator co_await().await_resume();
     }
 };
 

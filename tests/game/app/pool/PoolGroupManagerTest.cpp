@@ -1,7 +1,10 @@
+#include "engine/data/AssetField.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/pool/PoolGroupManager.h"
+#include "tests/engine/data/TestFolder.h"
 
 #include <chrono>
 #include <thread>
@@ -18,6 +21,8 @@ public:
     void OnDisabled() override { ReturnToPool(); }
 };
 REGISTER_COMPONENT(PooledSpark);
+class Firework : public ComponentOf<Firework, PooledSpark> {};
+REGISTER_COMPONENT(Firework);
 // Takes longer to make than a frame has time for.
 class PooledSmoke : public ComponentOf<PooledSmoke>, public IPooled {
 public:
@@ -35,13 +40,21 @@ PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSi
     return pool;
 }
 
+PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game) {
+    static Container outer;
+    SceneObject& scene = game.GetWorld().Scene();
+    if (!scene.Get<Wiring>()) scene.Add<Wiring>().Open(outer);
+    return settings.GetOrCreateManager(game.GetWorld());
+}
+
 struct PoolGroupManagerTest : testing::Test {
+    TestFolder Folder;
+    Assets Content{Folder / ""};
     Loop Game{Workers::Mode::Repeatable};
-    Container Wiring;
     PoolGroupSettings Settings;
 
     PoolGroupManagerTest() { Settings.Pools = {PoolOf("PooledSpark", 2, 4)}; }
-    PoolGroupManager& Manager() { return Settings.GetOrCreateManager(Game.GetWorld(), Wiring); }
+    PoolGroupManager& Manager() { return ManagerOf(Settings, Game); }
     Pool<PooledSpark> Sparks() { return Manager().FindPoolByComponent<PooledSpark>(); }
 };
 
@@ -77,12 +90,44 @@ TEST_F(PoolGroupManagerTest, UsesTheLongestWaitingAgain) {
     EXPECT_EQ(Sparks()->CurrentSize(), 0);
 }
 
+TEST_F(PoolGroupManagerTest, OneUsedAgainStandsWhereANewOneWould) {
+    SceneObject& away = Game.GetWorld().Scene().AddChild("Away");
+    away.SetLocalPosition({50, 0, 0});
+    for (int i = 0; i < 2; ++i) {
+        PooledSpark& spark = Sparks().Spawn(true, &away);
+        spark.Object().SetPosition({7, 8, 9});
+        spark.Object().SetLocalRotation(90);
+        spark.Object().SetLocalScale({2, 2});
+        spark.ReturnToPool();
+    }
+    SceneObject& again = Sparks().Spawn().Object();
+    EXPECT_EQ(again.Parent(), &Manager().Object());
+    EXPECT_EQ(again.LocalPosition(), Vector3());
+    EXPECT_EQ(again.LocalRotation(), 0);
+    EXPECT_EQ(again.LocalScale(), Vector2(1, 1));
+}
+
+TEST_F(PoolGroupManagerTest, AGroupIsCalledLikeItsAsset) {
+    Folder.Write("pools/Sparks.json", "{}");
+    EXPECT_EQ(ManagerOf(*Content.Load<PoolGroupSettings>("pools/Sparks"), Game).Object().Name(), "Sparks");
+}
+
+TEST_F(PoolGroupManagerTest, APoolIsFoundByWhatItsClassExtends) {
+    Settings.Pools = {PoolOf("Firework", 1, 1), PoolOf("PooledSpark", 1, 1)};
+    EXPECT_EQ(&Manager().Spawn<Firework>()->Type(), &TypeOf<Firework>());
+    EXPECT_EQ(&Manager().Spawn<PooledSpark>()->Type(), &TypeOf<PooledSpark>());
+    PoolGroupSettings fireworks;
+    fireworks.Pools = {PoolOf("Firework", 1, 1)};
+    EXPECT_TRUE(ManagerOf(fireworks, Game).FindPoolByComponent<PooledSpark>());
+}
+
 TEST_F(PoolGroupManagerTest, ForgetsWhatEndedWhileItWaited) {
-    PooledSpark& spark = Sparks().Spawn();
-    spark.ReturnToPool();
-    spark.Object().DestroyNow();
-    EXPECT_EQ(Sparks()->CurrentSize(), 1);
-    EXPECT_NE(&Sparks().Spawn(), &spark);
+    PooledSpark &ended = Sparks().Spawn(), &ending = Sparks().Spawn();
+    for (PooledSpark* spark : {&ended, &ending}) spark->ReturnToPool();
+    ended.Object().DestroyNow();
+    ending.Object().Destroy();
+    EXPECT_NE(&Sparks().Spawn(), &ending);
+    EXPECT_EQ(Sparks()->CurrentSize(), 0);
 }
 
 TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndBeginsAnew) {
@@ -117,11 +162,11 @@ TEST_F(PoolGroupManagerTest, AnswersNoneForWhatItDoesNotPool) {
 
 TEST(PoolGroupManager, ASlowObjectHoldsUpOthersOnlyWhereARunNeedNotRepeat) {
     for (auto [mode, sparks] : {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
+        Assets content("assets");
         Loop game(mode);
-        Container wiring;
         PoolGroupSettings settings;
         settings.Pools = {PoolOf("PooledSmoke", 0, 1), PoolOf("PooledSpark", 0, 1)};
-        PoolGroupManager& manager = settings.GetOrCreateManager(game.GetWorld(), wiring);
+        PoolGroupManager& manager = ManagerOf(settings, game);
         game.Step(0.02);
         EXPECT_EQ(manager.FindPoolByComponent<PooledSpark>()->CurrentSize(), sparks);
         game.Step(0.02);
