@@ -8,6 +8,19 @@ namespace RemoteVariables::Storage {
 static bool IsBool(const Json& json) { return json == Json(true) || json == Json(false); }
 
 template <>
+bool IStorage::IsValueOf<bool>(const Json& json) {
+    return IsBool(json);
+}
+template <>
+bool IStorage::IsValueOf<int>(const Json& json) {
+    return json.IsWhole();
+}
+template <>
+bool IStorage::IsValueOf<float>(const Json& json) {
+    return json.IsNumber();
+}
+
+template <>
 bool IStorage::ValueFromJson(const Json& json) {
     return IsBool(json) ? json.AsBool() : json.AsNumber() != 0;
 }

@@ -4,6 +4,8 @@
 #include "engine/flow/Task.h"
 #include "game/services/variables/LabeledValue.h"
 
+#include <stdexcept>
+
 namespace RemoteVariables::Storage {
 
 // Keeps the values that the variables have settled on, so that this device stays with them. They are int,
@@ -23,6 +25,8 @@ public:
     template <class T>
     LabeledValue<T> Get(const std::string& name) const {
         LabeledValue<Json> stored = GetJson(name);
+        if (!ConvertsValues() && !IsValueOf<T>(stored.Value))
+            throw std::runtime_error("Unable to deserialize variable " + name + "!\nIt is of another type");
         return {ValueFromJson<T>(stored.Value), std::move(stored.Label)};
     }
 
@@ -30,7 +34,11 @@ private:
     virtual void SetJson(const std::string& name, const LabeledValue<Json>& value) = 0;
     virtual LabeledValue<Json> GetJson(const std::string& name) const = 0;
 
-    // Also from a value of another type, as a variable may have had another one in an older version.
+    // A variable may have had another type in an older version. Its value is converted or refused.
+    virtual bool ConvertsValues() const = 0;
+
+    template <class T>
+    static bool IsValueOf(const Json& json);
     template <class T>
     static T ValueFromJson(const Json& json);
 };

@@ -36,10 +36,21 @@ struct Validation : Quarro::IAppValidationModel {
 
 struct Profile : Corvane::Analytics::IAnalyticsProfile {
     std::map<std::string, std::string> Properties;
+    bool Fails = false;
     void Set(const std::string& name, const Corvane::Analytics::PropertyValue& value) override {
+        if (Fails) throw std::runtime_error("no analytics");
         Properties[name] = std::get<std::string>(value);
     }
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+};
+
+struct Server : LocalRemoteConfig {
+    using LocalRemoteConfig::LocalRemoteConfig;
+    bool Fails = false;
+    bool HasKey(const std::string& key) const override {
+        if (Fails) throw std::runtime_error("no server");
+        return LocalRemoteConfig::HasKey(key);
+    }
 };
 
 // One run of the game, from its start on.
@@ -74,7 +85,7 @@ struct GameRun {
     App Root{Workers::Mode::Repeatable};
     Property<bool> Validated;
     Preferences Saved;
-    LocalRemoteConfig Config;
+    Server Config;
     Validation Upgrade{Validated};
     Profile Reported;
     Container Game;
@@ -169,6 +180,24 @@ TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
     }
 }
 
+// Whoever asks waits for it, and the name keeps its answer for the whole run.
+TEST_F(RemoteVariablesTest, FailuresOfOthersStillLeaveAnAnswer) {
+    Serve({{"Number", "8"}});
+    GameRun& run = Start();
+    run.Reported.Fails = true;
+    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 8);
+    run.Config.Fails = true;
+    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Other", 1)), 1);
+    EXPECT_LT(run.Waited, 2);
+}
+
+TEST_F(RemoteVariablesTest, AnEmptyConfigurationIsAnAnswerToo) {
+    Serve({});
+    GameRun& run = Start();
+    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 1);
+    EXPECT_EQ(run.Waited, 0.125);
+}
+
 TEST_F(RemoteVariablesTest, AnOfflineStartUsesTheLastConfiguration) {
     Serve({{"Number", "8"}});
     GameRun& online = Start();
@@ -195,6 +224,15 @@ TEST_F(RemoteVariablesTest, AValueOfAnotherDeviceCountsAsNone) {
     Machine.DeviceId = "another";
     GameRun& run = Start();
     EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 7.5f);
+}
+
+TEST_F(RemoteVariablesTest, AValueOfAnotherTypeCountsAsNone) {
+    RemoteVariablesManager& manager = Start().Manager();
+    manager.SetToLocalStorage("Size", 2.5f);
+    manager.SetToLocalStorage("Fog", 1);
+    GameRun& run = Start();
+    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Size", 7)), 7);
+    EXPECT_FALSE(run.Answer(run.Manager().GetBoolAsync("Fog", false)));
 }
 
 TEST_F(RemoteVariablesTest, OneNameHasOneAnswerForEachType) {

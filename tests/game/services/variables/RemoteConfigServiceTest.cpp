@@ -1,0 +1,56 @@
+#include "game/services/variables/RemoteConfigService.h"
+
+#include <map>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using Origin = RemoteConfigOrigin;
+using Status = RemoteConfigStatus;
+
+namespace {
+
+struct Platform : RemoteConfig {
+    void Fetch() override {}
+    bool HasKey(const std::string& key) const override { return Texts.contains(key); }
+    std::string GetText(const std::string& key, const std::string&) const override { return Texts.at(key); }
+    std::map<std::string, std::string> Texts{{"Known", "1:3:A"}, {"Empty", ""}};
+};
+
+constexpr const char* None = "none";
+
+}  // namespace
+
+// Only what the server has said in this run is an answer at once; a copy of an earlier one is for those who
+// can't wait any longer.
+TEST(RemoteConfigService, AnswersFromTheBestConfigurationThatHasCome) {
+    struct {
+        std::vector<RemoteConfig::Response> Responses;
+        const char* Name;
+        bool IsAtOnce;
+        const char* Answer;
+    } cases[] = {
+        {{}, "Known", false, None},
+        {{{Origin::Remote, Status::Failed}}, "Known", false, None},
+        {{{Origin::Remote, Status::Pending}}, "Known", false, None},
+        {{{Origin::Cached, Status::Success}}, "Known", false, "1:3:A"},
+        {{{Origin::Remote, Status::Success}}, "Known", true, "1:3:A"},
+        {{{Origin::Remote, Status::Success}}, "Empty", true, ""},
+        {{{Origin::Remote, Status::Success}}, "Unknown", true, None},
+        {{{Origin::Remote, Status::Success}, {Origin::Cached, Status::Success}}, "Known", true, "1:3:A"},
+    };
+    for (const auto& [responses, name, isAtOnce, expected] : cases) {
+        Platform platform;
+        RemoteVariables::Service::RemoteConfigService service;
+        service.Construct(platform);
+        service.Initialize();
+        for (const RemoteConfig::Response& response : responses) platform.Fetched.Next(response);
+        CancellationSource limit;
+        Task<std::optional<std::string>> answer = service.FetchVariableAsync(name, limit.Token());
+        EXPECT_EQ(answer.IsDone(), isAtOnce) << name << " after " << responses.size();
+        limit.Cancel();
+        ASSERT_TRUE(answer.IsDone());
+        EXPECT_EQ(answer.operator co_await().await_resume().value_or(None), expected);
+    }
+}
