@@ -1,22 +1,28 @@
 #include "game/app/ObservableTypeFilter.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 void ObservableTypeFilter::SetMinDelay(std::type_index type, double seconds) {
-    std::erase_if(_limits, [type](const Limit& limit) { return limit.Type == type; });
-    _limits.push_back({type, seconds, -HUGE_VAL});
+    auto known = std::ranges::find(_limits, type, &Limit::Type);
+    if (known == _limits.end()) {
+        _limits.push_back({type, seconds, -HUGE_VAL});
+    } else {
+        known->MinDelay = seconds;
+    }
 }
 
 void ObservableTypeFilter::Reset() {
-    for (Limit& limit : _limits) limit.Opens = -HUGE_VAL;
+    for (Limit& limit : _limits) limit.LastPassed = -HUGE_VAL;
 }
 
 bool ObservableTypeFilter::Pass(std::type_index type) {
     for (Limit& limit : _limits) {
         if (limit.Type != type) continue;
         double now = Clocks::Current().Now(TimeKind::Real);
-        if (now < limit.Opens) return false;
-        limit.Opens = now + limit.MinDelay;
+        if (now - limit.LastPassed < limit.MinDelay) return false;
+        limit.LastPassed = now;
         return true;
     }
     return true;

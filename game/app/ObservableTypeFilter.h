@@ -33,7 +33,7 @@ private:
     struct Limit {
         std::type_index Type;
         double MinDelay;
-        double Opens;
+        double LastPassed;
     };
 
     void SetMinDelay(std::type_index type, double seconds);

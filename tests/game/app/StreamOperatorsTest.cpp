@@ -75,6 +75,9 @@ TEST(StreamOperatorsTest, EventsAreThinnedOutByTheirExactClass) {
         source.Next(nullptr);
     }
     EXPECT_THAT(heard.Values, ElementsAre(&step, &loud, &loud, &step, &loud));
+    // Another limit counts from the same event.
+    filter.SetMinDelay<Step>(2);
+    EXPECT_FALSE(filter.PassThrough(&step));
     filter.Reset();
     EXPECT_TRUE(filter.PassThrough(&step));
 }
