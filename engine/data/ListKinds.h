@@ -13,7 +13,8 @@
 #include <utility>
 #include <vector>
 
-// Fields that hold several values, or perhaps one. Null reads as empty.
+// Fields that hold several values, or perhaps one. Null reads as empty; only a set keeps what it holds, and
+// adds what it reads.
 namespace Engine {
 
 // Plain loops under the two templates below.
@@ -163,7 +164,6 @@ struct SetKind {
     using Element = typename Set::value_type;
     static constexpr std::string_view Name = "set";
     static void Read(Set& value, const Json& json, FieldContext& context) {
-        value.clear();
         ReadItems(json, [&](const Json& item) {
             Element element{};
             FieldKind<Element>::Read(element, item, context);

@@ -137,6 +137,11 @@ TEST(Describe, StoresValuesInTheirSettledForms) {
               R"({"9":"","10":"b"})");
     EXPECT_EQ((ReadAndWrite<std::array<bool, 2>>("[true,false]")), "[true,false]");
     EXPECT_THROW((ReadAndWrite<std::array<bool, 2>>("[true]")), Engine::DataError);
+    std::set<int> set{1};
+    Engine::FieldContext context;
+    for (const char* text : {"[2,1]", "null"})
+        Engine::FieldKind<std::set<int>>::Read(set, Json::Parse(text), context);
+    EXPECT_EQ(Engine::ToJson(set).Write(), "[1,2]");
     for (const char* text : {"null", "\"\"", "\"yesterday\"", "5"})
         EXPECT_THROW(ReadAndWrite<Engine::DateTime>(text), Engine::DataError) << text;
 }
