@@ -1,14 +1,18 @@
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/scene/RegisterComponent.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
 #include "game/app/GameProgram.h"
 #include "game/app/scenes/GameManager.h"
+#include "game/ui/HiddenShutter.h"
+#include "game/ui/IAudio.h"
 #include "game/ui/ShutterModel.h"
+#include "tests/engine/data/TestFolder.h"
 
 #include <filesystem>
-#include <fstream>
 
 #include <gtest/gtest.h>
 
@@ -117,23 +121,65 @@ TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));
 }
 
+// Loaded as soon as it is there.
+class ReadyScene : public ComponentOf<ReadyScene> {
+public:
+    void Construct(AppModel& app) {
+        auto model = MakeHeld<Scenes::SceneModel>(MapScene);
+        model->UiLoaded.Set(true);
+        model->SceneLoaded.Set(true);
+        app.CurrentScene.Set(model);
+    }
+};
+REGISTER_COMPONENT(ReadyScene);
+
+struct Mixer : IAudio {
+    explicit Mixer(std::string& told) : Told(told) {}
+    std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum) const override { return nullptr; }
+    void SetState(AudioSnapshotEnum snapshot, float seconds) override {
+        Told += Format("{0} in {1} s, ", snapshot, seconds);
+    }
+    std::string& Told;
+};
+
+TEST(SceneChangeTest, TellsMixerAndModelAndTakesTheFirstAddressOfAKind) {
+    TestFolder folder;
+    folder.Write("scenes/Garden.json", R"({"Name": "Garden", "Components": [{"Type": "ReadyScene"}]})");
+    Assets content(folder / "");
+    Loop game(Workers::Mode::Repeatable);
+    AppModel app;
+    Container project;
+    project.Bind<AppModel>().To(app);
+    ShutterModel shutters;
+    shutters.RegisterShutter(HiddenShutter::Cached(), ShutterTypeEnum::Scene);
+    std::string told;
+    Mixer mixer(told);
+    Subscription kinds =
+        app.CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { told += EnumText(kind) + ", "; });
+    std::vector<Installers::SceneAddress> addresses{
+        {LevelScene, "Other"}, {MapScene, "Garden"}, {MapScene, "Other"}};
+    GameManager manager;
+    manager.Construct(app, shutters, addresses, mixer, game.GetWorld(), project);
+    manager.EnqueueSceneLoad(MapScene);
+    for (int frame = 0; frame < 20; ++frame) game.Step(0.02);
+    EXPECT_EQ(told, "LoadingScene, Shutter in 1 s, MapScene, Normal in 2 s, ");
+    EXPECT_EQ(game.GetWorld().Scene().Name(), "Garden");
+    game.GetWorld().ReplaceScene("");
+}
+
 // The loading screen leads to the map, so it would go round for ever.
 TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
     namespace fs = std::filesystem;
-    fs::path folder = fs::path(testing::TempDir()) / "FaultyMapTest";
-    fs::remove_all(folder);
-    fs::create_directories(folder / "assets/scenes");
+    TestFolder folder;
+    folder.Write("assets/scenes/MapScene.json", "{}");
     for (std::string from : {"assets", "assets/scenes"}) {
         for (const auto& entry : fs::directory_iterator(from)) {
-            fs::path name = entry.path().filename();
-            if (name == "scenes" || name == "MapScene.json") continue;
-            fs::create_symlink(fs::absolute(entry.path()), folder / from / name);
+            std::string copy = folder / (from + "/" + entry.path().filename().string());
+            if (!fs::exists(copy)) fs::create_symlink(fs::absolute(entry.path()), copy);
         }
     }
-    std::ofstream(folder / "assets/scenes/MapScene.json") << "{}";
-
     Assets content(folder / "assets");
-    SimulatedDevice device(folder.string());
+    SimulatedDevice device(folder / "");
     GameProgram game(device, Workers::Mode::Repeatable);
     std::vector<GameSceneEnum> changes;
     Subscription watching =

@@ -2,8 +2,6 @@
 #include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/scenes/LoadingScene.h"
-#include "game/content/catalogs/BuiltInLevelCatalog.h"
-#include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/ProgressManager.h"
 #include "game/meta/SocialManager.h"
@@ -11,9 +9,7 @@
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
 #include "game/ui/UIManagerModel.h"
-
-#include <filesystem>
-#include <fstream>
+#include "tests/game/app/scenes/ThreeStages.h"
 
 #include <gtest/gtest.h>
 
@@ -34,46 +30,13 @@ public:
     }
 };
 
-// A map for each stage.
-class SomeCatalogs : public ICatalogProvider {
-public:
-    SomeCatalogs() {
-        for (const char* id : {"a", "b", "c"})
-            _catalog->Maps.push_back({id, id, {"maps/" + std::string(id)}});
-    }
-    ReadOnlyProperty<CatalogPointer> Local() const override { return Production(); }
-    ReadOnlyProperty<CatalogPointer> Tutorial() const override { return Production(); }
-    ReadOnlyProperty<CatalogPointer> Production() const override {
-        return ReadOnlyProperty<CatalogPointer>(_catalog);
-    }
-    void SetTutorial(CatalogPointer) override {}
-    void SetProduction(CatalogPointer) override {}
-
-private:
-    std::shared_ptr<BuiltInLevelCatalog> _catalog = std::make_shared<BuiltInLevelCatalog>();
-};
-
-std::string FolderWithThreeStages() {
-    namespace fs = std::filesystem;
-    fs::path folder = fs::path(testing::TempDir()) / "LoadingSceneTest";
-    fs::create_directories(folder / "Databases");
-    fs::create_directories(folder / "stages");
-    std::ofstream(folder / "Databases/StagesDatabase.json")
-        << R"({"Items": ["stages/a", "stages/b", "stages/c"]})";
-    fs::create_directories(folder / "maps");
-    for (std::string id : {"a", "b", "c"}) {
-        std::ofstream(folder / "stages" / (id + ".json")) << R"({"ResourceId": ")" << id << R"("})";
-        std::ofstream(folder / "maps" / (id + ".txt")) << "stage: " << id << "\n\n.\n";
-    }
-    return folder;
-}
-
 }  // namespace
 
 // Where the player left off: the last stage that is open to him, and the first if none is.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
+    ThreeStages folder;
     for (auto [firstLocked, expected] : {std::pair{"c", "b"}, {"b", "a"}, {"a", "a"}, {"", "c"}}) {
-        Assets content(FolderWithThreeStages());
+        Assets content(folder / "");
         App root(Workers::Mode::Repeatable);
         SomeProgress progress;
         progress.FirstLocked = firstLocked;

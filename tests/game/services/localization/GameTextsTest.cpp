@@ -15,7 +15,7 @@ using namespace Corvane::SDK::Localization;
 namespace {
 
 // All keys that code and content name, each with the file that does. A key is known by where it stands, or by
-// its looks: "map.gate.open", if there are others that begin with "map.".
+// its looks, "map.gate.open", if there are others that begin with "map." or it is called some key.
 class UsedKeys {
 public:
     UsedKeys() {
@@ -33,14 +33,15 @@ public:
 
     void ReadCode(const std::string& code, const std::string& file) {
         static const std::regex literals(
-            R"rx((GetTranslation\(|SetLocalizationKey\()?"((?:[^"\\\n]|\\.)*)")rx");
+            R"rx((GetTranslation\(|SetLocalizationKey\()?((Prefs)?Key\w*\s*[=({]\s*)?"((?:[^"\\\n]|\\.)*)")rx");
         for (std::sregex_iterator found(code.begin(), code.end(), literals), end; found != end; ++found)
-            Add((*found)[2], (*found)[1].matched, file);
+            Add((*found)[4], (*found)[1].matched, (*found)[2].matched && !(*found)[3].matched, file);
     }
     void ReadContent(const Json& json, const std::string& file, const std::string& member = {}) {
         if (json.IsText()) {
             bool isKey = member.ends_with("LocalizationKey") || member.starts_with("TranslationKey");
-            if (!json.AsText().empty()) Add(json.AsText(), isKey, file);
+            bool isSomeKey = member.ends_with("Key") && !member.ends_with("PrefsKey");
+            if (!json.AsText().empty()) Add(json.AsText(), isKey, isSomeKey, file);
         } else if (json.IsList()) {
             for (const Json& item : json.AsList()) ReadContent(item, file, member);
         } else if (json.IsObject()) {
@@ -61,10 +62,10 @@ public:
     }
 
 private:
-    void Add(const std::string& text, bool isKey, const std::string& file) {
+    void Add(const std::string& text, bool isKey, bool isSomeKey, const std::string& file) {
         static const std::regex looks(R"(([a-z]+)(\.[a-z0-9_]+)+)");
         std::smatch parts;
-        if (isKey || (std::regex_match(text, parts, looks) && _groups.contains(parts[1])))
+        if (isKey || (std::regex_match(text, parts, looks) && (isSomeKey || _groups.contains(parts[1]))))
             _used.emplace(text, file);
     }
 
@@ -101,11 +102,14 @@ TEST(GameTexts, EveryKeyThatIsUsedHasAText) {
     EXPECT_THAT(keys.Missing(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
 
     UsedKeys lost;
-    lost.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");)", "A");
-    lost.ReadContent(
-        Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no"])"), "B");
-    EXPECT_THAT(lost.Missing(),
-                testing::ElementsAre("odd in A", "time.lost in A", "time.no in B", "x in B", "y in B"));
+    lost.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");
+                     MaxTranslationKey = "boosts.max"; ReadPrefsKey = "some.setting";)",
+                  "A");
+    lost.ReadContent(Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no",
+                                     {"TitleKey": "messenger.hello", "SomeKey": "k3Y", "PrefsKey": "a.b"}])"),
+                     "B");
+    EXPECT_THAT(lost.Missing(), testing::ElementsAre("boosts.max in A", "messenger.hello in B", "odd in A",
+                                                     "time.lost in A", "time.no in B", "x in B", "y in B"));
 }
 
 TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {

@@ -1,0 +1,114 @@
+#include "engine/data/Assets.h"
+#include "engine/scene/BoundObject.h"
+#include "game/app/App.h"
+#include "game/app/scenes/BaseScene.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/meta/TutorialManager.h"
+#include "game/story/ICutsceneManager.h"
+#include "game/story/IVideoManager.h"
+#include "game/ui/UIManagerModel.h"
+#include "tests/game/app/scenes/ThreeStages.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using Scenes::Model::CrossSceneDataHolder;
+using enum GameSceneEnum;
+
+namespace {
+
+class SomeScene : public ComponentOf<SomeScene, Scenes::BaseScene> {
+public:
+    GameSceneEnum SceneType() const override { return CollectionsScene; }
+    using BaseScene::LoadInitialGameScene;
+};
+
+// Each writes down that it was asked, and takes the player if it is told to.
+struct Story : IVideoManager, ICutsceneManager, TutorialManager {
+    bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
+        return Take("video to " + EnumText(redirection));
+    }
+    bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return Take("cutscene"); }
+    Task<bool> TransferLoadFlow() override { co_return Take("tutorial"); }
+
+    std::string Taker;
+    std::string Asked;
+
+private:
+    bool Take(const std::string& who) {
+        Asked += who + ", ";
+        return who == Taker;
+    }
+};
+
+struct BaseSceneTest : testing::Test {
+    BaseSceneTest() {
+        Wiring.Bind<World>().To(Root.GetLoop().GetWorld());
+        Wiring.Bind<AppModel>().To(App::Model());
+        Wiring.Bind<Story>().As<IVideoManager>().As<ICutsceneManager>().As<TutorialManager>();
+        Wiring.Bind<UIManagerModel>();
+        Wiring.Bind<SomeCatalogs>().As<ICatalogProvider>();
+        Wiring.Bind<CrossSceneDataHolder>();
+    }
+    ~BaseSceneTest() override { Root.GetLoop().GetWorld().ReplaceScene(""); }
+
+    ThreeStages Folder;
+    Assets Content{Folder / ""};
+    App Root{Workers::Mode::Repeatable};
+    Container Wiring;
+};
+
+}  // namespace
+
+TEST_F(BaseSceneTest, TheStartLeadsToTheFirstThatTakesThePlayer) {
+    struct {
+        std::string Taker;
+        std::optional<GameSceneEnum> Override;
+        std::string Asked;
+        // None where the taker asks for its own.
+        std::optional<GameSceneEnum> Scene;
+    } ways[] = {
+        {"video to LoadInitialScene", {}, "video to LoadInitialScene, ", {}},
+        {"cutscene", {}, "video to LoadInitialScene, cutscene, ", {}},
+        {"tutorial", LevelScene, "video to LoadInitialScene, cutscene, tutorial, ", {}},
+        {"", {}, "video to LoadInitialScene, cutscene, tutorial, ", MapScene},
+        {"", ShowRoomScene, "video to LoadInitialScene, cutscene, tutorial, ", ShowRoomScene},
+    };
+    auto& story = Wiring.Get<Story>();
+    auto& holder = Wiring.Get<CrossSceneDataHolder>();
+    auto& scene = OnNewObject<SomeScene>(Wiring);
+    std::optional<GameSceneEnum> asked;
+    Subscription asking =
+        scene.GetModel().ChangeSceneCommand.Subscribe([&](GameSceneEnum kind) { asked = kind; });
+    SomeCatalogs other;
+    for (const auto& way : ways) {
+        story.Taker = way.Taker;
+        story.Asked.clear();
+        asked.reset();
+        holder.Catalog = nullptr;
+        holder.MapData = nullptr;
+        Task<> going = scene.LoadInitialGameScene(holder, other.Production().Value(), way.Override);
+        for (int frame = 0; frame < 5; ++frame) Root.GetLoop().Step(0.02);
+        EXPECT_TRUE(going.IsDone());
+        EXPECT_EQ(story.Asked, way.Asked);
+        EXPECT_EQ(asked, way.Scene) << way.Taker;
+        EXPECT_EQ(holder.Catalog, way.Scene ? other.Production().Value() : nullptr);
+        EXPECT_EQ(holder.MapData != nullptr, way.Scene.has_value());
+    }
+    EXPECT_EQ(holder.MapData->Stage()->ResourceId, holder.Stage->ResourceId);
+}
+
+TEST_F(BaseSceneTest, ASceneFillsInOnlyWhatNoneHasChosen) {
+    auto& holder = Wiring.Get<CrossSceneDataHolder>();
+    OnNewObject<SomeScene>(Wiring);
+    EXPECT_EQ(holder.Catalog, Wiring.Get<ICatalogProvider>().Production().Value());
+    EXPECT_EQ(holder.Stage, StagesDatabase::Instance()->First());
+    EXPECT_TRUE(holder.Catalog && holder.Stage);
+
+    auto stage = holder.Stage = std::make_shared<const StageItem>();
+    SomeCatalogs other;
+    auto catalog = holder.Catalog = other.Production().Value();
+    OnNewObject<SomeScene>(Wiring);
+    EXPECT_EQ(holder.Stage, stage);
+    EXPECT_EQ(holder.Catalog, catalog);
+}
