@@ -14,7 +14,7 @@ float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180;
 }  // namespace
 
 ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shaking) {
-    Random& random = Random::Shared();
+    Random& random = Random::Visual();
     int swings = std::max(2, static_cast<int>(shaking.Vibrato * seconds));
     bool onLine = strength.X == 0 || strength.Y == 0;
     float degrees = onLine ? 180.0f * random.Range(0, 2) : random.Range(0.0f, 360.0f);

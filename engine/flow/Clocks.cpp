@@ -30,11 +30,17 @@ Clocks* Clocks::TryCurrent() { return current; }
 
 void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
     Log::BeginFrame(++_frame);
-    _realDelta = static_cast<float>(realSeconds);
-    _real += realSeconds;
     double gameSeconds = std::min(realSeconds, longestGameSeconds) * _timeScale;
-    _gameDelta = static_cast<float>(gameSeconds);
-    _game += gameSeconds;
+    _inFrame = {_inFrame.Game + gameSeconds, _inFrame.Real + realSeconds, static_cast<float>(gameSeconds),
+                static_cast<float>(realSeconds)};
+}
+
+bool Clocks::BeginStep(float seconds) {
+    double next = _inStep.Game + seconds;
+    bool fits = next <= _inFrame.Game;
+    if (fits) _inStep = {next, _inFrame.Real, seconds, static_cast<float>(_inFrame.Real - _inStep.Real)};
+    _now = fits ? &_inStep : &_inFrame;
+    return fits;
 }
 
 void Clocks::ResumeDue() {

@@ -10,7 +10,8 @@
 namespace Engine {
 
 // Which time a wait counts in. Game time follows the time scale and stands still in a pause; real time
-// goes on. Both are in seconds and stay constant within a frame. The third counts frames: 1 is the next one.
+// goes on. Both are in seconds and stay constant within a frame or a fixed step. The third counts frames: 1
+// is the next one.
 enum class TimeKind { Game, Real, Frames };
 
 // The time of the running game, moved on by the frame loop and by nothing else. One at a time exists;
@@ -27,11 +28,13 @@ public:
 
     // Seconds or frames since the start.
     double Now(TimeKind kind = TimeKind::Game) const {
-        return kind == TimeKind::Game ? _game : kind == TimeKind::Real ? _real : static_cast<double>(_frame);
+        return kind == TimeKind::Game   ? _now->Game
+               : kind == TimeKind::Real ? _now->Real
+                                        : static_cast<double>(_frame);
     }
-    // Seconds since the last frame.
+    // Seconds since the last frame; within a fixed step, since the last one.
     float Delta(TimeKind kind = TimeKind::Game) const {
-        return kind == TimeKind::Game ? _gameDelta : kind == TimeKind::Real ? _realDelta : 1;
+        return kind == TimeKind::Game ? _now->GameDelta : kind == TimeKind::Real ? _now->RealDelta : 1;
     }
     // Frames since the start.
     std::uint64_t Frame() const { return _frame; }
@@ -43,16 +46,27 @@ public:
     // The loop's part: starts a frame, then, in its place within the frame, lets go on what is due. Game time
     // moves by `longestGameSeconds` at most.
     void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
+    // Time is that of the next fixed step from now on. False if none fits in this frame any more: then time
+    // is the frame's again.
+    bool BeginStep(float seconds);
+    // What the frame is ahead of the last fixed step.
+    double SecondsSinceStep() const { return _inFrame.Game - _inStep.Game; }
     void ResumeDue();
 
     TimerQueue& Timers(TimeKind kind) { return _timers[static_cast<int>(kind)]; }
     WaitList& NextFrame() { return _nextFrame; }
 
 private:
-    double _game = 0;
-    double _real = 0;
-    float _gameDelta = 0;
-    float _realDelta = 0;
+    struct Moment {
+        double Game = 0;
+        double Real = 0;
+        float GameDelta = 0;
+        float RealDelta = 0;
+    };
+
+    Moment _inFrame;
+    Moment _inStep;
+    const Moment* _now = &_inFrame;
     float _timeScale = 1;
     std::uint64_t _frame = 0;
     TimerQueue _timers[3];

@@ -5,33 +5,34 @@
 
 namespace Engine {
 
-// Which buttons of a device are down, and what has changed since the last frame. A press shorter than a
-// frame still counts: it went down and up in the same one.
+// From when on input counts as new.
+enum class Since { LastFrame, LastStep };
+
+// Which buttons of a device are down, and what has changed since the last frame; within a fixed step, since
+// the last one. A press shorter than that still counts: it went down and up at once.
 template <class Button, std::size_t Count>
 class ButtonStates {
 public:
     bool IsDown(Button button) const { return Test(_down, button); }
-    bool WentDown(Button button) const { return Test(_wentDown, button); }
-    bool WentUp(Button button) const { return Test(_wentUp, button); }
+    bool WentDown(Button button) const { return Test(_changes[_since].Down, button); }
+    bool WentUp(Button button) const { return Test(_changes[_since].Up, button); }
     bool AnyDown() const { return _down.any(); }
-    bool AnyWentDown() const { return _wentDown.any(); }
+    bool AnyWentDown() const { return _changes[_since].Down.any(); }
 
     // Returns whether that is new.
     bool Set(Button button, bool isDown) {
         auto place = static_cast<std::size_t>(button);
         if (place >= Count || _down[place] == isDown) return false;
         _down[place] = isDown;
-        (isDown ? _wentDown : _wentUp)[place] = true;
+        for (Changes& changes : _changes) (isDown ? changes.Down : changes.Up)[place] = true;
         return true;
     }
     void ReleaseAll() {
-        _wentUp |= _down;
+        for (Changes& changes : _changes) changes.Up |= _down;
         _down.reset();
     }
-    void NextFrame() {
-        _wentDown.reset();
-        _wentUp.reset();
-    }
+    void Show(Since since) { _since = static_cast<int>(since); }
+    void Forget(Since since) { _changes[static_cast<int>(since)] = {}; }
 
 private:
     static bool Test(const std::bitset<Count>& set, Button button) {
@@ -39,9 +40,14 @@ private:
         return place < Count && set[place];
     }
 
+    struct Changes {
+        std::bitset<Count> Down;
+        std::bitset<Count> Up;
+    };
+
     std::bitset<Count> _down;
-    std::bitset<Count> _wentDown;
-    std::bitset<Count> _wentUp;
+    Changes _changes[2];
+    int _since = 0;
 };
 
 }  // namespace Engine

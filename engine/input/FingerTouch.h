@@ -8,7 +8,7 @@ namespace Engine {
 NAMED_ENUM(FingerPhase, Began, Moved, Stationary, Ended, Cancelled)
 
 // A finger on the screen, or the mouse with its left button down. Each one begins, and ends or is cancelled,
-// in a frame of its own.
+// in a frame of its own; within fixed steps, in a step of its own.
 struct FingerTouch {
     // From 0, the lowest that is free.
     int Finger = 0;

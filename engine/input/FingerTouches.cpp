@@ -54,7 +54,7 @@ void FingerTouches::End(int place, FingerPhase phase) {
     if (!track.EndsNext) _touches[place].Phase = phase;
 }
 
-void FingerTouches::NextFrame() {
+void FingerTouches::Next() {
     int kept = 0;
     for (int i = 0; i < _count; ++i) {
         if (!_tracks[i].IsDown && !_tracks[i].EndsNext) continue;

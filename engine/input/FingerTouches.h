@@ -8,7 +8,8 @@
 
 namespace Engine {
 
-// Follows the fingers on the screen from frame to frame. `id` is whatever number the system gives a finger.
+// Follows the fingers on the screen from frame to frame, or from step to step. `id` is whatever number the
+// system gives a finger.
 class FingerTouches {
 public:
     static constexpr int Most = 10;
@@ -19,7 +20,7 @@ public:
     void Move(std::int64_t id, Vector2 position, float pressure);
     void Lift(std::int64_t id, FingerPhase phase);
     void CancelAll();
-    void NextFrame();
+    void Next();
 
 private:
     struct Track {

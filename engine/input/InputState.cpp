@@ -1,5 +1,7 @@
 #include "engine/input/InputState.h"
 
+#include "engine/scene/Loop.h"
+
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -23,15 +25,46 @@ InputState::InputState() {
     _composition.reserve(64);
 }
 
+InputState::InputState(World& world) : InputState() {
+    Loop& loop = world.GetLoop();
+    loop.StepInput.Subscribe([this] { BeginStep(); }).AddTo(_disposables);
+    loop.Between.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
+}
+
+void InputState::Show(Since since) {
+    _since = static_cast<int>(since);
+    _mouse.Buttons.Show(since);
+    _mouse.Wheel = _wheel[_since];
+    _keys.Show(since);
+    _repeated.Show(since);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.Show(since);
+}
+
+void InputState::Forget(Since since) {
+    _touches[static_cast<int>(since)].Next();
+    _mouse.Buttons.Forget(since);
+    _wheel[static_cast<int>(since)] = {};
+    _mouse.Wheel = _wheel[_since];
+    _keys.Forget(since);
+    _repeated.Forget(since);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.Forget(since);
+}
+
+void InputState::BeginStep() {
+    // What the one before has seen.
+    if (_since == static_cast<int>(Since::LastStep)) Forget(Since::LastStep);
+    Show(Since::LastStep);
+}
+
+void InputState::EndSteps(bool doesTimeStand) {
+    if (_since == static_cast<int>(Since::LastStep) || doesTimeStand) Forget(Since::LastStep);
+    Show(Since::LastFrame);
+}
+
 void InputState::NextFrame(float realSeconds) {
-    _touches.NextFrame();
-    _mouse.Buttons.NextFrame();
-    _mouse.Wheel = {};
-    _keys.NextFrame();
-    _repeated.NextFrame();
+    Forget(Since::LastFrame);
     _text.clear();
     for (Gamepad& gamepad : _gamepads) {
-        gamepad.Buttons.NextFrame();
         bool isNew = false;
         for (Gamepad::Motor& motor : gamepad.Motors) {
             if (motor.Level == 0) continue;
@@ -45,32 +78,36 @@ void InputState::NextFrame(float realSeconds) {
 }
 
 void InputState::PressFinger(std::int64_t id, Vector2 position, float pressure) {
-    _touches.Press(id, position, pressure);
+    for (FingerTouches& touches : _touches) touches.Press(id, position, pressure);
 }
 
 void InputState::MoveFinger(std::int64_t id, Vector2 position, float pressure) {
-    _touches.Move(id, position, pressure);
+    for (FingerTouches& touches : _touches) touches.Move(id, position, pressure);
 }
 
 void InputState::LiftFinger(std::int64_t id, bool isCancelled) {
-    _touches.Lift(id, isCancelled ? FingerPhase::Cancelled : FingerPhase::Ended);
+    FingerPhase phase = isCancelled ? FingerPhase::Cancelled : FingerPhase::Ended;
+    for (FingerTouches& touches : _touches) touches.Lift(id, phase);
 }
 
 void InputState::MoveMouse(Vector2 position) {
     _mouse.Position = position;
     _mouse.IsInside = true;
-    _touches.Move(MouseFinger, position, 1);
+    MoveFinger(MouseFinger, position);
 }
 
 void InputState::SetMouseButton(MouseButton button, bool isDown) {
     if (!_mouse.Buttons.Set(button, isDown) || button != MouseButton::Left) return;
     if (isDown)
-        _touches.Press(MouseFinger, _mouse.Position, 1);
+        PressFinger(MouseFinger, _mouse.Position);
     else
-        _touches.Lift(MouseFinger, FingerPhase::Ended);
+        LiftFinger(MouseFinger);
 }
 
-void InputState::TurnWheel(Vector2 notches) { _mouse.Wheel += notches; }
+void InputState::TurnWheel(Vector2 notches) {
+    for (Vector2& wheel : _wheel) wheel += notches;
+    _mouse.Wheel = _wheel[_since];
+}
 
 void InputState::SetKey(Key key, bool isDown) {
     if (_keys.Set(key, isDown) || !isDown) return;
@@ -167,7 +204,7 @@ void InputState::SendMotors(const Gamepad& gamepad) {
 }
 
 void InputState::ReleaseAll() {
-    _touches.CancelAll();
+    for (FingerTouches& touches : _touches) touches.CancelAll();
     _mouse.Buttons.ReleaseAll();
     _mouse.IsInside = false;
     _keys.ReleaseAll();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Rect.h"
+#include "engine/flow/Disposables.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
 #include "engine/input/FingerTouches.h"
@@ -34,18 +35,23 @@ public:
 
 // What the player's fingers do, as of this frame. The game reads it at any time; the devices, a robot or a
 // test tell it what happens between two frames.
+//
+// Within a fixed step, what "went down", began, ended or turned did so since the last fixed step: a press
+// counts once, however many steps or frames there are. Not so typed text, which belongs to frames. What
+// happens while game time stands still is over when it goes on.
 class InputState : public WorldSystem {
 public:
     InputState();
+    explicit InputState(World& world);
 
     // Touches in the order in which they began, those that end in this frame too.
-    std::span<const FingerTouch> Touches() const { return _touches.All(); }
+    std::span<const FingerTouch> Touches() const { return _touches[_since].All(); }
 
     struct MouseState {
         ButtonStates<MouseButton, MouseButtonCount> Buttons;
         // Also while no button is down. In pixels from the lower left corner.
         Vector2 Position;
-        // Notches turned since the last frame, up and right being positive.
+        // Notches turned since the last frame or step, up and right being positive.
         Vector2 Wheel;
         // Whether it is over the window at all.
         bool IsInside = false;
@@ -85,6 +91,9 @@ public:
 
     // Once a frame, before the new events.
     void NextFrame(float realSeconds);
+    // Before each fixed step, and after those of a frame. The world's loop calls them.
+    void BeginStep();
+    void EndSteps(bool doesTimeStand);
 
     void PressFinger(std::int64_t id, Vector2 position, float pressure = 1);
     void MoveFinger(std::int64_t id, Vector2 position, float pressure = 1);
@@ -108,11 +117,15 @@ public:
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
+    void Show(Since since);
+    void Forget(Since since);
     Gamepad* Find(int id);
     void SendMotors(const Gamepad& gamepad);
 
-    FingerTouches _touches;
+    int _since = 0;
+    FingerTouches _touches[2];
     MouseState _mouse;
+    Vector2 _wheel[2];
     ButtonStates<Key, KeyCount> _keys;
     ButtonStates<Key, KeyCount> _repeated;
     std::vector<Gamepad> _gamepads;
@@ -124,6 +137,7 @@ private:
     // Without hardware.
     std::string _clipboard;
     InputHardware* _hardware = nullptr;
+    Disposables _disposables;
 };
 
 }  // namespace Engine

@@ -10,10 +10,12 @@ void Loop::Step(double realSeconds) {
     _clocks.BeginFrame(realSeconds, LongestGameFrameSeconds);
     _workers.DeliverDone();
     Input.Next();
+    PreFrame.Next();
+    Tick.Next();
 
-    _untaken += _clocks.Delta();
-    while (_untaken >= FixedStepSeconds) {
-        _untaken -= FixedStepSeconds;
+    while (_clocks.BeginStep(FixedStepSeconds)) {
+        StepInput.Next();
+        PreFixedStep.Next();
         _world.RunBeat(Beat::FixedStep);
         FixedStep.Next();
         Solve.Next();

@@ -10,14 +10,24 @@ namespace Engine {
 // Moves the game on, frame by frame. Whoever calls `Step` decides how fast time goes: the clock on the wall,
 // or a test as fast as it can.
 //
-// A frame, in order:
-//   results from other threads; `Input`
-//   as many fixed steps as fit in its game time, each:
-//     components' OnStarted and OnFixedStep, `FixedStep`, `Solve` (physics moves, then tells of contacts)
-//   `Between` (bodies stand where they are between two fixed steps)
-//   components' OnStarted and OnFrame, `Frame`, tasks whose wait is over
-//   components' OnLateFrame, `LateFrame`
-//   what was destroyed ends
+// A frame, in order. Times and presses are those since the last frame; within a fixed step, since the last
+// one.
+//
+//   Where                    What it is for
+//   `Input`                  the user interface: what is touched, what has the focus
+//   `PreFrame`               reading the devices for the game
+//   `Tick`                   what a container ticks: turning that into what the player wants
+//   as many fixed steps as fit in the frame's game time, each:
+//     `StepInput`            input counts from the last step on
+//     `PreFixedStep`         taking over what physics has done
+//     `OnFixedStep`          whatever moves by physics; before the first one, `OnStarted`
+//     `FixedStep`            rules that look at many objects
+//     `Solve`                physics moves, then tells of contacts
+//   `Between`                bodies stand where they are between two fixed steps; input is the frame's again
+//   `OnFrame`                what only the eye or ear notices; before the first one, `OnStarted`
+//   `Frame`                  the same for many objects; then tasks whose wait is over go on
+//   `OnLateFrame`            what follows others: cameras, shadows
+//   `LateFrame`              the same for many objects; then what was destroyed ends
 //   `Draw`, `EndOfFrame`
 class Loop {
 public:
@@ -34,6 +44,10 @@ public:
     World& GetWorld() { return _world; }
 
     Subject<> Input;
+    Subject<> PreFrame;
+    Subject<> Tick;
+    Subject<> StepInput;
+    Subject<> PreFixedStep;
     Subject<> FixedStep;
     Subject<> Solve;
     Subject<> Between;
@@ -43,13 +57,12 @@ public:
     Subject<> EndOfFrame;
 
     // How far the present frame is between the last fixed step and the next, 0 to 1.
-    float BetweenSteps() const { return static_cast<float>(_untaken / FixedStepSeconds); }
+    float BetweenSteps() const { return static_cast<float>(_clocks.SecondsSinceStep() / FixedStepSeconds); }
 
 private:
     Clocks _clocks;
     Workers _workers;
     World _world;
-    double _untaken = 0;
 };
 
 }  // namespace Engine

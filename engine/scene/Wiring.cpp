@@ -1,9 +1,9 @@
 #include "engine/scene/Wiring.h"
 
 #include "engine/scene/Installer.h"
+#include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/World.h"
 
 #include <stdexcept>
 
@@ -40,6 +40,16 @@ Container& Wiring::Open(Container& outer) {
     Install(Object(), *_container);
     _container->Start();
     return *_container;
+}
+
+void Wiring::OnEnabled() {
+    GetWorld()
+        .GetLoop()
+        .Tick
+        .Subscribe([this] {
+            if (_container) _container->Tick();
+        })
+        .AddTo(UntilDisabled);
 }
 
 void OpenScene(World& world, Container& outer, const std::string& name) {

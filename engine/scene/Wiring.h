@@ -19,9 +19,7 @@ public:
     // The container, filled at the first call by the installers at and below its object.
     Container& Open(Container& outer);
 
-    void OnFrame() override {
-        if (_container) _container->Tick();
-    }
+    void OnEnabled() override;
 
 private:
     std::unique_ptr<Container> _container;

@@ -13,16 +13,16 @@ App::App(Engine::Workers::Mode mode) {
     _loop.emplace(mode);
     current = this;
     // The subscriptions last as long as the loop.
+    _loop->PreFrame.Subscribe([this] { _preFrame.Dispatch(); }).Detach();
+    _loop->PreFixedStep.Subscribe([this] { _preFixed.Dispatch(); }).Detach();
     _loop->FixedStep
         .Subscribe([this] {
-            _preFixed.Dispatch();
             _fixed.Dispatch();
             _postFixed.Dispatch();
         })
         .Detach();
     _loop->Frame
         .Subscribe([this] {
-            _preFrame.Dispatch();
             _frame.Dispatch();
             _postFrame.Dispatch();
         })

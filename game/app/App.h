@@ -10,8 +10,9 @@
 // The root of the running game: its loop with seven passes, and its model, for everyone to reach. The main
 // program makes one, and so does a test that needs it; one at a time exists.
 //
-// A fixed step runs the pre-fixed, fixed and post-fixed pass, then physics moves. A frame runs the pre-frame,
-// frame and post-frame pass, and when all frame updates are done the late-frame pass.
+// A frame begins with the pre-frame pass. Then come its fixed steps: each runs the pre-fixed, fixed and
+// post-fixed pass, then physics moves. Then the frame and post-frame pass, and when all frame updates are
+// done the late-frame pass. Where components' own hooks come between them stands in `Loop.h`.
 class App {
 public:
     using Pass = Corvane::Pure::RManualScheduler;

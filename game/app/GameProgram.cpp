@@ -12,8 +12,7 @@ GameProgram::GameProgram(Device& device, Workers::Mode mode) : _app(mode) {
     _installer.InstallBindings(_project);
     InjectAll(world.Lasting(), _project);
     _project.Start();
-    // Before the fixed steps: a button that is polled reaches the hero in the same frame.
-    _ticking = GetLoop().Input.Subscribe([this] { _project.Tick(); });
+    _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
     OpenScene(world, _project, "StartScene");
     App::Main();
 }

@@ -20,12 +20,12 @@ void LinearSwing::Describe(Description<LinearSwing>& fields) {
 float LinearSwing::GetSelfPeriod() {
     if (!_randomValues) return _period;
     if (_randomizedPeriod < 0)
-        _randomizedPeriod = Random::Shared().Range(_periodRandomLimits.X, _periodRandomLimits.Y);
+        _randomizedPeriod = Random::Visual().Range(_periodRandomLimits.X, _periodRandomLimits.Y);
     return _randomizedPeriod;
 }
 
 Sequence LinearSwing::CreateSequenceInternal(float period) {
-    Random& random = Random::Shared();
+    Random& random = Random::Visual();
     float extent = _randomValues ? random.Range(_extentRandomLimits.X, _extentRandomLimits.Y) : _extent;
     float side = random.Range(0, 2) == 0 ? -0.5f : 0.5f;
     Vector3 axis = _dir == LinearSwingDirection::Horizontal ? Vector3(1, 0) : Vector3(0, 1);

@@ -15,7 +15,7 @@ void ScriptedAnimation::StartAnimation() {
     _sequence = CreateSequence().Endless();
     if (_updateType == ScriptedAnimationUpdateType::Unscaled) _sequence.InRealTime();
     if (_randomizeStart)
-        _sequence.GoTo(Random::Shared().Range(0.0f, static_cast<float>(_sequence.RoundLength())));
+        _sequence.GoTo(Random::Visual().Range(0.0f, static_cast<float>(_sequence.RoundLength())));
 }
 
 }  // namespace Quarro::Utils::Animation

@@ -20,7 +20,7 @@ void WindAngularSwing::Describe(Description<WindAngularSwing>& fields) {
 Sequence WindAngularSwing::CreateSequence() {
     Sequence sequence;
     for (int gust = 0; gust < 3; ++gust) {
-        sequence.Wait(Random::Shared().Range(_minPauseTime, _maxPauseTime))
+        sequence.Wait(Random::Visual().Range(_minPauseTime, _maxPauseTime))
             .Append(RotateTo(Object(), _initialRotation, 0))
             .Append(RotateTo(Object(), _initialRotation + _angle, _swingTime / 2))
             .Append(RotateTo(Object(), _initialRotation, _swingTime / 2));

@@ -1,4 +1,5 @@
 #include "engine/input/InputState.h"
+#include "engine/scene/Loop.h"
 #include "tools/AllocationCount.h"
 
 #include <gmock/gmock.h>
@@ -57,6 +58,49 @@ TEST(InputState, TellsTapsShorterThanAFrameWhole) {
     EXPECT_FALSE(input.WentDown(Key::Space) || input.WentUp(Key::Space));
     input.NextFrame(Frame);
     EXPECT_THAT(Told(input), IsEmpty());
+}
+
+// At 144 frames a second most have no fixed step, at 20 they have two or three.
+TEST(InputState, TellsEachPressToOneFixedStep) {
+    for (double frame : {1 / 144.0, 1 / 60.0, 0.05}) {
+        Loop game(Workers::Mode::Repeatable);
+        InputState& input = game.GetWorld().System<InputState>();
+        int pad = input.AddGamepad("Pad", "");
+        int inSteps[5] = {}, inFrames[5] = {};
+        auto count = [&](int* counts) {
+            counts[0] += input.WentDown(Key::Space);
+            counts[1] += input.Mouse().Buttons.WentDown(MouseButton::Right);
+            counts[2] += input.FindGamepad(pad)->Buttons.WentUp(GamepadButton::A);
+            counts[3] += static_cast<int>(input.Mouse().Wheel.Y);
+            for (const FingerTouch& touch : input.Touches()) counts[4] += touch.Phase == FingerPhase::Began;
+        };
+        Subscription stepping = game.PreFixedStep.Subscribe([&] { count(inSteps); });
+        Subscription framing = game.Frame.Subscribe([&] { count(inFrames); });
+
+        auto play = [&](int frames) {
+            for (int i = 0; i < frames; ++i) {
+                bool isDown = i % 4 < 2;
+                input.SetKey(Key::Space, isDown);
+                input.SetMouseButton(MouseButton::Right, isDown);
+                input.SetGamepadButton(pad, GamepadButton::A, isDown);
+                if (i % 4 == 0) input.TurnWheel({0, 1});
+                isDown ? input.PressFinger(5, {1, 1}) : input.LiftFinger(5);
+                game.Step(frame);
+                input.NextFrame(Frame);
+            }
+            game.Step(0.02);
+        };
+        play(40);
+        EXPECT_THAT(inFrames, testing::Each(10)) << frame;
+        EXPECT_THAT(inSteps, testing::Each(10)) << frame;
+        // What was pressed in a pause does not wait for its end.
+        game.Time().SetTimeScale(0);
+        std::fill_n(inSteps, 5, 0);
+        play(40);
+        game.Time().SetTimeScale(1);
+        for (int i = 0; i < 4; ++i) game.Step(0.02);
+        EXPECT_THAT(inSteps, testing::Each(0)) << frame;
+    }
 }
 
 TEST(InputState, CountsTheLeftMouseButtonAsAFinger) {

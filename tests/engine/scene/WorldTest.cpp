@@ -218,3 +218,27 @@ TEST_F(WorldTest, FixedStepsFollowGameTime) {
     for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
     EXPECT_EQ(steps, before);
 }
+
+// A grace time of 0.1 s lasts 5 steps, however long the frames are.
+TEST_F(WorldTest, TimeWithinAFixedStepIsItsOwn) {
+    for (double frame : {1 / 144.0, 1 / 60.0, 0.05, 0.02}) {
+        double last = Game.Time().Now();
+        float untilOver = 0.1f;
+        int steps = 0;
+        Subscription stepping = Game.FixedStep.Subscribe([&] {
+            if (untilOver > 0.001f) ++steps;
+            untilOver -= Game.Time().Delta();
+            // The first comes sooner after a frame.
+            if (steps > 1) {
+                EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;
+            }
+            last = Game.Time().Now();
+        });
+        Subscription framing = Game.Frame.Subscribe([&] {
+            EXPECT_FLOAT_EQ(Game.Time().Delta(), frame);
+            EXPECT_LT(Game.Time().Now() - last, 0.0201) << frame;
+        });
+        for (double time = 0; time < 0.2; time += frame) Game.Step(frame);
+        EXPECT_EQ(steps, 5) << frame;
+    }
+}

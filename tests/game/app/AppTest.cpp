@@ -25,6 +25,14 @@ public:
     }
 };
 
+class Teller : public ComponentOf<Teller> {
+public:
+    std::function<void(const char* hook)> Tell;
+    void OnFixedStep() override { Tell("OnFixedStep"); }
+    void OnFrame() override { Tell("OnFrame"); }
+    void OnLateFrame() override { Tell("OnLateFrame"); }
+};
+
 struct AppTest : testing::Test {
     std::string Told() { return std::exchange(_told, ""); }
     auto Tell(std::string what) {
@@ -52,13 +60,16 @@ TEST_F(AppTest, RunsEachPassWhollyBeforeTheNext) {
         pass->Schedule(Tell(name + "Action"));
     }
     Game.Solve.Subscribe(Tell("physics")).AddTo(Started);
+    Game.Tick.Subscribe(Tell("tick")).AddTo(Started);
+    Game.GetWorld().Scene().Add<Teller>().Tell = [this](const char* hook) { Tell(hook)(); };
 
     Game.Step(0.03);
     EXPECT_EQ(Told(),
-              "preFix preFixAction fix fixAction postFix postFixAction physics "
-              "preFrame preFrameAction frame frameAction postFrame postFrameAction late lateAction ");
+              "preFrame preFrameAction tick "
+              "preFix preFixAction OnFixedStep fix fixAction postFix postFixAction physics "
+              "OnFrame frame frameAction postFrame postFrameAction OnLateFrame late lateAction ");
     Game.Step(0.001);
-    EXPECT_EQ(Told(), "preFrame frame postFrame late ");
+    EXPECT_EQ(Told(), "preFrame tick OnFrame frame postFrame OnLateFrame late ");
 }
 
 TEST_F(AppTest, APassRunsWhatIsDueThenWhatItWasHandedOver) {
