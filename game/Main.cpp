@@ -1,7 +1,5 @@
 #include "engine/audio/AudioEngine.h"
-#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/data/Assets.h"
 #include "engine/device/DesktopDevice.h"
 #include "engine/graphics/Window.h"
@@ -15,13 +13,11 @@ using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
 int main(int, char** arguments) {
     try {
-        // What chance decides differs from start to start, except in a robot's runs.
-        Random::Shared().SetSeed(static_cast<std::uint64_t>(DateTime::UtcNow().Ticks));
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
         DesktopDevice device(window, {.AppVersion = ApplicationSettings::Instance()->Version});
-        Quarro::GameProgram game(device, Workers::Mode::Threads);
+        Quarro::GameProgram game(device, Beginning::Now());
         SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());
         FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();
         return 0;

@@ -1,79 +1,124 @@
-// Plays the game from a script, without a screen: robot SCRIPT [--pictures DIR] [--data DIR] [--size WxH]
+// Plays the game from a script or a recording, without a screen. With --screen the player goes on from there.
 
 #include "engine/run/Robot.h"
 
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/data/Assets.h"
+#include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
+#include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
+#include "engine/run/Recorder.h"
+#include "engine/run/Replay.h"
 #include "game/app/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
+#include <optional>
 
 using namespace Engine;
 using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
 namespace {
 
+constexpr const char* Usage =
+    "usage: robot SCRIPT|RECORDING.play [--pictures DIR] [--data DIR] [--assets DIR] [--size WxH]\n"
+    "             [--record RECORDING.play] [--screen]\n";
+
 struct Wishes {
     std::string Script;
     std::string Pictures;
+    // The player's files; a place of its own for each run, unless one is given.
     std::string Data;
+    // A folder whose assets come before the game's.
+    std::string Assets;
+    std::string Record;
     Vector2Int Size{1280, 720};
+    bool OnScreen = false;
+
+    bool IsReplay() const { return Script.ends_with(".play"); }
 };
 
 bool Read(int count, char** arguments, Wishes& wishes) {
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
-        bool hasNext = i + 1 < count;
-        if (argument == "--pictures" && hasNext) {
-            wishes.Pictures = arguments[++i];
-        } else if (argument == "--data" && hasNext) {
-            wishes.Data = arguments[++i];
-        } else if (argument == "--size" && hasNext) {
+        std::string* text = argument == "--pictures" ? &wishes.Pictures
+                            : argument == "--data"   ? &wishes.Data
+                            : argument == "--assets" ? &wishes.Assets
+                            : argument == "--record" ? &wishes.Record
+                                                     : nullptr;
+        if (text && i + 1 < count) {
+            *text = arguments[++i];
+        } else if (argument == "--size" && i + 1 < count) {
             if (std::sscanf(arguments[++i], "%dx%d", &wishes.Size.X, &wishes.Size.Y) != 2) return false;
+        } else if (argument == "--screen") {
+            wishes.OnScreen = true;
         } else if (wishes.Script.empty() && argument[0] != '-') {
             wishes.Script = argument;
         } else {
             return false;
         }
     }
-    return !wishes.Script.empty();
+    // A recording has to find again what it began with.
+    if (!wishes.Record.empty() && !wishes.Data.empty()) return false;
+    return wishes.OnScreen || !wishes.Script.empty();
 }
 
-// A place of its own for each run, unless one is given.
 std::string NewFolder() {
     std::string pattern = (std::filesystem::temp_directory_path() / "pelko-robot-XXXXXX").string();
     if (!mkdtemp(pattern.data())) throw std::runtime_error("there is no room for the player's files");
     return pattern;
 }
 
-bool Play(const Wishes& wishes, const std::vector<RobotStep>& steps, const char* program) {
+bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& data, const char* program) {
+    PlayFile::Header start{.Size = wishes.Size};
+    std::vector<RobotStep> steps;
+    if (wishes.IsReplay())
+        start = PlayFile::ReadHeader(script);
+    else
+        steps = ParseRobotScript(script);
+
+    Assets assets(Assets::FolderBeside(program), wishes.Assets);
+    Window::Kind kind = wishes.OnScreen           ? Window::Kind::Screen
+                        : wishes.Pictures.empty() ? Window::Kind::None
+                                                  : Window::Kind::Offscreen;
+    Window window(kind, {.Size = start.Size});
+    AudioEngine audio(wishes.OnScreen ? AudioEngine::Kind::Speakers : AudioEngine::Kind::None);
+    SimulatedDevice device(data);
+    device.Version = ApplicationSettings::Instance()->Version;
+    Subscription closing = window.CloseAsked.Subscribe([&device] { device.QuitAsked.Next(); });
+    Quarro::GameProgram game(device, start.Beginning);
+    Loop& loop = game.GetLoop();
+    FrameRunner runner(window, audio, device, loop);
+    std::optional<Recorder> recorder;
+    if (!wishes.Record.empty()) recorder.emplace(wishes.Record, start.Beginning, runner, window, loop);
+
+    // Only what a picture is taken of.
+    loop.SetDrawn(false);
+    bool isDone = wishes.IsReplay() ? Replay(runner, window, loop).Play(script)
+                                    : Robot(runner, window, loop, wishes.Pictures).Play(steps);
+    if (!isDone || !wishes.OnScreen) return isDone;
+    loop.SetDrawn(true);
+    SdlInputSource input(window, loop.GetWorld().System<InputState>());
+    runner.RunInRealTime();
+    return true;
+}
+
+bool Play(const Wishes& wishes, const char* program) {
+    std::string script;
+    if (!wishes.Script.empty()) {
+        std::optional<std::string> file = SafeFile::Read(wishes.Script);
+        if (!file) throw RobotScriptError("there is no such file");
+        script = std::move(*file);
+    }
     std::string data = wishes.Data.empty() ? NewFolder() : wishes.Data;
     std::filesystem::create_directories(data);
     if (!wishes.Pictures.empty()) std::filesystem::create_directories(wishes.Pictures);
-
-    bool isDone = false;
-    {
-        Random::Shared().SetSeed(1);
-        Assets assets(Assets::FolderBeside(program));
-        Window window(wishes.Pictures.empty() ? Window::Kind::None : Window::Kind::Offscreen,
-                      {.Size = wishes.Size});
-        AudioEngine audio(AudioEngine::Kind::None);
-        SimulatedDevice device(data);
-        device.Version = ApplicationSettings::Instance()->Version;
-        Quarro::GameProgram game(device, Workers::Mode::Repeatable);
-        FrameRunner runner(window, audio, device, game.GetLoop());
-        isDone = Robot(runner, window, game.GetLoop(), wishes.Pictures).Play(steps);
-    }
+    bool isDone = PlayAll(wishes, script, data, program);
     if (wishes.Data.empty()) std::filesystem::remove_all(data);
     return isDone;
 }
@@ -81,18 +126,19 @@ bool Play(const Wishes& wishes, const std::vector<RobotStep>& steps, const char*
 }  // namespace
 
 int main(int count, char** arguments) {
+    // Recorded plays end alike everywhere.
+    setenv("TZ", "UTC", 1);
     Wishes wishes;
     if (!Read(count, arguments, wishes)) {
-        std::fprintf(stderr, "usage: robot SCRIPT [--pictures DIR] [--data DIR] [--size WxH]\n");
+        std::fputs(Usage, stderr);
         return 2;
     }
     try {
-        std::ifstream file(wishes.Script);
-        if (!file) throw RobotScriptError("there is no such file");
-        std::stringstream text;
-        text << file.rdbuf();
-        return Play(wishes, ParseRobotScript(text.str()), arguments[0]) ? 0 : 1;
+        return Play(wishes, arguments[0]) ? 0 : 1;
     } catch (const RobotScriptError& error) {
+        std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
+        return 2;
+    } catch (const PlayFile::Error& error) {
         std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
         return 2;
     } catch (...) {

@@ -83,7 +83,8 @@ struct AudioEngine::System {
 };
 
 AudioEngine::AudioEngine(Kind kind)
-    : _number(++engines),
+    : _kind(kind),
+      _number(++engines),
       _system(std::make_unique<System>(kind == Kind::Speakers   ? 0
                                        : kind == Kind::Recorded ? RecordedRate
                                                                 : UnheardRate)) {
@@ -115,10 +116,12 @@ void AudioEngine::Update(float realSeconds) {
             }
         }
     }
-    if (_system->Device.IsRendered()) Render(realSeconds);
+    if (_kind == Kind::Recorded) Render(realSeconds);
     if (_isPaused) return;
+    bool hasSpeakers = !_system->Device.IsRendered();
     for (AudioVoice& voice : _system->Voices) {
-        if (voice.Output && voice.HasEnded()) _system->End(voice);
+        if (!voice.Output || !voice.HasEnded()) continue;
+        if (!hasSpeakers || !voice.IsStillHeard()) _system->End(voice);
     }
 }
 
@@ -162,21 +165,24 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
 
 AudioVoice* AudioEngine::FreeVoice() {
     AudioVoice* softest = nullptr;
+    AudioVoice* ended = nullptr;
     for (AudioVoice& voice : _system->Voices) {
         if (!voice.Output) return &voice;
+        if (voice.HasEnded()) ended = &voice;
         if (!voice.IsOneShot) continue;
         if (!softest || voice.Gain < softest->Gain ||
             (voice.Gain == softest->Gain && voice.Turn < softest->Turn))
             softest = &voice;
     }
-    if (softest) _system->End(*softest);
-    return softest;
+    AudioVoice* given = ended ? ended : softest;
+    if (given) _system->End(*given);
+    return given;
 }
 
 AudioVoice* AudioEngine::Find(AudioVoiceId id) const {
     if (id.Turn == 0) return nullptr;
     AudioVoice& voice = _system->Voices[id.Place];
-    return voice.Output && voice.Turn == id.Turn ? &voice : nullptr;
+    return voice.Output && voice.Turn == id.Turn && !voice.HasEnded() ? &voice : nullptr;
 }
 
 void AudioEngine::Pause(AudioVoiceId id) {
@@ -215,14 +221,14 @@ bool AudioEngine::IsPaused(AudioVoiceId id) const {
 }
 
 float AudioEngine::Seconds(AudioVoiceId id) const {
-    std::lock_guard lock(_system->Streams);
     const AudioVoice* voice = Find(id);
     return voice ? voice->Seconds() : 0;
 }
 
 int AudioEngine::VoicesInUse() const {
-    return static_cast<int>(std::count_if(_system->Voices.begin(), _system->Voices.end(),
-                                          [](const AudioVoice& voice) { return voice.Output; }));
+    return static_cast<int>(
+        std::count_if(_system->Voices.begin(), _system->Voices.end(),
+                      [](const AudioVoice& voice) { return voice.Output && !voice.HasEnded(); }));
 }
 
 std::span<const float> AudioEngine::Heard() const { return _system->Device.Rendered(); }

@@ -78,6 +78,7 @@ private:
     AudioVoice* FreeVoice();
     void Render(float seconds);
 
+    Kind _kind;
     int _number;
     bool _isPaused = false;
     std::uint32_t _lastTurn = 0;

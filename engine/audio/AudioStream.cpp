@@ -9,7 +9,6 @@ namespace Engine {
 AudioStream::AudioStream(const std::string& path, unsigned source) : _file(path), _source(source) {
     alGenBuffers(Pieces, _buffers.data());
     _free.assign(_buffers.begin(), _buffers.end());
-    _queued.reserve(Pieces);
     _samples.resize(static_cast<std::size_t>(PieceFrames) * _file.Channels());
 }
 
@@ -22,7 +21,7 @@ void AudioStream::Empty() {
     alSourceStop(_source);
     alSourcei(_source, AL_BUFFER, 0);
     _free.assign(_buffers.begin(), _buffers.end());
-    _queued.clear();
+    _queued = 0;
 }
 
 void AudioStream::Play() {
@@ -31,7 +30,7 @@ void AudioStream::Play() {
     Feed(1);
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
-    if (state != AL_PLAYING && !_queued.empty()) alSourcePlay(_source);
+    if (state != AL_PLAYING && _queued > 0) alSourcePlay(_source);
 }
 
 void AudioStream::Pause() {
@@ -51,18 +50,18 @@ void AudioStream::Seek(float seconds) {
 void AudioStream::Feed(int most) {
     ALint played = 0;
     alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
-    for (; played > 0 && !_queued.empty(); --played) {
+    for (; played > 0 && _queued > 0; --played) {
         ALuint buffer;
         alSourceUnqueueBuffers(_source, 1, &buffer);
         _free.push_back(buffer);
-        _queued.erase(_queued.begin());
+        --_queued;
     }
     for (; most > 0 && !_free.empty() && (_next < _file.Frames() || Loop); --most) {
         unsigned buffer = _free.back();
         _free.pop_back();
         Fill(buffer);
     }
-    if (_queued.empty()) {
+    if (_queued == 0) {
         _hasEnded = true;
         return;
     }
@@ -73,7 +72,6 @@ void AudioStream::Feed(int most) {
 }
 
 void AudioStream::Fill(unsigned buffer) {
-    std::int64_t start = _next;
     int filled = 0;
     bool isFromStart = false;
     while (filled < PieceFrames) {
@@ -98,16 +96,7 @@ void AudioStream::Fill(unsigned buffer) {
     alBufferData(buffer, _file.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, _samples.data(),
                  filled * _file.Channels() * static_cast<int>(sizeof(std::int16_t)), _file.Rate());
     alSourceQueueBuffers(_source, 1, &buffer);
-    _queued.push_back({buffer, start});
-}
-
-float AudioStream::Seconds() const {
-    if (_queued.empty()) return 0;
-    // Counts from the first buffer that is still queued, played or not.
-    ALint offset = 0;
-    alGetSourcei(_source, AL_SAMPLE_OFFSET, &offset);
-    return static_cast<float>((_queued.front().Start + offset) % _file.Frames()) /
-           static_cast<float>(_file.Rate());
+    ++_queued;
 }
 
 }  // namespace Engine

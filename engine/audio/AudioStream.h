@@ -26,7 +26,6 @@ public:
     void Seek(float seconds);
     // Reads up to so many pieces.
     void Feed(int most = Pieces);
-    float Seconds() const;
     bool HasEnded() const { return _hasEnded; }
 
     std::atomic<bool> Loop = false;
@@ -40,13 +39,9 @@ private:
     SoundFile _file;
     unsigned _source;
     std::array<unsigned, Pieces> _buffers{};
-    // Buffers that wait to be filled; those that play, in order, with the frame at which each starts.
+    // Buffers that wait to be filled, and how many play.
     std::vector<unsigned> _free;
-    struct Queued {
-        unsigned Buffer;
-        std::int64_t Start;
-    };
-    std::vector<Queued> _queued;
+    int _queued = 0;
     std::vector<std::int16_t> _samples;
     std::int64_t _next = 0;
     bool _isPlaying = false;

@@ -12,6 +12,8 @@
 
 namespace Engine {
 
+static float AudiblePitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); }
+
 AudioVoice::AudioVoice(unsigned filter) : _filter(filter) {
     alGenSources(1, &_source);
     // Where a sound is only turns it to one side; it is never softer for being far away.
@@ -33,6 +35,7 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _clip = std::move(clip);
     _volume = start.Volume;
     _delay = start.DelaySeconds;
+    _at = 0;
     if (_clip->IsStreamed())
         Stream = std::make_unique<AudioStream>(_clip->Path(), _source);
     else
@@ -66,18 +69,24 @@ void AudioVoice::Resume() {
 }
 
 void AudioVoice::Seek(float seconds) {
+    seconds = std::clamp(seconds, 0.0f, std::max(_clip->Seconds() - 0.001f, 0.0f));
+    _at = seconds;
     if (Stream)
         Stream->Seek(seconds);
     else
-        alSourcef(_source, AL_SEC_OFFSET,
-                  std::clamp(seconds, 0.0f, std::max(_clip->Seconds() - 0.001f, 0.0f)));
+        alSourcef(_source, AL_SEC_OFFSET, seconds);
 }
 
 void AudioVoice::Update(float realSeconds) {
     Apply();
-    if (_delay <= 0 || IsPaused) return;
-    _delay -= realSeconds;
-    if (_delay <= 0) PlaySource();
+    if (IsPaused) return;
+    if (_delay > 0) {
+        _delay -= realSeconds;
+        if (_delay > 0) return;
+        PlaySource();
+    }
+    _at += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
+    if (Output->Loop && !IsOneShot) _at = std::fmod(_at, _clip->Seconds());
 }
 
 void AudioVoice::Apply() {
@@ -92,7 +101,7 @@ void AudioVoice::Apply() {
     }
     if (Output->Pitch != _pitch) {
         _pitch = Output->Pitch;
-        alSourcef(_source, AL_PITCH, std::clamp(_pitch, 0.05f, 8.0f));
+        alSourcef(_source, AL_PITCH, AudiblePitch(_pitch));
     }
     bool loops = Output->Loop && !IsOneShot;
     if (Stream) {
@@ -102,19 +111,13 @@ void AudioVoice::Apply() {
     if (loops != _loops) alSourcei(_source, AL_LOOPING, _loops = loops);
 }
 
-bool AudioVoice::HasEnded() const {
-    if (IsPaused || _delay > 0) return false;
-    if (Stream) return Stream->HasEnded();
+bool AudioVoice::HasEnded() const { return _at >= _clip->Seconds(); }
+
+bool AudioVoice::IsStillHeard() const {
+    if (Stream) return !Stream->HasEnded();
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
-    return state == AL_STOPPED;
-}
-
-float AudioVoice::Seconds() const {
-    if (Stream) return Stream->Seconds();
-    float seconds = 0;
-    alGetSourcef(_source, AL_SEC_OFFSET, &seconds);
-    return seconds;
+    return state != AL_STOPPED;
 }
 
 }  // namespace Engine

@@ -24,10 +24,13 @@ public:
     void Resume();
     void Seek(float seconds);
 
-    // Counts the delay down and takes over what the output says.
+    // Moves it on and takes over what the output says.
     void Update(float realSeconds);
+    // By the time that has passed, so that the game hears of it in the same frame on every machine. Speakers
+    // may be a little behind.
     bool HasEnded() const;
-    float Seconds() const;
+    bool IsStillHeard() const;
+    float Seconds() const { return static_cast<float>(_at); }
 
     const AudioOutput* Output = nullptr;
     std::uint32_t Turn = 0;
@@ -46,6 +49,8 @@ private:
     std::shared_ptr<const AudioClip> _clip;
     float _volume = 1;
     float _delay = 0;
+    // Where it is in its clip.
+    double _at = 0;
     // What OpenAL was told last.
     float _treble = 1;
     float _pitch = 1;

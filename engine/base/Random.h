@@ -16,13 +16,8 @@ public:
         static Random random;
         return random;
     }
-<<<<<<< HEAD
     // The same for what is only seen or heard: particles, shakes, swings. A new effect then changes nothing
     // in a recorded play.
-=======
-    // The same for what is only seen or heard: particles, shakes, swings. A new effect then changes nothing in
-    // a recorded play.
->>>>>>> c2ae251 (Loop: within a fixed step time and presses are the step's own; pre-passes and ticks come first; what is only seen has its own chance)
     static Random& Visual() {
         static Random random;
         return random;

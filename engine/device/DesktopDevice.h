@@ -26,6 +26,7 @@ public:
     std::string AppVersion() const override { return _options.AppVersion; }
     const std::string& Id() override;
     const std::string& DataFolder() const override { return _options.DataFolder; }
+    Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override;
     // Shows the folder that the file is in.
     bool Share(const std::string& path, const std::string& subject, const std::string& text) override;
@@ -38,6 +39,7 @@ private:
 
     Options _options;
     std::string _id;
+    ConnectionPing _network;
     Subscription _events;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/EnumNames.h"
+#include "engine/device/Ping.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
 
@@ -30,6 +31,9 @@ public:
     virtual const std::string& Id() = 0;
     // Where the player's files are. It exists.
     virtual const std::string& DataFolder() const = 0;
+
+    // Whether others can be reached from here.
+    virtual Ping& Network() = 0;
 
     // In the browser, the store or the mail program. False if nothing opens it.
     virtual bool OpenLink(const std::string& link) = 0;

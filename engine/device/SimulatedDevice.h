@@ -18,6 +18,7 @@ public:
     std::string Version = "1.0.0";
     std::string DeviceId = "00000000000000000000000000000000";
     bool HasMotor = true;
+    bool IsOnline = true;
 
     // What it was asked to do.
     std::vector<std::string> OpenedLinks;
@@ -34,6 +35,7 @@ public:
     std::string AppVersion() const override { return Version; }
     const std::string& Id() override { return DeviceId; }
     const std::string& DataFolder() const override { return _dataFolder; }
+    Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override {
         OpenedLinks.push_back(link);
         return true;
@@ -47,7 +49,14 @@ public:
     void Vibrate(Haptic kind) override { Vibrations.push_back(kind); }
 
 private:
+    struct SimulatedPing : Ping {
+        explicit SimulatedPing(const SimulatedDevice& device) : Device(device) {}
+        Task<bool> Ask(std::string) override { co_return Device.IsOnline; }
+        const SimulatedDevice& Device;
+    };
+
     std::string _dataFolder;
+    SimulatedPing _network{*this};
 };
 
 }  // namespace Engine

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Vector2Int.h"
-#include "engine/flow/Workers.h"
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/Sprite.h"
@@ -38,7 +37,8 @@ Art* Art::Current() { return current; }
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;
     Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
-    if (isUrgent && _pixelsThisFrame + size.X * size.Y <= MostPixelsAFrame) {
+    bool isQuick = isUrgent && _pixelsThisFrame + size.X * size.Y <= MostPixelsAFrame;
+    if (isQuick || _isAtOnce) {
         _pixelsThisFrame += size.X * size.Y;
         DrawNow(sprite, pixelsPerUnit);
         return;
@@ -96,7 +96,7 @@ void Art::DrawAhead() {
 }
 
 void Art::BeginFrame() {
-    DrawAhead();
+    if (!_isAtOnce) DrawAhead();
     _pixelsThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }

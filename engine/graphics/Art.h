@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
 
 #include <memory>
@@ -23,10 +24,14 @@ public:
     static Art* Current();
 
     void BeginFrame();
-    // Something is still being drawn elsewhere, or waits for it.
-    bool IsDrawing() const { return _drawings > 0 || !_loaded.empty(); }
+    // Something is still being drawn elsewhere, or waits for it. A play that repeats must not wait for that.
+    bool IsDrawing() const {
+        return (_drawings > 0 || !_loaded.empty()) && !Workers::Current().IsRepeatable();
+    }
     // Has it drawn ahead.
     void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
+    // For pictures that must be whole the first time.
+    void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
 private:
     friend class Sprite;
@@ -46,6 +51,7 @@ private:
     std::uint32_t _frame = 0;
     int _pixelsThisFrame = 0;
     int _drawings = 0;
+    bool _isAtOnce = false;
 };
 
 }  // namespace Engine

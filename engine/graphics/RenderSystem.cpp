@@ -4,6 +4,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/GraphicsContext.h"
+#include "engine/graphics/SpriteDrawing.h"
 #include "engine/scene/Loop.h"
 
 #include <algorithm>
@@ -12,7 +13,8 @@
 namespace Engine {
 
 RenderSystem::RenderSystem(World& world) {
-    _disposables.Add(world.GetLoop().Draw.Subscribe([this] { Draw(); }));
+    world.GetLoop().BeforeDraw.Subscribe([this] { Aim(); }).AddTo(_disposables);
+    world.GetLoop().Draw.Subscribe([this] { Draw(); }).AddTo(_disposables);
 }
 
 void RenderSystem::Add(Camera& camera) { _cameras.push_back(&camera); }
@@ -31,21 +33,31 @@ static void DrawSky(const Camera& camera, RenderQueue& queue) {
     }
 }
 
-void RenderSystem::Draw() {
-    _drawCalls = _drawings = 0;
-    GlyphAtlas::Shared().Tidy();
-    if (Art* art = Art::Current()) art->BeginFrame();
+bool RenderSystem::IsInView(const SceneObject& object, const Rect& place) const {
+    return std::ranges::any_of(_cameras, [&](const Camera* camera) {
+        return camera->LayerMask.Has(object.Layer()) &&
+               IsVisible(camera->View().WorldRect(), place, object.ToWorld());
+    });
+}
+
+void RenderSystem::Aim() {
     // Few and nearly always in order already.
     for (std::size_t i = 1; i < _cameras.size(); ++i) {
         for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {
             std::swap(_cameras[j], _cameras[j - 1]);
         }
     }
+    for (std::size_t i = 0; i < _cameras.size(); ++i) _cameras[i]->AboutToRender.Next();
+}
+
+void RenderSystem::Draw() {
+    _drawCalls = _drawings = 0;
+    GlyphAtlas::Shared().Tidy();
+    if (Art* art = Art::Current()) art->BeginFrame();
     for (std::size_t i = 0; i < _cameras.size(); ++i) Draw(*_cameras[i]);
 }
 
 void RenderSystem::Draw(Camera& camera) {
-    camera.AboutToRender.Next();
     if (!GraphicsContext::Current()) return;
     _queue.Begin(camera.View());
     // An empty mask, so that what shows only inside one stays hidden where there is none.

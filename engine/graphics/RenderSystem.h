@@ -21,7 +21,10 @@ public:
     void Add(Camera& camera);
     void Remove(Camera& camera);
 
-    void Draw();
+    // Whether a camera's picture has room for this part of an object, be it behind others. Also where nothing
+    // is drawn.
+    bool IsInView(const SceneObject& object, const Rect& place) const;
+
     // A camera's picture is done, and the next one not begun: the moment to draw over it.
     Subject<Camera*> CameraDrawn;
 
@@ -30,6 +33,8 @@ public:
     int Drawings() const { return _drawings; }
 
 private:
+    void Aim();
+    void Draw();
     void Draw(Camera& camera);
 
     Disposables _disposables;

@@ -84,7 +84,8 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
         _timesTooLarge = 0;
         art->Draw(*this, pixelsPerUnit, false);
     }
-    return best;
+    // A new one may be there already.
+    return Best(_images, pixelsPerUnit);
 }
 
 // Several of different sizes may show it in each frame; the largest counts.

@@ -71,16 +71,15 @@ bool IsVisible(const Rect& visible, const Rect& place, const Matrix& m) {
     return visible.Overlaps(Rect::Around(center, {width, height}));
 }
 
-bool DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
+void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint) {
-    if (place.Width <= 0 || place.Height <= 0 || !IsVisible(queue.VisibleRect(), place, toWorld))
-        return false;
+    if (place.Width <= 0 || place.Height <= 0 || !IsVisible(queue.VisibleRect(), place, toWorld)) return;
     Vector2 natural = sprite.Size();
     float scale = std::sqrt(std::max(toWorld.A * toWorld.A + toWorld.B * toWorld.B,
                                      toWorld.C * toWorld.C + toWorld.D * toWorld.D));
     if (mode == SpriteMode::Simple) scale *= std::max(place.Width / natural.X, place.Height / natural.Y);
     const Sprite::Image* image = sprite.For(scale * queue.PixelsPerUnit(), queue.PixelsPerUnit());
-    if (!image) return true;
+    if (!image) return;
     look.Texture = image->Texture.get();
     const Rect& uv = image->Uv;
 
@@ -101,7 +100,7 @@ bool DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
             Soften(y, uv.Height * Atlas::PagePixels);
         }
         fill(queue.AddQuads(look, 1).data(), x, y);
-        return true;
+        return;
     }
     const Vector4& border = sprite.Border();
     Cut columns(place.X, place.Width, natural.X, border.X, border.Z, mode);
@@ -110,7 +109,6 @@ bool DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
     for (int y = 0; y < rows.Count(); ++y) {
         for (int x = 0; x < columns.Count(); ++x, corners += 4) fill(corners, columns.At(x), rows.At(y));
     }
-    return true;
 }
 
 }  // namespace Engine

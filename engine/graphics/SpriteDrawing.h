@@ -11,8 +11,8 @@ class Sprite;
 // is repeated instead, and the last piece cut.
 NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
-// Fills a rectangle with a sprite. Answers false if the camera can't see it. The look's texture is set here.
-bool DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
+// Fills a rectangle with a sprite, unless the camera can't see it. The look's texture is set here.
+void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 
 // Whether a rectangle of something's own space may reach into what a camera sees.

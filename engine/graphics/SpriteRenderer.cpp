@@ -1,7 +1,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 
 #include "engine/data/AssetField.h"
-#include "engine/flow/Clocks.h"
+#include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 
@@ -28,7 +28,8 @@ Rect SpriteRenderer::LocalRect() const {
 }
 
 bool SpriteRenderer::IsSeen() const {
-    return _seenInFrame > 0 && _seenInFrame + 1 >= Clocks::Current().Frame();
+    return IsActive() && Sprite && Color.A > 0 &&
+           GetWorld().System<RenderSystem>().IsInView(Object(), LocalRect());
 }
 
 void SpriteRenderer::Draw(const DrawPass& pass) {
@@ -39,9 +40,8 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     // Mirrored around its pivot.
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
-    if (DrawSprite(pass.Queue, LookIn(pass), *Sprite, {-corner.X, -corner.Y, size.X, size.Y}, Mode, toWorld,
-                   PackTint(Color)))
-        _seenInFrame = Clocks::Current().Frame();
+    DrawSprite(pass.Queue, LookIn(pass), *Sprite, {-corner.X, -corner.Y, size.X, size.Y}, Mode, toWorld,
+               PackTint(Color));
 }
 
 }  // namespace Engine

@@ -24,13 +24,10 @@ public:
     // What it covers, around its object's place and before the object's turn and scale.
     Rect LocalRect() const;
 
-    // Whether a camera saw it in the last picture, be it behind others.
+    // Whether it is in a camera's picture, be it behind others.
     bool IsSeen() const;
 
     void Draw(const DrawPass& pass) override;
-
-private:
-    std::uint64_t _seenInFrame = 0;
 };
 
 }  // namespace Engine

@@ -77,45 +77,75 @@ void InputState::NextFrame(float realSeconds) {
     }
 }
 
-void InputState::PressFinger(std::int64_t id, Vector2 position, float pressure) {
-    for (FingerTouches& touches : _touches) touches.Press(id, position, pressure);
+void InputState::Take(const InputEvent& event) {
+    Taken.Next(&event);
+    bool isDown = event.Value > 0;
+    switch (event.Kind) {
+        case InputKind::PressFinger:
+            return Press(event.Device, event.Place, event.Value);
+        case InputKind::MoveFinger:
+            return Move(event.Device, event.Place, event.Value);
+        case InputKind::LiftFinger:
+            return Lift(event.Device, FingerPhase::Ended);
+        case InputKind::CancelFinger:
+            return Lift(event.Device, FingerPhase::Cancelled);
+        case InputKind::MoveMouse:
+            _mouse.Position = event.Place;
+            _mouse.IsInside = true;
+            return Move(MouseFinger, event.Place, 1);
+        case InputKind::LeaveMouse:
+            _mouse.IsInside = false;
+            return;
+        case InputKind::MouseButton:
+            return TakeMouseButton(static_cast<MouseButton>(event.Code), isDown);
+        case InputKind::TurnWheel:
+            for (Vector2& wheel : _wheel) wheel += event.Place;
+            _mouse.Wheel = _wheel[_since];
+            return;
+        case InputKind::Key:
+            return TakeKey(static_cast<Key>(event.Code), isDown);
+        case InputKind::Type:
+            return TakeText(event.Text);
+        case InputKind::Compose:
+            _composition = event.Text;
+            return;
+        case InputKind::AddGamepad:
+        case InputKind::RemoveGamepad:
+        case InputKind::GamepadButton:
+        case InputKind::GamepadAxis:
+            return TakeGamepad(event);
+        case InputKind::ReleaseAll:
+            return LetGo();
+    }
 }
 
-void InputState::MoveFinger(std::int64_t id, Vector2 position, float pressure) {
-    for (FingerTouches& touches : _touches) touches.Move(id, position, pressure);
+void InputState::Press(std::int64_t finger, Vector2 position, float pressure) {
+    for (FingerTouches& touches : _touches) touches.Press(finger, position, pressure);
 }
 
-void InputState::LiftFinger(std::int64_t id, bool isCancelled) {
-    FingerPhase phase = isCancelled ? FingerPhase::Cancelled : FingerPhase::Ended;
-    for (FingerTouches& touches : _touches) touches.Lift(id, phase);
+void InputState::Move(std::int64_t finger, Vector2 position, float pressure) {
+    for (FingerTouches& touches : _touches) touches.Move(finger, position, pressure);
 }
 
-void InputState::MoveMouse(Vector2 position) {
-    _mouse.Position = position;
-    _mouse.IsInside = true;
-    MoveFinger(MouseFinger, position);
+void InputState::Lift(std::int64_t finger, FingerPhase phase) {
+    for (FingerTouches& touches : _touches) touches.Lift(finger, phase);
 }
 
-void InputState::SetMouseButton(MouseButton button, bool isDown) {
+void InputState::TakeMouseButton(MouseButton button, bool isDown) {
     if (!_mouse.Buttons.Set(button, isDown) || button != MouseButton::Left) return;
     if (isDown)
-        PressFinger(MouseFinger, _mouse.Position);
+        Press(MouseFinger, _mouse.Position, 1);
     else
-        LiftFinger(MouseFinger);
+        Lift(MouseFinger, FingerPhase::Ended);
 }
 
-void InputState::TurnWheel(Vector2 notches) {
-    for (Vector2& wheel : _wheel) wheel += notches;
-    _mouse.Wheel = _wheel[_since];
-}
-
-void InputState::SetKey(Key key, bool isDown) {
+void InputState::TakeKey(Key key, bool isDown) {
     if (_keys.Set(key, isDown) || !isDown) return;
     _repeated.Set(key, true);
     _repeated.Set(key, false);
 }
 
-void InputState::Type(std::string_view text) {
+void InputState::TakeText(std::string_view text) {
     if (!_isTextStarted) return;
     _text += text;
     _composition.clear();
@@ -141,19 +171,27 @@ void InputState::SetClipboard(std::string text) {
         _clipboard = std::move(text);
 }
 
-int InputState::AddGamepad(std::string name, std::string guid) {
-    Gamepad& gamepad = _gamepads.emplace_back();
-    int id = gamepad.Id = ++_lastGamepadId;
-    gamepad.Name = std::move(name);
-    gamepad.Guid = std::move(guid);
-    GamepadsChanged.Next();
-    return id;
-}
-
-void InputState::RemoveGamepad(int id) {
-    if (std::erase_if(_gamepads, [id](const Gamepad& gamepad) { return gamepad.Id == id; }) == 0) return;
-    if (_lastUsed.Value() == id) _lastUsed.Set(0);
-    GamepadsChanged.Next();
+void InputState::TakeGamepad(const InputEvent& event) {
+    int id = static_cast<int>(event.Device);
+    if (event.Kind == InputKind::AddGamepad) {
+        Gamepad& gamepad = _gamepads.emplace_back();
+        gamepad.Id = ++_lastGamepadId;
+        gamepad.Name = event.Text;
+        gamepad.Guid = event.Model;
+        GamepadsChanged.Next();
+        return;
+    }
+    Gamepad* gamepad = Find(id);
+    if (!gamepad) return;
+    if (event.Kind == InputKind::RemoveGamepad) {
+        _gamepads.erase(_gamepads.begin() + (gamepad - _gamepads.data()));
+        if (_lastUsed.Value() == id) _lastUsed.Set(0);
+        GamepadsChanged.Next();
+    } else if (event.Kind == InputKind::GamepadButton) {
+        PressButton(*gamepad, static_cast<GamepadButton>(event.Code), event.Value > 0);
+    } else {
+        MoveAxis(*gamepad, static_cast<GamepadAxis>(event.Code), event.Value);
+    }
 }
 
 Gamepad* InputState::Find(int id) {
@@ -165,22 +203,20 @@ Gamepad* InputState::Find(int id) {
 
 const Gamepad* InputState::FindGamepad(int id) const { return const_cast<InputState*>(this)->Find(id); }
 
-void InputState::SetGamepadButton(int id, GamepadButton button, bool isDown) {
-    Gamepad* gamepad = Find(id);
-    if (gamepad && gamepad->Buttons.Set(button, isDown) && isDown) _lastUsed.Set(id);
+void InputState::PressButton(Gamepad& gamepad, GamepadButton button, bool isDown) {
+    if (gamepad.Buttons.Set(button, isDown) && isDown) _lastUsed.Set(gamepad.Id);
 }
 
-void InputState::SetGamepadAxis(int id, GamepadAxis axis, float value) {
-    Gamepad* gamepad = Find(id);
+void InputState::MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value) {
     auto place = static_cast<std::size_t>(axis);
-    if (!gamepad || place >= gamepad->Axes.size() || std::isnan(value)) return;
-    gamepad->Axes[place] = std::clamp(value, -1.0f, 1.0f);
+    if (place >= gamepad.Axes.size() || std::isnan(value)) return;
+    gamepad.Axes[place] = std::clamp(value, -1.0f, 1.0f);
     if (axis == GamepadAxis::LeftTrigger || axis == GamepadAxis::RightTrigger) {
         auto button =
             axis == GamepadAxis::LeftTrigger ? GamepadButton::LeftTrigger : GamepadButton::RightTrigger;
-        SetGamepadButton(id, button, value >= (gamepad->Buttons.IsDown(button) ? TriggerUp : TriggerDown));
+        PressButton(gamepad, button, value >= (gamepad.Buttons.IsDown(button) ? TriggerUp : TriggerDown));
     } else if (std::abs(value) > StickIsUsed) {
-        _lastUsed.Set(id);
+        _lastUsed.Set(gamepad.Id);
     }
 }
 
@@ -203,7 +239,7 @@ void InputState::SendMotors(const Gamepad& gamepad) {
     if (_hardware) _hardware->SetMotors(gamepad.Id, gamepad.Motors[0].Level, gamepad.Motors[1].Level);
 }
 
-void InputState::ReleaseAll() {
+void InputState::LetGo() {
     for (FingerTouches& touches : _touches) touches.CancelAll();
     _mouse.Buttons.ReleaseAll();
     _mouse.IsInside = false;

@@ -6,6 +6,7 @@
 #include "engine/flow/Subject.h"
 #include "engine/input/FingerTouches.h"
 #include "engine/input/Gamepad.h"
+#include "engine/input/InputEvent.h"
 #include "engine/input/Key.h"
 #include "engine/scene/World.h"
 
@@ -95,30 +96,65 @@ public:
     void BeginStep();
     void EndSteps(bool doesTimeStand);
 
-    void PressFinger(std::int64_t id, Vector2 position, float pressure = 1);
-    void MoveFinger(std::int64_t id, Vector2 position, float pressure = 1);
-    void LiftFinger(std::int64_t id, bool isCancelled = false);
-    void MoveMouse(Vector2 position);
-    void LeaveMouse() { _mouse.IsInside = false; }
-    void SetMouseButton(MouseButton button, bool isDown);
-    void TurnWheel(Vector2 notches);
+    // All that devices tell comes this way, each kind through a method of its own.
+    void Take(const InputEvent& event);
+    // Hears it first.
+    Subject<const InputEvent*> Taken;
+
+    void PressFinger(std::int64_t id, Vector2 position, float pressure = 1) {
+        Take({.Kind = InputKind::PressFinger, .Device = id, .Place = position, .Value = pressure});
+    }
+    void MoveFinger(std::int64_t id, Vector2 position, float pressure = 1) {
+        Take({.Kind = InputKind::MoveFinger, .Device = id, .Place = position, .Value = pressure});
+    }
+    void LiftFinger(std::int64_t id) { Take({.Kind = InputKind::LiftFinger, .Device = id}); }
+    void CancelFinger(std::int64_t id) { Take({.Kind = InputKind::CancelFinger, .Device = id}); }
+    void MoveMouse(Vector2 position) { Take({.Kind = InputKind::MoveMouse, .Place = position}); }
+    void LeaveMouse() { Take({.Kind = InputKind::LeaveMouse}); }
+    void SetMouseButton(MouseButton button, bool isDown) {
+        Take({.Kind = InputKind::MouseButton, .Code = static_cast<int>(button), .Value = isDown * 1.0f});
+    }
+    void TurnWheel(Vector2 notches) { Take({.Kind = InputKind::TurnWheel, .Place = notches}); }
     // Told again while it is held, it counts as typed again.
-    void SetKey(Key key, bool isDown);
-    void Type(std::string_view text);
-    void Compose(std::string_view text) { _composition = text; }
+    void SetKey(Key key, bool isDown) {
+        Take({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
+    }
+    void Type(std::string_view text) { Take({.Kind = InputKind::Type, .Text = text}); }
+    void Compose(std::string_view text) { Take({.Kind = InputKind::Compose, .Text = text}); }
     // Returns its id.
-    int AddGamepad(std::string name, std::string guid);
-    void RemoveGamepad(int id);
-    void SetGamepadButton(int id, GamepadButton button, bool isDown);
-    void SetGamepadAxis(int id, GamepadAxis axis, float value);
+    int AddGamepad(std::string_view name, std::string_view guid) {
+        Take({.Kind = InputKind::AddGamepad, .Text = name, .Model = guid});
+        return _lastGamepadId;
+    }
+    void RemoveGamepad(int id) { Take({.Kind = InputKind::RemoveGamepad, .Device = id}); }
+    void SetGamepadButton(int id, GamepadButton button, bool isDown) {
+        Take({.Kind = InputKind::GamepadButton,
+              .Device = id,
+              .Code = static_cast<int>(button),
+              .Value = isDown * 1.0f});
+    }
+    void SetGamepadAxis(int id, GamepadAxis axis, float value) {
+        Take({.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
+    }
     // The player looks elsewhere: touches are cancelled, all buttons come up, motors stop.
-    void ReleaseAll();
+    void ReleaseAll() { Take({}); }
     // One at a time; null when it ends.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
     void Show(Since since);
     void Forget(Since since);
+    void TakeMouseButton(MouseButton button, bool isDown);
+    void TakeKey(Key key, bool isDown);
+    void TakeText(std::string_view text);
+    void TakeGamepad(const InputEvent& event);
+    void PressButton(Gamepad& gamepad, GamepadButton button, bool isDown);
+    void MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value);
+    void LetGo();
+    // Of fingers, and of the mouse as one.
+    void Press(std::int64_t finger, Vector2 position, float pressure);
+    void Move(std::int64_t finger, Vector2 position, float pressure);
+    void Lift(std::int64_t finger, FingerPhase phase);
     Gamepad* Find(int id);
     void SendMotors(const Gamepad& gamepad);
 

@@ -53,7 +53,7 @@ Physics::Physics(World& world) {
     OnTouch = [this](const Touch& touch) { Tell(touch); };
     _solve = loop.Solve.Subscribe([this] { Advance(); });
     _between = loop.Between.Subscribe([this, &loop] { PlaceObjects(loop.BetweenSteps()); });
-    _endOfFrame = loop.EndOfFrame.Subscribe([this] { PlaceObjects(1); });
+    _afterDraw = loop.AfterDraw.Subscribe([this] { PlaceObjects(1); });
 }
 
 void Physics::List(Rigidbody& body, bool isListed) {

@@ -43,7 +43,7 @@ private:
     bool _isPlacing = false;
     Subscription _solve;
     Subscription _between;
-    Subscription _endOfFrame;
+    Subscription _afterDraw;
 };
 
 }  // namespace Engine

@@ -35,6 +35,14 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
+// What somebody has asked: a ray, or whatever lies within a radius around a point.
+struct PhysicsQuery {
+    Vector2 From;
+    Vector2 To;
+    float Radius = 0;
+    bool HasFound = false;
+};
+
 // The simulated world. It moves in fixed steps, and the same calls always lead to the same end. It owns
 // its bodies, colliders and joints; what is removed lives on until its last touches have been reported.
 class PhysicsWorld {
@@ -53,6 +61,8 @@ public:
 
     SimBody& AddBody(BodyTypeEnum type = BodyTypeEnum::Dynamic, Vector2 position = {}, float angle = 0);
     SimJoint& AddJoint(const JointSettings& settings, SimBody& body, SimBody* connected = nullptr);
+    std::span<SimBody* const> Bodies() const { return _bodies; }
+    std::span<SimJoint* const> Joints() const { return _joints; }
     void Remove(SimBody& body);
     void Remove(SimCollider& collider);
     void Remove(SimJoint& joint);
@@ -83,6 +93,8 @@ public:
                                        QueryFilter filter = {}) const;
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
+    // Adds each query from now on to a list, for showing them; null ends that.
+    void WatchQueries(std::vector<PhysicsQuery>* queries) { _watched = queries; }
 
 private:
     friend class SimBody;
@@ -110,6 +122,7 @@ private:
     std::vector<SimCollider*> _removedColliders;
     std::uint32_t _lastColliderId = 0;
     mutable std::uint32_t _lastQuery = 0;
+    std::vector<PhysicsQuery>* _watched = nullptr;
 };
 
 }  // namespace Engine

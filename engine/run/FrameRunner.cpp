@@ -2,8 +2,10 @@
 
 #include "engine/audio/AudioEngine.h"
 #include "engine/device/Device.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
+#include "engine/run/ShapeView.h"
 #include "engine/scene/Loop.h"
 
 #include <chrono>
@@ -13,6 +15,8 @@ namespace Engine {
 
 FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop)
     : _window(window), _audio(audio), _loop(loop), _input(loop.GetWorld().System<InputState>()) {
+    // Listens for its key.
+    loop.GetWorld().System<ShapeView>();
     _quitting = device.QuitAsked.Subscribe([this] { _isOver = true; });
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) { _audio.SetPaused(isPaused); });
 }
@@ -20,12 +24,22 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 void FrameRunner::Frame(double seconds) {
     _window.PollEvents();
     // Where nothing is drawn, the last picture would show.
-    _window.Clear(Color::Black());
+    if (_loop.IsDrawn()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));
-    _window.Present();
+    if (_loop.IsDrawn()) _window.Present();
     // What comes from now on belongs to the next frame.
     _input.NextFrame(static_cast<float>(seconds));
+    Passed.Next(seconds);
+}
+
+Bitmap FrameRunner::Picture() {
+    Art* art = Art::Current();
+    if (art) art->SetAtOnce(true);
+    _window.Clear(Color::Black());
+    _loop.DrawAgain();
+    if (art) art->SetAtOnce(false);
+    return _window.Read();
 }
 
 void FrameRunner::RunInRealTime() {
@@ -36,8 +50,10 @@ void FrameRunner::RunInRealTime() {
         // The screen sets the pace where it can; a faster one is held back.
         std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(Length * 0.95));
         Clock::time_point now = Clock::now();
-        Frame(std::chrono::duration<double>(now - last).count());
-        last = now;
+        // Whole microseconds are short in a recording.
+        auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - last);
+        Frame(static_cast<double>(passed.count()) / 1e6);
+        last += passed;
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/flow/Subscription.h"
+#include "engine/flow/Subject.h"
+#include "engine/graphics/Bitmap.h"
 
 namespace Engine {
 
@@ -19,9 +20,13 @@ public:
 
     // One frame that takes as long as it is told.
     void Frame(double seconds);
+    // What the last frame looks like, also if it was not drawn.
+    Bitmap Picture();
     // Frame after frame as the clock on the wall goes, until the player ends the game.
     void RunInRealTime();
     bool IsOver() const { return _isOver; }
+    // A frame is over; it took so many seconds.
+    Subject<double> Passed;
 
 private:
     Window& _window;

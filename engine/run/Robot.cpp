@@ -38,6 +38,17 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return found;
 }
 
+// Whole words: "turns 1" is not in "turns 10".
+bool HasWords(const std::string& state, const std::string& words) {
+    auto isBorder = [&](std::size_t at) {
+        return at >= state.size() || state[at] == ' ' || state[at] == '\n';
+    };
+    for (std::size_t at = state.find(words); at != state.npos; at = state.find(words, at + 1)) {
+        if ((at == 0 || isBorder(at - 1)) && isBorder(at + words.size())) return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder)
@@ -69,12 +80,29 @@ bool Robot::Do(const RobotStep& step) {
         case Kind::Drag:
             Drag(step);
             break;
+        case Kind::Finger:
+            if (_fingers.contains(step.Finger))
+                Send(step.Finger, step.To, step.Seconds);
+            else
+                Put(step.Finger, step.To);
+            break;
+        case Kind::Lift:
+            Lift(step.Finger);
+            break;
         case Kind::Key:
-            HoldKeys(step);
+            PressKeys(step);
             break;
         case Kind::Pad:
-            HoldButtons(step);
+            PressButtons(step);
             break;
+        case Kind::Stick:
+            MoveStick(step);
+            break;
+        case Kind::Wheel:
+            TurnWheel(step);
+            break;
+        case Kind::Type:
+            return Type(step);
         case Kind::Shot:
             TakePicture(step.Text);
             break;
@@ -91,19 +119,27 @@ bool Robot::Do(const RobotStep& step) {
     return true;
 }
 
+void Robot::Frame() {
+    for (auto& [id, finger] : _fingers) {
+        if (finger.Passed == finger.Frames) continue;
+        float part = static_cast<float>(++finger.Passed) / static_cast<float>(finger.Frames);
+        _input.MoveFinger(id, ToWindow(Lerp(finger.From, finger.To, part)));
+    }
+    _runner.Frame(FrameSeconds);
+}
+
 void Robot::Wait(double seconds) {
     auto frames = static_cast<long>(std::ceil(seconds / FrameSeconds));
-    for (long i = 0; i < frames && !_runner.IsOver(); ++i) _runner.Frame(FrameSeconds);
+    for (long i = 0; i < frames && !_runner.IsOver(); ++i) Frame();
 }
 
 std::string Robot::State() const { return _loop.GetWorld().System<StateReport>().Text(); }
 
 bool Robot::Until(const RobotStep& step) {
-    // Texts have no line ends, so one that is found lies within a line.
     for (double waited = 0; waited <= step.Seconds; waited += FrameSeconds) {
-        if (State().find(step.Text) != std::string::npos) return true;
+        if (HasWords(State(), step.Text)) return true;
         if (_runner.IsOver()) break;
-        _runner.Frame(FrameSeconds);
+        Frame();
     }
     std::printf("line %d: never came to \"%s\". The state:\n%s", step.Line, step.Text.c_str(),
                 State().c_str());
@@ -116,45 +152,89 @@ Vector2 Robot::ToWindow(Vector2 point) const {
 }
 
 void Robot::Drag(const RobotStep& step) {
-    constexpr std::int64_t FingerId = 1;
-    auto frames = std::max(1L, std::lround(step.Seconds / FrameSeconds));
-    _input.PressFinger(FingerId, ToWindow(step.From));
-    for (long i = 1; i <= frames; ++i) {
-        Wait(FrameSeconds);
-        float part = static_cast<float>(i) / static_cast<float>(frames);
-        _input.MoveFinger(FingerId, ToWindow(Lerp(step.From, step.To, part)));
-    }
-    Wait(FrameSeconds);
-    _input.LiftFinger(FingerId);
-    Wait(FrameSeconds);
-}
-
-void Robot::HoldKeys(const RobotStep& step) {
-    std::vector<Key> keys = ReadNames<Key>(step, "there is no key ");
-    for (Key key : keys) _input.SetKey(key, true);
+    Put(step.Finger, step.From);
+    Send(step.Finger, step.To, step.Seconds);
     Wait(step.Seconds);
-    for (Key key : keys) _input.SetKey(key, false);
-    Wait(FrameSeconds);
+    Lift(step.Finger);
 }
 
-void Robot::HoldButtons(const RobotStep& step) {
+void Robot::Put(int finger, Vector2 place) {
+    _fingers[finger] = {place, place};
+    _input.PressFinger(finger, ToWindow(place));
+    Frame();
+}
+
+void Robot::Send(int finger, Vector2 place, double seconds) {
+    Vector2 from = _fingers[finger].To;
+    _fingers[finger] = {from, place, std::max(1L, std::lround(seconds / FrameSeconds))};
+}
+
+void Robot::Lift(int finger) {
+    _fingers.erase(finger);
+    _input.LiftFinger(finger);
+    Frame();
+}
+
+void Robot::PressKeys(const RobotStep& step) {
+    std::vector<Key> keys = ReadNames<Key>(step, "there is no key ");
+    Press(step, [&](bool isDown) {
+        for (Key key : keys) _input.SetKey(key, isDown);
+    });
+}
+
+void Robot::PressButtons(const RobotStep& step) {
     std::vector<GamepadButton> buttons = ReadNames<GamepadButton>(step, "no gamepad has ");
+    int gamepad = Gamepad();
+    Press(step, [&](bool isDown) {
+        for (GamepadButton button : buttons) _input.SetGamepadButton(gamepad, button, isDown);
+    });
+}
+
+template <class F>
+void Robot::Press(const RobotStep& step, F set) {
+    if (step.How != RobotStep::Press::Up) set(true);
+    if (step.How == RobotStep::Press::Moment) Wait(step.Seconds);
+    if (step.How != RobotStep::Press::Down) set(false);
+    Frame();
+}
+
+int Robot::Gamepad() {
     if (!_gamepad) {
         _gamepad = _input.AddGamepad("Robot's gamepad", "00000000000000000000000000000000");
-        Wait(FrameSeconds);
+        Frame();
     }
-    for (GamepadButton button : buttons) _input.SetGamepadButton(_gamepad, button, true);
-    Wait(step.Seconds);
-    for (GamepadButton button : buttons) _input.SetGamepadButton(_gamepad, button, false);
-    Wait(FrameSeconds);
+    return _gamepad;
+}
+
+void Robot::MoveStick(const RobotStep& step) {
+    bool isLeft = step.Text == "left";
+    int gamepad = Gamepad();
+    _input.SetGamepadAxis(gamepad, isLeft ? GamepadAxis::LeftX : GamepadAxis::RightX, step.To.X);
+    _input.SetGamepadAxis(gamepad, isLeft ? GamepadAxis::LeftY : GamepadAxis::RightY, step.To.Y);
+    Frame();
+}
+
+void Robot::TurnWheel(const RobotStep& step) {
+    _input.MoveMouse(ToWindow(step.From));
+    _input.TurnWheel(step.To);
+    Frame();
+}
+
+bool Robot::Type(const RobotStep& step) {
+    if (!_input.IsTextStarted()) {
+        std::printf("line %d: the game asks for no text\n", step.Line);
+        return false;
+    }
+    _input.Type(step.Text);
+    Frame();
+    return true;
 }
 
 void Robot::TakePicture(const std::string& name) {
-    std::string path = _pictureFolder + "/" + name + ".png";
     if (_window.GetKind() == Window::Kind::None) {
         Log::Warning("no picture " + name + ": say where with --pictures");
     } else {
-        _window.Read().SavePng(path);
+        _runner.Picture().SavePng(_pictureFolder + "/" + name + ".png");
     }
 }
 

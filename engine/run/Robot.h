@@ -3,6 +3,7 @@
 #include "engine/run/ClipSheet.h"
 #include "engine/run/RobotScript.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -25,14 +26,32 @@ public:
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
+    // A finger on its way, in the script's picture.
+    struct Finger {
+        Vector2 From;
+        Vector2 To;
+        long Frames = 0;
+        long Passed = 0;
+    };
+
     bool Do(const RobotStep& step);
+    void Frame();
     void Wait(double seconds);
     bool Until(const RobotStep& step);
     void Drag(const RobotStep& step);
-    void HoldKeys(const RobotStep& step);
-    void HoldButtons(const RobotStep& step);
+    void Put(int finger, Vector2 place);
+    void Send(int finger, Vector2 place, double seconds);
+    void Lift(int finger);
+    void PressKeys(const RobotStep& step);
+    void PressButtons(const RobotStep& step);
+    template <class F>
+    void Press(const RobotStep& step, F set);
+    void MoveStick(const RobotStep& step);
+    void TurnWheel(const RobotStep& step);
+    bool Type(const RobotStep& step);
     void TakePicture(const std::string& name);
     std::string State() const;
+    int Gamepad();
     // From the script's picture to the window's pixels.
     Vector2 ToWindow(Vector2 point) const;
 
@@ -41,6 +60,7 @@ private:
     Loop& _loop;
     InputState& _input;
     std::string _pictureFolder;
+    std::map<int, Finger> _fingers;
     int _gamepad = 0;
     ClipSheet _clips;
 };

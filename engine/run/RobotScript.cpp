@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <optional>
+#include <unordered_map>
 
 namespace Engine {
 
@@ -61,14 +62,23 @@ public:
         if (_next >= _words.size()) throw RobotScriptError(std::string(name) + " is missing");
         return _words[_next++].Text;
     }
-    // All words up to a last number.
-    std::string Phrase(const char* name) {
+    // All words up to the end or a certain one; with `mayEndInNumber`, up to a last number.
+    std::string Phrase(const char* name, std::string_view end = {}, bool mayEndInNumber = false) {
         std::string phrase = Text(name);
-        bool quoted = _words[_next - 1].Quoted;
-        while (!quoted && _next < _words.size() && !(_next + 1 == _words.size() && ToNumber(_words[_next]))) {
-            phrase += " " + _words[_next++].Text;
+        if (_words[_next - 1].Quoted) return phrase;
+        while (_next < _words.size()) {
+            const Word& word = _words[_next];
+            if (!end.empty() && word.Text == end) break;
+            if (mayEndInNumber && _next + 1 == _words.size() && ToNumber(word)) break;
+            phrase += " " + word.Text;
+            ++_next;
         }
         return phrase;
+    }
+    bool Take(std::string_view word) {
+        bool isNext = _next < _words.size() && _words[_next].Text == word;
+        _next += isNext;
+        return isNext;
     }
     void End() const {
         if (_next < _words.size()) throw RobotScriptError("\"" + _words[_next].Text + "\" is too much");
@@ -79,44 +89,119 @@ private:
     std::size_t _next = 0;
 };
 
-RobotStep ReadStep(StepReader& words) {
-    using Kind = RobotStep::Kind;
-    constexpr double MomentSeconds = 0.1;
-    constexpr double PatienceSeconds = 30;
+constexpr double MomentSeconds = 0.1;
+constexpr double PatienceSeconds = 30;
 
-    RobotStep step;
+using Kind = RobotStep::Kind;
+using Read = void (*)(RobotStep& step, StepReader& words);
+
+void ReadButtons(RobotStep& step, StepReader& words) {
+    step.Text = words.Phrase("the name", {}, true);
+    step.Seconds = words.NumberOr(MomentSeconds);
+}
+
+void ReadHeld(RobotStep& step, StepReader& words) {
+    std::string device = words.Text("\"key\" or \"pad\"");
+    if (device != "key" && device != "pad") throw RobotScriptError("it should be \"key\" or \"pad\"");
+    step.What = device == "key" ? Kind::Key : Kind::Pad;
+    step.Text = words.Phrase("the name");
+}
+
+const std::unordered_map<std::string_view, Read> Commands = {
+    {"wait",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Wait;
+         step.Seconds = words.Number("the time");
+     }},
+    {"until",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Until;
+         step.Text = words.Phrase("the text", "within");
+         step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+     }},
+    {"tap",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Tap;
+         step.From = step.To = words.Point();
+         step.Seconds = MomentSeconds;
+     }},
+    {"drag",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Drag;
+         step.From = words.Point();
+         step.To = words.Point();
+         step.Seconds = words.Number("the time");
+     }},
+    {"finger",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Finger;
+         step.Finger = static_cast<int>(words.Number("the finger"));
+         step.To = words.Point();
+         step.Seconds = words.NumberOr(0);
+     }},
+    {"lift",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Lift;
+         step.Finger = static_cast<int>(words.Number("the finger"));
+     }},
+    {"key",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Key;
+         ReadButtons(step, words);
+     }},
+    {"pad",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Pad;
+         ReadButtons(step, words);
+     }},
+    {"press",
+     [](RobotStep& step, StepReader& words) {
+         step.How = RobotStep::Press::Down;
+         ReadHeld(step, words);
+     }},
+    {"release",
+     [](RobotStep& step, StepReader& words) {
+         step.How = RobotStep::Press::Up;
+         ReadHeld(step, words);
+     }},
+    {"stick",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Stick;
+         step.Text = words.Text("\"left\" or \"right\"");
+         if (step.Text != "left" && step.Text != "right")
+             throw RobotScriptError("it should be \"left\" or \"right\"");
+         step.To = words.Point();
+     }},
+    {"wheel",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Wheel;
+         step.From = words.Point();
+         step.To.Y = static_cast<float>(words.Number("how far"));
+     }},
+    {"type",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Type;
+         step.Text = words.Phrase("the text");
+     }},
+    {"shot",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Shot;
+         step.Text = words.Text("the name");
+     }},
+    {"state", [](RobotStep& step, StepReader&) { step.What = Kind::State; }},
+    {"ask",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Ask;
+         step.Text = words.Phrase("the request");
+     }},
+};
+
+RobotStep ReadStep(StepReader& words) {
     std::string verb = words.Text("the command");
-    if (verb == "wait") {
-        step.What = Kind::Wait;
-        step.Seconds = words.Number("the time");
-    } else if (verb == "until") {
-        step.What = Kind::Until;
-        step.Text = words.Phrase("the text");
-        step.Seconds = words.NumberOr(PatienceSeconds);
-    } else if (verb == "tap") {
-        step.What = Kind::Tap;
-        step.From = step.To = words.Point();
-        step.Seconds = MomentSeconds;
-    } else if (verb == "drag") {
-        step.What = Kind::Drag;
-        step.From = words.Point();
-        step.To = words.Point();
-        step.Seconds = words.Number("the time");
-    } else if (verb == "key" || verb == "pad") {
-        step.What = verb == "key" ? Kind::Key : Kind::Pad;
-        step.Text = words.Phrase("the name");
-        step.Seconds = words.NumberOr(MomentSeconds);
-    } else if (verb == "shot") {
-        step.What = Kind::Shot;
-        step.Text = words.Text("the name");
-    } else if (verb == "state") {
-        step.What = Kind::State;
-    } else if (verb == "ask") {
-        step.What = Kind::Ask;
-        step.Text = words.Phrase("the request");
-    } else {
-        throw RobotScriptError("there is no command \"" + verb + "\"");
-    }
+    auto command = Commands.find(verb);
+    if (command == Commands.end()) throw RobotScriptError("there is no command \"" + verb + "\"");
+    RobotStep step;
+    command->second(step, words);
     words.End();
     return step;
 }

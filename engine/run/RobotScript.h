@@ -11,16 +11,20 @@ namespace Engine {
 
 // One line of a robot's script.
 struct RobotStep {
-    enum class Kind { Wait, Until, Tap, Drag, Key, Pad, Shot, State, Ask };
+    enum class Kind { Wait, Until, Tap, Drag, Finger, Lift, Key, Pad, Stick, Wheel, Type, Shot, State, Ask };
+    // What a key or button does: goes down and up, or only one of them.
+    enum class Press { Moment, Down, Up };
 
     Kind What = Kind::Wait;
     int Line = 0;
-    // The text to wait for, the key, the button, the picture's name or the request.
+    // The text to wait for or to type, the key, the button, the stick, the picture's name or the request.
     std::string Text;
-    // In a picture of 1280 x 720, from the upper left corner.
+    // In a picture of 1280 x 720, from the upper left corner; of a stick or the wheel, how far.
     Vector2 From;
     Vector2 To;
     double Seconds = 0;
+    int Finger = 1;
+    Press How = Press::Moment;
 };
 
 // A line that makes no sense: says which and why.
@@ -31,16 +35,19 @@ public:
 
 // Reads a script, a step a line:
 //   wait SECONDS                 lets the game go on
-//   until TEXT [SECONDS]         goes on until a line of the state contains TEXT, at most 30 s unless told;
-//                                "in quotes" where TEXT itself ends in a number
+//   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told
 //   tap X Y                      touches a point
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
+//   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down
+//   lift N                       takes it away
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment unless told
 //   pad BUTTON... [SECONDS]      the same for buttons of the gamepad
-//   shot NAME                    writes the picture NAME.png
-//   state                        prints the state
-//   ask REQUEST                  has the game do what players can't: "ask scene MapScene"
-// Empty lines and what follows a # do not count.
+//   press key NAME...            holds them down until `release key NAME...`; so with `press pad BUTTON...`
+//   stick left X Y               moves a stick of the gamepad, from -1 to 1, and leaves it there; or the
+//   right wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive type TEXT types it,
+//   where the game asks for a text shot NAME                    writes the picture NAME.png state prints the
+//   state ask REQUEST                  has the game do what players can't: "ask scene MapScene"
+// Empty lines and what follows a # do not count; "in quotes" a text is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);
 
 }  // namespace Engine

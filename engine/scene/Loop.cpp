@@ -1,8 +1,17 @@
 #include "engine/scene/Loop.h"
 
+#include "engine/base/Random.h"
+
 namespace Engine {
 
-Loop::Loop(Workers::Mode mode) : _workers(mode), _world(*this) {}
+Loop::Loop(const Beginning& beginning) : _workers(beginning.Mode), _world(*this) {
+    Random::Shared().SetSeed(beginning.Seed);
+    Random::Visual().SetSeed(beginning.Seed);
+    if (!_workers.IsRepeatable()) return;
+    DateTime::SetClock(
+        [this, date = beginning.Date] { return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real)); });
+    _calendar = Subscription::Of([] { DateTime::SetClock({}); });
+}
 
 Loop::~Loop() = default;
 
@@ -28,8 +37,16 @@ void Loop::Step(double realSeconds) {
     _world.RunBeat(Beat::LateFrame);
     LateFrame.Next();
     _world.Sweep();
-    Draw.Next();
+    BeforeDraw.Next();
+    if (_isDrawn) Draw.Next();
+    AfterDraw.Next();
     EndOfFrame.Next();
+}
+
+void Loop::DrawAgain() {
+    Between.Next();
+    Draw.Next();
+    AfterDraw.Next();
 }
 
 }  // namespace Engine

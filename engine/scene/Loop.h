@@ -3,6 +3,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Subject.h"
 #include "engine/flow/Workers.h"
+#include "engine/scene/Beginning.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -28,17 +29,24 @@ namespace Engine {
 //   `Frame`                  the same for many objects; then tasks whose wait is over go on
 //   `OnLateFrame`            what follows others: cameras, shadows
 //   `LateFrame`              the same for many objects; then what was destroyed ends
-//   `Draw`, `EndOfFrame`
+//   `BeforeDraw`             the last moment to move a camera or arrange a canvas
+//   `Draw`                   the picture, and nothing else: left out where nobody looks
+//   `AfterDraw`              bodies stand where the last fixed step has left them
+//   `EndOfFrame`
 class Loop {
 public:
     static constexpr float FixedStepSeconds = 0.02f;
     // A longer frame lets game time fall behind rather than run into the next long frame.
     static constexpr double LongestGameFrameSeconds = 0.25;
 
-    explicit Loop(Workers::Mode mode = Workers::Mode::Threads);
+    explicit Loop(const Beginning& beginning = {});
     ~Loop();
 
     void Step(double realSeconds);
+    // Whether frames are drawn at all. `DrawAgain` draws the last one, also if it was not.
+    void SetDrawn(bool isDrawn) { _isDrawn = isDrawn; }
+    bool IsDrawn() const { return _isDrawn; }
+    void DrawAgain();
 
     Clocks& Time() { return _clocks; }
     World& GetWorld() { return _world; }
@@ -53,7 +61,9 @@ public:
     Subject<> Between;
     Subject<> Frame;
     Subject<> LateFrame;
+    Subject<> BeforeDraw;
     Subject<> Draw;
+    Subject<> AfterDraw;
     Subject<> EndOfFrame;
 
     // How far the present frame is between the last fixed step and the next, 0 to 1.
@@ -62,6 +72,8 @@ public:
 private:
     Clocks _clocks;
     Workers _workers;
+    bool _isDrawn = true;
+    Subscription _calendar;
     World _world;
 };
 

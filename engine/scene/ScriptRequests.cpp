@@ -8,6 +8,7 @@ Subscription ScriptRequests::Add(std::string verb, Answer answer) {
 }
 
 bool ScriptRequests::Ask(std::string_view request) {
+    Asked.Next(std::string(request));
     std::size_t end = request.find(' ');
     auto found = _answers.find(std::string(request.substr(0, end)));
     if (found == _answers.end()) return false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/Subscription.h"
+#include "engine/flow/Subject.h"
 #include "engine/scene/World.h"
 
 #include <functional>
@@ -19,6 +19,8 @@ public:
 
     // "scene MapScene". False if nobody can do it.
     bool Ask(std::string_view request);
+    // Hears of each before it is done.
+    Subject<std::string> Asked;
 
 private:
     std::unordered_map<std::string, Answer> _answers;

@@ -43,14 +43,16 @@ UiSystem::UiSystem(World& world) {
     world.System<PointerSystem>();
     world.System<FocusSystem>();
     // Cameras come first: canvases lie over what they show.
-    _disposables.Add(world.System<RenderSystem>().CameraDrawn.Subscribe([this](Camera* camera) {
-        for (Canvas* canvas : Canvases()) {
-            if (canvas->Camera.Get() == camera) canvas->FitScreen();
-        }
-        LayOut();
-        Draw(camera);
-    }));
-    _disposables.Add(world.GetLoop().Draw.Subscribe([this] { Draw(); }));
+    auto& rendering = world.System<RenderSystem>();
+    world.GetLoop()
+        .BeforeDraw
+        .Subscribe([this] {
+            for (Canvas* canvas : Canvases()) canvas->FitScreen();
+            LayOut();
+        })
+        .AddTo(_disposables);
+    rendering.CameraDrawn.Subscribe([this](Camera* camera) { Draw(camera); }).AddTo(_disposables);
+    world.GetLoop().Draw.Subscribe([this] { Draw(nullptr); }).AddTo(_disposables);
 }
 
 void UiSystem::Add(Canvas& canvas) { _canvases.push_back(&canvas); }
@@ -104,12 +106,6 @@ void UiSystem::LayOut() {
         for (UiAxis axis : {UiAxis::X, UiAxis::Y}) Arrange(*object, axis);
     }
     _isLayingOut = false;
-}
-
-void UiSystem::Draw() {
-    for (Canvas* canvas : Canvases()) canvas->FitScreen();
-    LayOut();
-    Draw(nullptr);
 }
 
 void UiSystem::Draw(const Camera* camera) {

@@ -32,7 +32,6 @@ public:
     void LayOut();
 
 private:
-    void Draw();
     // The canvases that are a part of this camera's picture; null are those over all.
     void Draw(const Camera* camera);
 

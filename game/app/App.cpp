@@ -8,9 +8,9 @@ App* current = nullptr;
 
 }  // namespace
 
-App::App(Engine::Workers::Mode mode) {
+App::App(const Engine::Beginning& beginning) {
     if (current) throw std::logic_error("a second app root");
-    _loop.emplace(mode);
+    _loop.emplace(beginning);
     current = this;
     // The subscriptions last as long as the loop.
     _loop->PreFrame.Subscribe([this] { _preFrame.Dispatch(); }).Detach();

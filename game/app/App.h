@@ -17,7 +17,7 @@ class App {
 public:
     using Pass = Corvane::Pure::RManualScheduler;
 
-    explicit App(Engine::Workers::Mode mode = Engine::Workers::Mode::Threads);
+    explicit App(const Engine::Beginning& beginning = {});
     ~App();
     App(const App&) = delete;
     App& operator=(const App&) = delete;

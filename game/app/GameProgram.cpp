@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-GameProgram::GameProgram(Device& device, Workers::Mode mode) : _app(mode) {
+GameProgram::GameProgram(Device& device, const Beginning& beginning) : _app(beginning) {
     World& world = GetLoop().GetWorld();
     _project.Bind<Device>().To(device);
     _project.Bind<World>().To(world);

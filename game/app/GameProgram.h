@@ -14,7 +14,7 @@ namespace Quarro {
 // The whole game on the machine that it is given: the root, the app-wide container and the first scene.
 class GameProgram {
 public:
-    GameProgram(Device& device, Workers::Mode mode);
+    GameProgram(Device& device, const Beginning& beginning);
     ~GameProgram();
 
     Loop& GetLoop() { return _app.GetLoop(); }

@@ -6,7 +6,6 @@
 #include "engine/device/LocalAds.h"
 #include "engine/device/LocalAnalytics.h"
 #include "engine/device/LocalRemoteConfig.h"
-#include "engine/device/Ping.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
@@ -53,7 +52,7 @@ void ServicesInstaller::InstallBindings(Container& container) {
     container.Bind<LocalAds>().As<AdMediation>().Own(
         std::make_unique<LocalAds>(*assets.Load<LocalAds::Options>("stand-ins/Ads")));
     container.Bind<AdClipOpener>().AtStart();
-    container.Bind<Ping>().Own(std::make_unique<ConnectionPing>());
+    container.Bind<Ping>().To(container.Get<Device>().Network());
     container.Bind<Corvane::SDK::Connectivity::ConnectivityChecker>();
 
     assets.Load<Corvane::Analytics::AnalyticsInstaller>("Settings/AnalyticsInstaller")

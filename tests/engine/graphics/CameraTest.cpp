@@ -124,16 +124,13 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
 
 TEST_F(CameraTest, ASkyLiesBehindAllAndSpritesKnowWhetherTheyAreSeen) {
     SpriteRenderer& box = Box({-3, 3}, {1, 1}, Red, -30000);
-    EXPECT_FALSE(box.IsSeen());
     // Green at the top, blue below.
     Eye.Sky = std::make_shared<Material>(
         "Sky", "vec4 Shade(vec2 uv, vec4 tint) { return uv.y < 0.5 ? vec4(0, 1, 0, 1) : vec4(0, 0, 1, 1); }");
     EXPECT_EQ(At({{-3, 3}, {4, 1}, {4, -1}}), "rgb");
-    TheLoop.Step(0.02);
     EXPECT_TRUE(box.IsSeen());
     Eye.Object().SetPosition({30, 0});
     EXPECT_EQ(At({{-3, 3}, {4, -4}}), "gb");
-    TheLoop.Step(0.02);
     EXPECT_FALSE(box.IsSeen());
 }
 

@@ -6,9 +6,10 @@ using namespace Engine;
 
 TEST(RobotScript, ReadsEveryCommand) {
     auto steps = ParseRobotScript(
-        "wait 1.5\n\n# a remark\nuntil window ShopWindow Opened 5 # in time\nuntil \"stars 3\"\n"
-        "tap 640 360\ndrag 1 2 3 4 0.5\nkey Escape\npad A DPadLeft 2\nshot map\nstate");
-    ASSERT_EQ(steps.size(), 9u);
+        "wait 1.5\n\n# a remark\nuntil window ShopWindow Opened within 5 # in time\nuntil stars 3\n"
+        "tap 640 360\ndrag 1 2 3 4 0.5\nkey Escape\npad A DPadLeft 2\nshot map\nstate\n"
+        "finger 2 10 20 0.5\nrelease pad A\nstick right 1 -0.5\nwheel 1 2 -3\ntype ein \"Wort\"\nlift 2");
+    ASSERT_EQ(steps.size(), 15u);
     EXPECT_EQ(steps[0].Seconds, 1.5);
     EXPECT_EQ(steps[1].Text, "window ShopWindow Opened");
     EXPECT_EQ(steps[1].Seconds, 5);
@@ -19,10 +20,17 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[6].Text, "A DPadLeft");
     EXPECT_EQ(steps[6].Seconds, 2);
     EXPECT_EQ(steps[8].Line, 11);
+    EXPECT_EQ(steps[9].Finger, 2);
+    EXPECT_EQ(steps[9].To, (Vector2{10, 20}));
+    EXPECT_EQ(steps[10].What, RobotStep::Kind::Pad);
+    EXPECT_EQ(steps[10].How, RobotStep::Press::Up);
+    EXPECT_EQ(steps[12].To.Y, -3);
+    EXPECT_EQ(steps[13].Text, "ein Wort");
 }
 
 TEST(RobotScript, SaysWhichLineMakesNoSense) {
-    for (const char* wrong : {"jump", "wait soon", "tap 1", "state now", "until \"open", "until"}) {
+    for (const char* wrong : {"jump", "wait soon", "tap 1", "state now", "until \"open", "until",
+                              "until open 5 within", "press A", "stick up 1 0"}) {
         try {
             ParseRobotScript(std::string("wait 1\n") + wrong);
             FAIL() << wrong;

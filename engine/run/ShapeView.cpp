@@ -1,0 +1,192 @@
+#include "engine/run/ShapeView.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/LineDrawing.h"
+#include "engine/graphics/RenderSystem.h"
+#include "engine/input/InputState.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/ScriptRequests.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace Engine {
+
+namespace {
+
+constexpr float LinePixels = 2;
+constexpr float TextPixels = 16;
+constexpr float FullTurn = 2 * std::numbers::pi_v<float>;
+
+constexpr Color Still{0.75f, 0.75f, 0.75f};
+constexpr Color Moved{0.4f, 0.7f, 1};
+constexpr Color Free{0.4f, 1, 0.4f};
+constexpr Color Trigger{1, 0.9f, 0.2f};
+constexpr Color Tie{1, 0.4f, 1};
+constexpr Color Found{1, 0.25f, 0.2f};
+constexpr Color Nothing{1, 1, 1, 0.6f};
+
+Color ColorOf(const SimCollider& collider) {
+    if (collider.IsTrigger()) return Trigger;
+    switch (collider.Body().Type()) {
+        case BodyTypeEnum::Dynamic:
+            return Free;
+        case BodyTypeEnum::Kinematic:
+            return Moved;
+        case BodyTypeEnum::Static:
+            return Still;
+    }
+    return Still;
+}
+
+void AddArc(std::vector<Vector2>& line, Vector2 center, float radius, float from, float angle) {
+    constexpr float Step = std::numbers::pi_v<float> / 8;
+    int steps = std::max(1, static_cast<int>(std::ceil(angle / Step)));
+    for (int i = 0; i <= steps; ++i) {
+        float at = from + angle * static_cast<float>(i) / static_cast<float>(steps);
+        line.push_back(center + Vector2{std::cos(at), std::sin(at)} * radius);
+    }
+}
+
+// Around the hull, and around each corner as far as the radius reaches.
+void Trace(const ConvexPiece& piece, std::vector<Vector2>& line) {
+    line.clear();
+    if (piece.Count == 1) return AddArc(line, piece.Points[0], piece.Radius, 0, FullTurn);
+    auto outward = [&](int from) {
+        Vector2 edge = piece.Points[(from + 1) % piece.Count] - piece.Points[from % piece.Count];
+        return std::atan2(-edge.X, edge.Y);
+    };
+    for (int i = 0; i < piece.Count; ++i) {
+        if (piece.Radius <= 0) {
+            line.push_back(piece.Points[i]);
+            continue;
+        }
+        float before = outward(i + piece.Count - 1);
+        float turn = std::fmod(outward(i) - before + 2 * FullTurn, FullTurn);
+        AddArc(line, piece.Points[i], piece.Radius, before, turn);
+    }
+    line.push_back(line.front());
+}
+
+}  // namespace
+
+ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
+    Loop& loop = world.GetLoop();
+    InputState& input = world.System<InputState>();
+    loop.Input
+        .Subscribe([this, &input] {
+            if (input.WentDown(Key::F3)) SetOn(!_isOn);
+        })
+        .AddTo(_disposables);
+    loop.StepInput.Subscribe([this] { ForgetStep(); }).AddTo(_disposables);
+    loop.Between
+        .Subscribe([this, &loop] {
+            if (loop.Time().Delta() == 0) ForgetStep();
+        })
+        .AddTo(_disposables);
+    world.System<RenderSystem>()
+        .CameraDrawn
+        .Subscribe([this](Camera* camera) {
+            if (_isOn && !camera->Target) Draw(*camera);
+        })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("shapes",
+             [this](std::string_view) {
+                 SetOn(!_isOn);
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+void ShapeView::SetOn(bool isOn) {
+    _isOn = isOn;
+    ForgetStep();
+    _physics.WatchQueries(isOn ? &_queries : nullptr);
+}
+
+void ShapeView::Write(Vector2 place, std::string text) {
+    if (!_isOn) return;
+    Note& note = _notes.emplace_back();
+    note.Place = place;
+    note.Layout.SetText(text);
+}
+
+void ShapeView::ForgetStep() {
+    _queries.clear();
+    _notes.clear();
+}
+
+void ShapeView::Draw(const Camera& camera) {
+    _queue.Begin(camera.View());
+    DrawBodies(camera);
+    DrawJoints();
+    DrawQueries();
+    DrawNotes();
+    _queue.Draw();
+}
+
+void ShapeView::DrawBodies(const Camera& camera) {
+    for (const SimBody* body : _physics.Bodies()) {
+        Matrix pose = body->Pose();
+        for (const SimCollider* collider : body->Colliders()) {
+            bool isSeen = !collider->Owner || camera.LayerMask.Has(collider->Owner->Object().Layer());
+            if (!isSeen || !collider->IsActive() || !_queue.VisibleRect().Overlaps(collider->Bounds()))
+                continue;
+            for (const ConvexPiece& piece : collider->Pieces()) {
+                Trace(piece.Moved(pose), _outline);
+                Line(_outline, ColorOf(*collider));
+            }
+        }
+    }
+}
+
+void ShapeView::DrawJoints() {
+    for (const SimJoint* joint : _physics.Joints()) {
+        if (!joint->IsEnabled() || !joint->Body()) continue;
+        const SimBody* connected = joint->Connected();
+        Vector2 anchors[] = {joint->AnchorPoint(), joint->ConnectedAnchorPoint()};
+        Vector2 way[] = {joint->Body()->Position(), anchors[0], anchors[1],
+                         connected ? connected->Position() : anchors[1]};
+        Line(way, Tie);
+        for (Vector2 anchor : anchors) DrawCircle(anchor, 3 * LinePixels / _queue.PixelsPerUnit(), Tie);
+    }
+}
+
+void ShapeView::DrawQueries() {
+    for (const PhysicsQuery& query : _queries) {
+        const Color& color = query.HasFound ? Found : Nothing;
+        Vector2 way[] = {query.From, query.To};
+        if (query.From == query.To)
+            DrawCircle(query.From, std::max(query.Radius, 2 * LinePixels / _queue.PixelsPerUnit()), color);
+        else
+            Line(way, color);
+    }
+}
+
+void ShapeView::DrawNotes() {
+    for (Note& note : _notes) {
+        TextStyle style;
+        style.Size = TextPixels / _queue.PixelsPerUnit();
+        style.Wrap = false;
+        note.Layout.SetStyle(style);
+        note.Layout.Draw(_queue, {}, Matrix::Of(note.Place, 0, Vector2::One()));
+    }
+}
+
+void ShapeView::DrawCircle(Vector2 center, float radius, const Color& color) {
+    _outline.clear();
+    AddArc(_outline, center, radius, 0, FullTurn);
+    Line(_outline, color);
+}
+
+// Piece by piece, so that sharp corners stay as they are.
+void ShapeView::Line(std::span<const Vector2> points, const Color& color) {
+    float width = LinePixels / _queue.PixelsPerUnit();
+    LineStyle style{.StartWidth = width, .EndWidth = width, .StartColor = color, .EndColor = color};
+    for (std::size_t i = 0; i + 1 < points.size(); ++i) DrawLine(_queue, {}, points.subspan(i, 2), style, {});
+}
+
+}  // namespace Engine
