@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/FieldKind.h"
+#include "engine/data/ListKinds.h"
 #include "engine/flow/Property.h"
 
 namespace Engine {
@@ -27,6 +27,17 @@ struct FieldKind<Property<T>> {
         T value{};
         CopyValue(value, from.Value(), context);
         to.Set(std::move(value));
+    }
+};
+
+// Maps of properties: these can't be moved, so each is read in its place.
+template <class Key, class T>
+struct FieldKind<std::map<Key, Property<T>>> : MapKind<std::map<Key, Property<T>>> {
+    static void Read(std::map<Key, Property<T>>& value, const Json& json, FieldContext& context) {
+        value.clear();
+        ReadMembers(json, [&](const std::string& name, const Json& member) {
+            FieldKind<Property<T>>::Read(value[KeyText<Key>::Read(name)], member, context);
+        });
     }
 };
 

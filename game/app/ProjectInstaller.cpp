@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "game/app/storage/StorageInstaller.h"
 #include "game/app/upgrade/VersionControlInstaller.h"
+#include "game/economy/EconomyInstaller.h"
 #include "game/services/ServicesInstaller.h"
 
 namespace Installers {
@@ -11,6 +12,7 @@ void ProjectInstaller::InstallBindings(Container& container) {
     StorageInstaller().InstallBindings(container);
     VersionControlInstaller().InstallBindings(container);
     ServicesInstaller().InstallBindings(container);
+    EconomyInstaller().InstallBindings(container);
     _app = Assets::Current().Load<AppInstaller>("Settings/AppInstaller");
     _app->InstallBindings(container);
 }

@@ -1,0 +1,37 @@
+#include "game/app/storage/DelayedSave.h"
+
+#include "engine/device/Device.h"
+#include "engine/flow/Clocks.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+DelayedSave::DelayedSave(Device& device, std::function<void()> save) : _save(std::move(save)) {
+    _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
+        if (isPaused) SaveNow();
+    });
+}
+
+void DelayedSave::Request() {
+    double now = Clocks::Current().Now(TimeKind::Real);
+    bool isFirst = !std::exchange(_isUnsaved, true);
+    if (isFirst) _latest = now + LongestSeconds;
+    _due = std::min(now + QuietSeconds, _latest);
+    if (isFirst) _waiting = Detached(WaitAndSave(), "saving");
+}
+
+void DelayedSave::SaveNow() {
+    if (!std::exchange(_isUnsaved, false)) return;
+    _waiting.Dispose();
+    _save();
+}
+
+Task<void> DelayedSave::WaitAndSave() {
+    auto left = [this] { return _due - Clocks::Current().Now(TimeKind::Real); };
+    // Later changes move the moment on.
+    while (left() > 0) co_await Delay(left(), TimeKind::Real);
+    SaveNow();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+#include <functional>
+
+namespace Engine {
+class Device;
+}
+
+namespace Quarro {
+
+// Writes a record a little after it has changed, so that a burst of changes is one write: 2 s after the last
+// change, but at the latest 4 s after the first. What still waits is written when the game is put away, and
+// when this ends.
+class DelayedSave {
+public:
+    static constexpr double QuietSeconds = 2;
+    static constexpr double LongestSeconds = 4;
+
+    DelayedSave(Device& device, std::function<void()> save);
+    ~DelayedSave() { SaveNow(); }
+
+    // The record has changed.
+    void Request();
+    // Only if there is something unsaved.
+    void SaveNow();
+
+private:
+    Task<void> WaitAndSave();
+
+    std::function<void()> _save;
+    bool _isUnsaved = false;
+    // In real time.
+    double _due = 0;
+    double _latest = 0;
+    Subscription _waiting;
+    Subscription _pausing;
+};
+
+}  // namespace Quarro

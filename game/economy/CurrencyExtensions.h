@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/economy/CurrencyLimitedAmount.h"
+
+#include <string>
+
+namespace Quarro {
+
+namespace Utils::TextFormatting {
+class TextPalette;
+}
+
+// How amounts are written for the player: the currency's picture, then the number. With a palette the number
+// gets the currency's look.
+namespace CurrencyExtensions {
+
+using Palette = Utils::TextFormatting::TextPalette;
+
+std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullptr);
+// "3/20" after the picture.
+std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
+
+constexpr bool IsCraftMaterial(CurrencyEnum currency) {
+    return currency == CurrencyEnum::Metal || currency == CurrencyEnum::Wood ||
+           currency == CurrencyEnum::Rope;
+}
+
+}  // namespace CurrencyExtensions
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#include "game/economy/EnergySettings.h"
+
+#include "engine/flow/Operators.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+namespace Quarro {
+
+void EnergySettings::Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    _states.Next(this);
+    _disposables.Run(Load(variables), "loading the energy settings");
+}
+
+Task<> EnergySettings::WaitUntilReady() const { co_await Last(_states); }
+
+Task<> EnergySettings::Load(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    // All are asked before any is awaited: each may take its time. Without a network the device's own count.
+    Task<int> period = variables.EnergyRestorePeriod.GetAsync();
+    Task<int> limit = variables.EnergyLimit.GetAsync();
+    Task<int> extra = variables.ExtraStartingEnergy.GetAsync();
+    EnergyRestorePeriod = co_await period;
+    EnergyLimit = co_await limit;
+    ExtraStartingEnergy = co_await extra;
+    _states.Next(this);
+    _states.Complete();
+}
+
+}  // namespace Quarro

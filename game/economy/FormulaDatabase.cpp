@@ -1,0 +1,77 @@
+#include "game/economy/FormulaDatabase.h"
+
+#include "engine/base/Format.h"
+#include "engine/data/AssetType.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Quarro {
+
+REGISTER_ASSET(FormulaDatabase, "Databases/FormulaDatabase");
+
+namespace {
+
+// In the order in which a currency between two others is looked for.
+const std::vector<CurrencyEnum>& Currencies() {
+    static const std::vector<CurrencyEnum> currencies = [] {
+        std::vector<CurrencyEnum> all = EnumValues<CurrencyEnum>();
+        // "None" comes last.
+        std::ranges::rotate(all, all.begin() + 1);
+        return all;
+    }();
+    return currencies;
+}
+
+std::size_t IndexOf(CurrencyEnum currency) {
+    return static_cast<std::size_t>(std::ranges::find(Currencies(), currency) - Currencies().begin());
+}
+
+}  // namespace
+
+ConversionTable::ConversionTable(std::span<const std::shared_ptr<const CurrencyFormula>> formulas) {
+    for (const auto& formula : formulas)
+        _cells.at(IndexOf(formula->InputCurrency)).at(IndexOf(formula->OutputCurrency)) = formula.get();
+    for (const auto& formula : formulas) {
+        auto& reverse = _cells[IndexOf(formula->OutputCurrency)][IndexOf(formula->InputCurrency)];
+        if (!reverse) reverse = formula.get();
+    }
+}
+
+bool ConversionTable::GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const {
+    std::size_t start = IndexOf(from), end = IndexOf(to);
+    if (start >= Count || end >= Count) return false;
+    if (_cells[start][end]) {
+        chain = {_cells[start][end], nullptr};
+        return true;
+    }
+    for (std::size_t between = 0; between < Count; ++between) {
+        chain = {_cells[start][between], _cells[between][end]};
+        if (chain[0] && chain[1]) return true;
+    }
+    return false;
+}
+
+void FormulaDatabase::Describe(Description<FormulaDatabase>& fields) {
+    fields.Add("Formulas", &FormulaDatabase::Formulas);
+}
+
+void FormulaDatabase::AfterRead(const Json&) { _table = ConversionTable(Formulas); }
+
+CurrencyAmount FormulaDatabase::Convert(const CurrencyAmount& amount, CurrencyEnum target) {
+    auto database = Instance();
+    ConversionTable::Chain chain;
+    if (!database->_table.GetConversionNonAlloc(amount.Currency, target, chain))
+        throw std::invalid_argument(
+            Format("Formula not found for conversion {0} -> {1}", amount.Currency, target));
+    CurrencyAmount converted = chain[0]->Convert(amount);
+    return chain[1] ? chain[1]->Convert(converted) : converted;
+}
+
+CurrencyAmount FormulaDatabase::Convert(std::span<const CurrencyAmount> amounts, CurrencyEnum target) {
+    CurrencyAmount sum{target, 0};
+    for (const CurrencyAmount& amount : amounts) sum = sum + Convert(amount, target);
+    return sum;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/economy/CurrencyExtensions.h"
+
+namespace Engine {
+class UiLabel;
+}
+
+// Labels that show amounts, as `CurrencyExtensions::ToText` writes them.
+namespace Quarro::TextExtensions {
+
+using CurrencyExtensions::Palette;
+
+void SetCurrency(UiLabel& label, const CurrencyAmount& amount, const Palette* palette = nullptr);
+void SetCurrency(UiLabel& label, const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
+void SetGold(UiLabel& label, int amount, const Palette* palette = nullptr);
+void SetCrystal(UiLabel& label, int amount, const Palette* palette = nullptr);
+
+}  // namespace Quarro::TextExtensions

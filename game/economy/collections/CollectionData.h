@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+struct CollectableItem;
+struct CollectionItem;
+
+// What the player still has to do: find the missing pieces, or uncover those that he has.
+NAMED_ENUM(CollectionState, NotComplete = 0, WaitingForReveal = 1, Revealed = 2)
+
+// How far a collection has come. A value: each change gives a new one. Its state only ever rises.
+class CollectionData {
+public:
+    static void Describe(Description<CollectionData>& fields);
+
+    CollectionData() = default;
+    // Nothing is uncovered.
+    explicit CollectionData(const CollectionItem& collection);
+
+    const std::string& Id() const { return _collectionId; }
+    CollectionState State() const { return _state; }
+
+    // Also without any pieces.
+    bool IsFullyRevealed() const;
+    bool IsRevealed(const CollectableItem& item) const;
+    bool IsRevealed(const std::string& itemId) const;
+
+    // Adds the pieces that it doesn't know yet, covered. Keeps all others.
+    CollectionData SetElements(const std::vector<std::shared_ptr<const CollectableItem>>& elements) const;
+    CollectionData SetRevealed(const std::string& itemId, bool isRevealed) const;
+    // All pieces have been found.
+    CollectionData SetCollected() const;
+
+    bool operator==(const CollectionData&) const = default;
+
+private:
+    std::string _collectionId;
+    // By the pieces' ids.
+    std::map<std::string, bool> _elementsRevealState;
+    CollectionState _state = CollectionState::NotComplete;
+};
+
+}  // namespace Quarro

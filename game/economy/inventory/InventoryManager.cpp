@@ -1,0 +1,44 @@
+#include "game/economy/inventory/InventoryManager.h"
+
+#include "engine/data/TypeRegistry.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/StorageSettings.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/economy/EnergySettings.h"
+
+namespace Quarro {
+
+std::string InventoryManager::EncryptionKey() { return StorageSettings::Instance()->InventoryKey; }
+
+void InventoryManager::Construct(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
+                                 IAppValidationModel& validation, Device& device) {
+    _disposables.Run(Prepare(energySettings, storage, validation, device), "preparing the inventory");
+}
+
+Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
+                                 IAppValidationModel& validation, Device& device) {
+    try {
+        co_await Load(energySettings, storage, validation);
+    } catch (...) {
+        // Who waits for the inventory hears of it too.
+        _promise.Fail(std::current_exception());
+        throw;
+    }
+    _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model, EncryptionKey()); });
+    _model->AsStream().Subscribe([this] { _save->Request(); }).AddTo(_disposables);
+    _promise.Set(_model.get());
+}
+
+Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
+                              IAppValidationModel& validation) {
+    co_await validation.ValidationPromise();
+    // A new player's energy depends on them, and must not be saved before it is there.
+    co_await energySettings.WaitUntilReady();
+    _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
+    bool isNew = !_model;
+    if (isNew) _model = std::make_unique<InventoryModel>();
+    _model->Validate(energySettings);
+    if (isNew) _model->ResetAll();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/flow/Promise.h"
+#include "game/app/storage/DelayedSave.h"
+#include "game/economy/inventory/InventoryModel.h"
+
+#include <optional>
+
+namespace Quarro {
+
+class IAppValidationModel;
+class IEncryptedObjectStorage;
+
+// Reads what the player owns, and writes it soon after each change. App-wide.
+class InventoryManager {
+public:
+    static constexpr const char* SlotName = "data1";
+    static std::string EncryptionKey();
+
+    void Construct(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
+                   IAppValidationModel& validation, Device& device);
+
+    // There once saved data are readable and the energy settings loaded, and from then on for the whole run.
+    Promise<InventoryModel*> GetModelAsync() const { return _promise; }
+
+private:
+    Task<> Prepare(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
+                   IAppValidationModel& validation, Device& device);
+    Task<> Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
+                IAppValidationModel& validation);
+
+    Promise<InventoryModel*> _promise;
+    std::unique_ptr<InventoryModel> _model;
+    std::optional<DelayedSave> _save;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,84 @@
+#include "engine/data/DataError.h"
+#include "game/economy/FormulaDatabase.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <stdexcept>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+std::shared_ptr<const CurrencyFormula> Formula(const std::string& fields, const std::string& entries) {
+    auto formula = std::make_shared<CurrencyFormula>();
+    FieldContext context;
+    FieldKind<CurrencyFormula>::Read(*formula, Json::Parse("{" + fields + R"(, "Entries": )" + entries + "}"),
+                                     context);
+    return formula;
+}
+
+constexpr const char* GoldToCrystal = R"("InputCurrency": 1, "OutputCurrency": 2)";
+constexpr const char* SomeEntries =
+    R"([{"In": 0, "Out": 0}, {"In": 100, "Out": 10}, {"In": 1000, "Out": 50}])";
+
+}  // namespace
+
+TEST(CurrencyFormula, FollowsItsLineBothWays) {
+    struct {
+        int Method, Gold, Crystals, GoldBack;
+    } cases[] = {{0, 150, 12, 167}, {1, 150, 13, 168}, {2, 150, 12, 168}, {0, -5, 0, 0}, {1, 100, 10, 100}};
+    for (auto [method, gold, crystals, goldBack] : cases) {
+        std::string number = std::to_string(method);
+        auto formula = Formula(
+            GoldToCrystal + (R"(, "DirectRoundMethod": )" + number) + R"(, "ReverseRoundMethod": )" + number,
+            SomeEntries);
+        EXPECT_EQ(formula->Convert(CurrencyAmount::Gold(gold)), CurrencyAmount::Crystal(crystals));
+        int given = gold == 150 ? 13 : crystals;
+        EXPECT_EQ(formula->Convert(CurrencyAmount::Crystal(given)), CurrencyAmount::Gold(goldBack));
+        EXPECT_EQ(formula->Convert(CurrencyAmount::Gold(5000)), CurrencyAmount::Crystal(50));
+        EXPECT_EQ(formula->Convert(CurrencyAmount::Crystal(80)), CurrencyAmount::Gold(1000));
+    }
+    EXPECT_THROW(Formula(GoldToCrystal, SomeEntries)->Convert(CurrencyAmount::Time(1)),
+                 std::invalid_argument);
+}
+
+TEST(CurrencyFormula, RefusesALineThatDoesNotRise) {
+    EXPECT_THROW(Formula(GoldToCrystal, "[]"), DataError);
+    EXPECT_THROW(Formula(GoldToCrystal, R"([{"In": 0, "Out": 0}, {"In": 0, "Out": 5}])"), DataError);
+    EXPECT_THROW(Formula(GoldToCrystal, R"([{"In": 0, "Out": 5}, {"In": 9, "Out": 5}])"), DataError);
+}
+
+TEST(ConversionTable, PrefersFormulasForTheDirectionAndGoesThroughOneCurrency) {
+    auto goldToCrystal = Formula(GoldToCrystal, SomeEntries);
+    auto crystalToGold = Formula(R"("InputCurrency": 2, "OutputCurrency": 1)", SomeEntries);
+    auto crystalToTime = Formula(R"("InputCurrency": 2, "OutputCurrency": 200)", SomeEntries);
+    std::vector formulas{goldToCrystal, crystalToTime, crystalToGold};
+    ConversionTable table(formulas);
+    ConversionTable::Chain chain;
+    auto find = [&](CurrencyEnum from, CurrencyEnum to) {
+        return table.GetConversionNonAlloc(from, to, chain) ? chain : ConversionTable::Chain{};
+    };
+    using enum CurrencyEnum;
+    EXPECT_EQ(find(Gold, Crystal), (ConversionTable::Chain{goldToCrystal.get()}));
+    EXPECT_EQ(find(Crystal, Gold), (ConversionTable::Chain{crystalToGold.get()}));
+    EXPECT_EQ(find(Time, Crystal), (ConversionTable::Chain{crystalToTime.get()}));
+    EXPECT_EQ(find(Gold, Time), (ConversionTable::Chain{goldToCrystal.get(), crystalToTime.get()}));
+    EXPECT_EQ(find(Time, Gold), (ConversionTable::Chain{crystalToTime.get(), crystalToGold.get()}));
+    EXPECT_FALSE(table.GetConversionNonAlloc(Energy, Crystal, chain));
+}
+
+// A price that can't be converted can't be paid.
+TEST(FormulaDatabase, EveryPriceHasItsWorthInCrystals) {
+    Assets content("assets");
+    using enum CurrencyEnum;
+    for (CurrencyEnum currency : {Gold, Energy, Time, Key, Metal, Wood, Rope}) {
+        EXPECT_EQ(FormulaDatabase::Convert(CurrencyAmount{currency, 0}, Crystal).Amount, 0);
+        EXPECT_GE(FormulaDatabase::Convert(CurrencyAmount{currency, 1}, Crystal).Amount, 1);
+    }
+    EXPECT_THROW(FormulaDatabase::Convert(CurrencyAmount{Stage1_Star, 1}, Crystal), std::invalid_argument);
+    std::vector two{CurrencyAmount::Gold(1), CurrencyAmount::Gold(1)};
+    EXPECT_EQ(FormulaDatabase::Convert(two, Crystal), CurrencyAmount::Crystal(2));
+    EXPECT_EQ(FormulaDatabase::Convert(std::span<const CurrencyAmount>(), Crystal),
+              CurrencyAmount::Crystal(0));
+}

@@ -1,0 +1,169 @@
+#include "engine/data/SafeFile.h"
+#include "game/app/storage/CipherUtility.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum CurrencyEnum;
+
+namespace {
+
+struct InventoryTest : testing::Test {
+    SomeEconomy Economy;
+
+    void SetGold(int amount) { Economy.Inventory().CurrenciesDict[Gold].Set({Gold, amount, 0}); }
+    Json Stored() {
+        std::string text = SafeFile::Read(Economy.SlotFile()).value_or("");
+        return text.empty() ? Json()
+                            : Json::Parse(CipherUtility::Decrypt(text, InventoryManager::EncryptionKey()));
+    }
+    int StoredGold() {
+        Json record = Stored();
+        return record.IsNull() ? -1
+                               : FromJson<int>(record.At("Currencies").At("Gold").At("Value").At("Amount"));
+    }
+    void Store(const std::string& record) {
+        Economy.Stop();
+        SafeFile::Write(Economy.SlotFile(), CipherUtility::Encrypt(record, InventoryManager::EncryptionKey()),
+                        Economy.SlotFile() + ".new");
+        Economy.Start();
+    }
+};
+
+std::shared_ptr<const CollectionItem> SomeCollection() {
+    for (const auto& world : WorldsDatabase::Instance()->All()) {
+        for (const auto& collection : world->GetCollections().All()) {
+            if (collection->CanBeAssembled && collection->Elements.size() > 1) return collection;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+TEST_F(InventoryTest, ANewPlayerHasEnergyAndNothingElse) {
+    InventoryModel& inventory = Economy.Inventory();
+    EXPECT_EQ(inventory.CurrenciesDict[Energy].Value(), (CurrencyLimitedAmount{Energy, 40, 40}));
+    for (const auto& [currency, balance] : inventory.CurrenciesDict) {
+        if (currency == Energy) continue;
+        EXPECT_EQ(balance.Value(), (CurrencyLimitedAmount{currency, 0, 0}));
+    }
+    EXPECT_EQ(inventory.BoostsDict.size(), 5u);
+    for (const auto& [type, boost] : inventory.BoostsDict) EXPECT_EQ(boost.Value(), BoostData(type));
+    EXPECT_FALSE(inventory.Collections.empty());
+    EXPECT_TRUE(Stored().IsNull());
+}
+
+TEST_F(InventoryTest, ABurstOfChangesIsOneWriteThatNothingPutsOffForEver) {
+    SetGold(1);
+    Economy.Pass(1.5);
+    SetGold(2);
+    Economy.Pass(1.5);
+    EXPECT_EQ(StoredGold(), -1);
+    Economy.Pass(1);
+    EXPECT_EQ(StoredGold(), 2);
+
+    for (int gold = 10; gold < 26; ++gold) {
+        SetGold(gold);
+        Economy.Pass(0.25);
+    }
+    Economy.Pass(0.5);
+    EXPECT_GE(StoredGold(), 20);
+}
+
+TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPutAwayOrEnds) {
+    SetGold(7);
+    Economy.Phone.SetPaused(true);
+    Economy.Pass(0.5);
+    EXPECT_EQ(StoredGold(), 7);
+    Economy.Phone.SetPaused(false);
+
+    SetGold(8);
+    Economy.Inventory().BoostsDict[BoostTypeEnum::Jetpack].Set({BoostTypeEnum::Jetpack, 1, 2, true});
+    Economy.Start();
+    EXPECT_EQ(Economy.Amount(Gold), 8);
+    EXPECT_EQ(Economy.Inventory().BoostsDict[BoostTypeEnum::Jetpack].Value(),
+              BoostData(BoostTypeEnum::Jetpack, 1, 2, true));
+    EXPECT_EQ(Economy.Amount(Energy), 40);
+}
+
+TEST_F(InventoryTest, MakesStoredRecordsFitTheContent) {
+    Store(R"({"Currencies": {"Gold": {"Value": {"Currency": 2, "Amount": 9, "Limit": 5}, "HasValue": true},
+                             "Energy": {"Value": {"Currency": 0, "Amount": 99, "Limit": 200}}},
+              "Boosts": {"Dynamite": {"Value": {"Type": 0, "Count": 50, "Level": 0, "IsUnlocked": true}},
+                         "Rocket": {"Value": {"Type": 5, "Count": 1, "Level": 0, "IsUnlocked": true}}},
+              "LastEnergy": {"Value": "2029-12-31T23:00:00Z"},
+              "CollectedObjects": {"garden": {"o1": "i1"}},
+              "CollectionViews": {"gone": {"Value": {"id": "gone", "e": {"x": true}, "s": 2}}}})");
+    InventoryModel& inventory = Economy.Inventory();
+    EXPECT_EQ(inventory.CurrenciesDict[Gold].Value(), (CurrencyLimitedAmount{Gold, 9, 0}));
+    EXPECT_EQ(inventory.CurrenciesDict[Energy].Value(), (CurrencyLimitedAmount{Energy, 99, 40}));
+    EXPECT_EQ(inventory.CurrenciesDict[Key].Value(), (CurrencyLimitedAmount{Key, 0, 0}));
+    EXPECT_EQ(inventory.BoostsDict[BoostTypeEnum::Dynamite].Value().Count(), 3);
+    EXPECT_FALSE(inventory.BoostsDict.contains(BoostTypeEnum::Rocket));
+    EXPECT_EQ(inventory.LastEnergy.Value(), DateTime::Of(2029, 12, 31, 23));
+    EXPECT_TRUE(inventory.IsItemCollected("i1"));
+    EXPECT_EQ(inventory.Collections["gone"].Value().State(), CollectionState::Revealed);
+
+    SetGold(10);
+    Economy.Stop();
+    Json record = Stored();
+    std::vector<std::string> keys;
+    for (const Json::Member& member : record.AsObject()) keys.push_back(member.Name);
+    EXPECT_EQ(keys, (std::vector<std::string>{"Currencies", "Boosts", "LastEnergy", "CollectedObjects",
+                                              "CollectionViews"}));
+    EXPECT_EQ(record.At("Boosts").At("Dynamite").At("Value").Write(),
+              R"({"Type":0,"Count":3,"Level":0,"IsUnlocked":true})");
+}
+
+TEST_F(InventoryTest, ARecordThatMakesNoSenseIsKeptAside) {
+    Economy.Stop();
+    SafeFile::Write(Economy.SlotFile(), "nonsense", Economy.SlotFile() + ".new");
+    Economy.Start();
+    EXPECT_EQ(Economy.Amount(Energy), 40);
+    SetGold(1);
+    Economy.Start();
+    EXPECT_EQ(Economy.Amount(Gold), 1);
+    int kept = 0;
+    for (const auto& file : std::filesystem::directory_iterator(Economy.Phone.DataFolder()))
+        kept += SafeFile::Read(file.path().string()) == "nonsense";
+    EXPECT_EQ(kept, 1);
+}
+
+TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
+    InventoryModel& inventory = Economy.Inventory();
+    auto collection = SomeCollection();
+    ASSERT_TRUE(collection);
+    auto& data = inventory.Collections[collection->ResourceId];
+    int place = 0;
+    for (const auto& element : collection->Elements) {
+        EXPECT_EQ(data.Value().State(), CollectionState::NotComplete);
+        // Wherever they lay.
+        std::string number = std::to_string(++place);
+        inventory.CollectObject({"world" + number, "object" + number, element->ResourceId});
+    }
+    EXPECT_EQ(data.Value().State(), CollectionState::WaitingForReveal);
+    for (const auto& element : collection->Elements)
+        data.Set(data.Value().SetRevealed(element->ResourceId, true));
+    EXPECT_EQ(data.Value().State(), CollectionState::Revealed);
+
+    data.Set(data.Value().SetRevealed(collection->Elements[0]->ResourceId, false).SetCollected());
+    EXPECT_EQ(data.Value().State(), CollectionState::Revealed);
+    EXPECT_FALSE(data.Value().IsFullyRevealed());
+    EXPECT_EQ(data.Value().SetElements(collection->Elements), data.Value());
+}
+
+TEST_F(InventoryTest, BoostsStayWithinTheirLevel) {
+    BoostData dynamite(BoostTypeEnum::Dynamite);
+    EXPECT_EQ(dynamite.Increment(), dynamite);
+    EXPECT_EQ(dynamite.Upgrade(), dynamite);
+    dynamite = dynamite.Unlock();
+    EXPECT_EQ(dynamite.Decrement().Count(), 0);
+    for (int i = 0; i < 9; ++i) dynamite = dynamite.Increment();
+    EXPECT_EQ(dynamite.Count(), 3);
+    for (int i = 0; i < 9; ++i) dynamite = dynamite.Upgrade();
+    EXPECT_EQ(dynamite.Level(), 2);
+    EXPECT_FALSE(dynamite.IsFull());
+}
