@@ -2,6 +2,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
 #include "engine/flow/Clocks.h"
+#include "engine/flow/Subject.h"
 #include "engine/flow/Workers.h"
 #include "tests/engine/data/TestFolder.h"
 
@@ -43,6 +44,14 @@ TEST_F(PreferencesTest, KeepsValuesByNameAndKind) {
     EXPECT_FALSE(preferences.Has("gone"));
     EXPECT_EQ(preferences.GetInt("queue", 7), 7);
     EXPECT_EQ(preferences.GetText("language", "none"), "none");
+}
+
+TEST_F(PreferencesTest, SavesAtOnceWhenNothingMayWait) {
+    Subject<> isPutAway;
+    Preferences preferences(Path, isPutAway);
+    preferences.SetInt("a", 1);
+    isPutAway.Next();
+    EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
 TEST_F(PreferencesTest, SavesSoonAfterChanges) {
