@@ -2,10 +2,13 @@
 
 #include "engine/device/Device.h"
 #include "engine/inject/Container.h"
+#include "game/app/AppModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/upgrade/IAppValidationModel.h"
+#include "game/economy/CurrencyConverterModel.h"
 #include "game/economy/EnergySettings.h"
 #include "game/economy/inventory/InventoryManager.h"
+#include "game/economy/inventory/WalletToolsetProvider.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
 namespace Installers {
@@ -14,7 +17,12 @@ using namespace Quarro;
 
 void EconomyInstaller::InstallBindings(Container& container) {
     container.Bind<EnergySettings>().AtStart();
-    container.Bind<InventoryManager>().AtStart();
+    container.Bind<InventoryManager>()
+        .As<IBoostsToolsetProvider>()
+        .As<ICollectionsToolsetProvider>()
+        .AtStart();
+    container.Bind<CurrencyConverterModel>();
+    container.Bind<WalletToolsetProvider>().As<IWalletToolsetProvider>().Hidden().AtStart();
 }
 
 }  // namespace Installers

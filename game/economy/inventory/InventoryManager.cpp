@@ -22,11 +22,17 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
     } catch (...) {
         // Who waits for the inventory hears of it too.
         _promise.Fail(std::current_exception());
+        IBoostsToolsetProvider::_toolset.Fail(std::current_exception());
+        ICollectionsToolsetProvider::_toolset.Fail(std::current_exception());
         throw;
     }
     _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model, EncryptionKey()); });
     _model->AsStream().Subscribe([this] { _save->Request(); }).AddTo(_disposables);
+    _boosts.emplace(*_model);
+    _collections.emplace(*_model);
     _promise.Set(_model.get());
+    IBoostsToolsetProvider::_toolset.Set(&*_boosts);
+    ICollectionsToolsetProvider::_toolset.Set(&*_collections);
 }
 
 Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,

@@ -2,6 +2,8 @@
 
 #include "engine/flow/Promise.h"
 #include "game/app/storage/DelayedSave.h"
+#include "game/economy/collections/CollectionsToolset.h"
+#include "game/economy/inventory/BoostsToolset.h"
 #include "game/economy/inventory/InventoryModel.h"
 
 #include <optional>
@@ -11,8 +13,9 @@ namespace Quarro {
 class IAppValidationModel;
 class IEncryptedObjectStorage;
 
-// Reads what the player owns, and writes it soon after each change. App-wide.
-class InventoryManager {
+// Reads what the player owns, and writes it soon after each change. Has the toolsets for boosts and
+// collections. App-wide.
+class InventoryManager : public IBoostsToolsetProvider, public ICollectionsToolsetProvider {
 public:
     static constexpr const char* SlotName = "data1";
     static std::string EncryptionKey();
@@ -32,6 +35,8 @@ private:
     Promise<InventoryModel*> _promise;
     std::unique_ptr<InventoryModel> _model;
     std::optional<DelayedSave> _save;
+    std::optional<BoostsToolset> _boosts;
+    std::optional<CollectionsToolset> _collections;
     Disposables _disposables;
 };
 

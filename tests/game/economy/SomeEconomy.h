@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Preferences.h"
+#include "engine/data/SafeFile.h"
 #include "engine/device/LocalRemoteConfig.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/inject/Container.h"
@@ -9,6 +10,7 @@
 #include "game/app/upgrade/AppValidationModel.h"
 #include "game/economy/EconomyInstaller.h"
 #include "game/economy/inventory/InventoryManager.h"
+#include "game/economy/inventory/WalletToolset.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
 #include "game/services/variables/RemoteVariablesInstaller.h"
 #include "tests/engine/data/TestFolder.h"
@@ -17,22 +19,25 @@
 // there again and again.
 class SomeEconomy {
 public:
-    SomeEconomy() {
-        Engine::DateTime::SetClock([this] { return Now; });
-        Start();
-    }
-    ~SomeEconomy() {
-        Stop();
-        Engine::DateTime::SetClock({});
-    }
+    SomeEconomy() { Start(); }
 
     void Start() {
         Stop();
         _run.emplace(Phone, Folder);
+        // In place of the one that the game's loop has set, and ends with it.
+        Engine::DateTime::SetClock([this] { return Now; });
         // There is no network.
         Pass(2);
     }
     void Stop() { _run.reset(); }
+    // Ends the game without a word, and starts it again.
+    void Kill() {
+        std::optional<std::string> saved = Engine::SafeFile::Read(SlotFile());
+        Stop();
+        Engine::SafeFile::Remove(SlotFile());
+        if (saved) Engine::SafeFile::Write(SlotFile(), *saved);
+        Start();
+    }
     void Pass(double seconds) {
         for (; seconds > 0; seconds -= 0.25) {
             Now = Now + Engine::TimeSpan::Seconds(0.25);
@@ -43,6 +48,10 @@ public:
     Engine::Container& Game() { return _run->Game; }
     Quarro::InventoryModel& Inventory() {
         return **Game().Get<Quarro::InventoryManager>().GetModelAsync().TryGet();
+    }
+    Quarro::WalletToolset& Wallet() {
+        auto& provider = Game().Get<Quarro::IWalletToolsetProvider>();
+        return static_cast<Quarro::WalletToolset&>(**provider.GetToolsetAsync().TryGet());
     }
     int Amount(Quarro::CurrencyEnum currency) { return Inventory().CurrenciesDict[currency].Value().Amount; }
     std::string SlotFile() const { return Phone.DataFolder() + "/data1.json"; }
@@ -63,6 +72,7 @@ private:
             : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json") {
             Upgrade.SetValidated();
             Game.Bind<Engine::Device>().To(device);
+            Game.Bind<Quarro::AppModel>().To(App::Model());
             Game.Bind<Engine::Preferences>().To(Saved);
             Game.Bind<Engine::RemoteConfig>().To(Config);
             Game.Bind<Quarro::IAppValidationModel>().To(Upgrade);

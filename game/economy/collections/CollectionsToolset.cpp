@@ -1,0 +1,69 @@
+#include "game/economy/collections/CollectionsToolset.h"
+
+#include "engine/flow/Operators.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "game/economy/inventory/InventoryModel.h"
+#include "game/level/LevelRewardContainer.h"
+
+namespace Quarro {
+
+CollectionsToolset::CollectionsToolset(InventoryModel& inventory)
+    : _inventory(inventory),
+      _reminderCount(inventory.AsStream() | Select([this] { return CountUnrevealedElements(); }) |
+                     ToProperty(CountUnrevealedElements())) {}
+
+ReadOnlyProperty<CollectionData> CollectionsToolset::ObserveCollectionData(
+    const CollectionItem& collection) const {
+    auto found = _inventory.Collections.find(collection.ResourceId);
+    if (found != _inventory.Collections.end()) return found->second;
+    return ReadOnlyProperty<CollectionData>(CollectionData(collection));
+}
+
+const CollectionsToolset::CollectedObjectsDictionary& CollectionsToolset::GetCollectedObjects(
+    const WorldItem& world) const {
+    static const CollectedObjectsDictionary none;
+    auto found = _inventory.WorldObjectsCollected.find(world.ResourceId);
+    return found == _inventory.WorldObjectsCollected.end() ? none : found->second;
+}
+
+bool CollectionsToolset::IsObjectCollected(const WorldItem& world, const std::string& objId) const {
+    return GetCollectedObjects(world).contains(objId);
+}
+
+bool CollectionsToolset::IsItemCollected(const CollectableItem& item) const {
+    return IsItemCollected(item.ResourceId);
+}
+
+bool CollectionsToolset::IsItemCollected(const std::string& itemId) const {
+    return _inventory.IsItemCollected(itemId);
+}
+
+void CollectionsToolset::SetCollectionSlotRevealed(const CollectionItem& collection,
+                                                   const std::string& itemId, bool isRevealed) {
+    Property<CollectionData>& data = _inventory.GetCollection(collection);
+    data.Set(data.Value().SetRevealed(itemId, isRevealed));
+}
+
+void CollectionsToolset::AddReward(const WorldItem& world, const LevelRewardContainer& reward) {
+    for (const auto& [objectId, item] : reward.ObjectsCollected)
+        _inventory.CollectObject({world.ResourceId, objectId, item->ResourceId});
+}
+
+void CollectionsToolset::ResetCollected() { _inventory.ResetCollected(); }
+
+int CollectionsToolset::CountUnrevealedElements() const {
+    int count = 0;
+    for (const auto& world : WorldsDatabase::Instance()->All()) {
+        for (const auto& collection : world->GetCollections().All()) {
+            auto data = _inventory.Collections.find(collection->ResourceId);
+            if (!collection->CanBeAssembled || data == _inventory.Collections.end()) continue;
+            for (const auto& element : collection->Elements) {
+                count += IsItemCollected(element->ResourceId) &&
+                         !data->second.Value().IsRevealed(element->ResourceId);
+            }
+        }
+    }
+    return count;
+}
+
+}  // namespace Quarro

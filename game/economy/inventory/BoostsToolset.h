@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/economy/inventory/IBoostsToolset.h"
+
+#include <map>
+
+namespace Quarro {
+
+class InventoryModel;
+
+class BoostsToolset : public IBoostsToolset {
+public:
+    // The inventory must live longer.
+    explicit BoostsToolset(InventoryModel& inventory) : _inventory(inventory) {}
+
+    ReadOnlyProperty<BoostData> ObserveBoost(BoostTypeEnum type) const override;
+    std::vector<ReadOnlyProperty<BoostData>> GetBoostsEnumerable() const override;
+    bool UnlockBoost(BoostTypeEnum type) override;
+    bool UpgradeBoost(BoostTypeEnum type) override;
+    bool CanUseBoost(BoostTypeEnum type) const override;
+    void UseBoost(BoostTypeEnum type, IBoostController& controller) override;
+    void ResetBoosts() override;
+    void RestoreBoost(BoostTypeEnum type) override;
+
+private:
+    Property<BoostData>& Boost(BoostTypeEnum type) const;
+
+    InventoryModel& _inventory;
+    // How many of each are at work.
+    std::map<BoostTypeEnum, int> _active;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

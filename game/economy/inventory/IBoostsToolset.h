@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/economy/inventory/BoostData.h"
+#include "game/economy/inventory/IBoostController.h"
+#include "game/economy/inventory/ToolsetProvider.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// The player's boosts: buys, improves and uses them. Those that answer say whether it was done.
+class IBoostsToolset {
+public:
+    virtual ~IBoostsToolset() = default;
+
+    // Throws `std::out_of_range` if the game has no such boost.
+    virtual ReadOnlyProperty<BoostData> ObserveBoost(BoostTypeEnum type) const = 0;
+    virtual std::vector<ReadOnlyProperty<BoostData>> GetBoostsEnumerable() const = 0;
+    virtual bool UnlockBoost(BoostTypeEnum type) = 0;
+    virtual bool UpgradeBoost(BoostTypeEnum type) = 0;
+    // The player has one, and none is at work that must be alone.
+    virtual bool CanUseBoost(BoostTypeEnum type) const = 0;
+    // Takes one and activates the controller.
+    virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
+    virtual void ResetBoosts() = 0;
+    // One more, up to what its level allows.
+    virtual void RestoreBoost(BoostTypeEnum type) = 0;
+};
+
+using IBoostsToolsetProvider = ToolsetProvider<IBoostsToolset>;
+
+}  // namespace Quarro

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/ReplaySubject.h"
+#include "game/economy/CurrencyConverterModel.h"
+#include "game/economy/inventory/IWalletToolset.h"
+
+namespace Engine {
+class Device;
+}
+
+namespace Quarro {
+
+class AppModel;
+class EnergySettings;
+class InventoryModel;
+
+class WalletToolset : public IWalletToolset {
+public:
+    // All must live longer, and the settings be loaded.
+    WalletToolset(InventoryModel& inventory, const EnergySettings& energySettings,
+                  CurrencyConverterModel& converter, AppModel& app, Device& device);
+
+    Command<>& RequestExtraCrystals() override { return _requestExtraCrystals; }
+    const ReadOnlyCurrencyCollection& Currencies() const override { return _currencies; }
+    ReadOnlyProperty<DateTime> NextEnergy() const override { return _nextEnergy; }
+    ReadOnlyProperty<CurrencyLimitedAmount> GetCurrency(CurrencyEnum currency) const override;
+    ReadOnlyProperty<CurrencyLimitedAmount> GetStageCurrency() const override;
+
+    Stream<bool> ObservableWithdraw(const Price& price) override;
+    Stream<bool> ObservableWithdraw(const CurrencyAmount& price) override;
+    bool Withdraw(const Price& price) override;
+    bool Withdraw(const CurrencyAmount& price) override;
+    void Add(const std::vector<CurrencyAmount>& amounts, bool withLimit) override;
+    void Add(const CurrencyAmount& amount, bool withLimit) override;
+    bool Enough(const Price& price) const override;
+    bool Enough(const CurrencyAmount& price) const override;
+    void AddReward(const LevelRewardContainer& reward) override;
+
+    // The limit stays.
+    void SetCurrency(const CurrencyAmount& amount);
+    void SetCurrency(const CurrencyLimitedAmount& balance);
+    void ResetCurrencies();
+
+    // Does what the player chose; without a choice the request is refused.
+    void Convert(const CurrencyConverterModel::OptionPointer& option);
+    // Adds the energy that has grown since it was last counted.
+    void CheckEnergy();
+
+private:
+    using Options = std::vector<CurrencyConverterModel::OptionPointer>;
+
+    Property<CurrencyLimitedAmount>& Balance(CurrencyEnum currency) const;
+    Options OfferEnergy() const;
+    Options OfferMissing(const Price& price) const;
+    CurrencyConverterModel::OptionPointer ForCrystals(std::vector<CurrencyAmount> reward,
+                                                      const CurrencyAmount& price) const;
+    Stream<bool> Offer(const Options& options);
+    void WatchVideo(const CurrencyConverterModel::OptionPointer& option);
+    void CompletePending(bool isPaid);
+
+    InventoryModel& _inventory;
+    const EnergySettings& _energySettings;
+    CurrencyConverterModel& _converter;
+    ReadOnlyCurrencyCollection _currencies;
+    ReadOnlyProperty<DateTime> _nextEnergy;
+    Command<> _requestExtraCrystals{false};
+    // Until the progress on a map is kept no stage has stars.
+    CurrencyEnum _stageCurrency = CurrencyEnum::None;
+    // Answers the request that waits for the player.
+    std::shared_ptr<ReplaySubject<bool>> _pending;
+    bool _wasEnergyFull = false;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

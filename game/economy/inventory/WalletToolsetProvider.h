@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/economy/inventory/IWalletToolset.h"
+
+#include <memory>
+
+namespace Engine {
+class Device;
+}
+
+namespace Quarro {
+
+class AppModel;
+class CurrencyConverterModel;
+class EnergySettings;
+class InventoryManager;
+class WalletToolset;
+
+// Makes the one wallet when the inventory is loaded. App-wide.
+class WalletToolsetProvider : public IWalletToolsetProvider {
+public:
+    WalletToolsetProvider();
+    ~WalletToolsetProvider();
+    void Construct(InventoryManager& inventory, CurrencyConverterModel& converter,
+                   EnergySettings& energySettings, AppModel& app, Device& device);
+
+private:
+    Task<> MakeWallet(InventoryManager& inventory, CurrencyConverterModel& converter,
+                      EnergySettings& energySettings, AppModel& app, Device& device);
+
+    std::unique_ptr<WalletToolset> _wallet;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

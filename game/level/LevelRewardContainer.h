@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/economy/CurrencyAmount.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace Quarro {
+
+struct CollectableItem;
+
+// What a play of a level has earned.
+struct LevelRewardContainer {
+    std::map<CurrencyEnum, CurrencyAmount> CurrencyReward;
+    // By the ids of the placed objects.
+    std::map<std::string, std::shared_ptr<const CollectableItem>> ObjectsCollected;
+};
+
+}  // namespace Quarro

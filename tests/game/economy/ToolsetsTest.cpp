@@ -1,0 +1,91 @@
+#include "game/content/items/WorldsDatabase.h"
+#include "game/economy/inventory/BoostController.h"
+#include "game/level/LevelRewardContainer.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct Boost : BoostController<BoostItem> {
+    using BoostController::BoostController;
+    void ActivateInternal() override { ++Activated; }
+    void DisposeInternal() override { ++Disposed; }
+    int Activated = 0;
+    int Disposed = 0;
+};
+
+struct ToolsetsTest : testing::Test {
+    SomeEconomy Economy;
+    IBoostsToolset& Boosts = **Economy.Game().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
+    ICollectionsToolset& Collections =
+        **Economy.Game().Get<ICollectionsToolsetProvider>().GetToolsetAsync().TryGet();
+
+    std::unique_ptr<Boost> Use(BoostTypeEnum type) {
+        auto boost = std::make_unique<Boost>(nullptr, 0, Player, Context);
+        Boosts.UseBoost(type, *boost);
+        return boost;
+    }
+    // Nobody looks at them here.
+    char Nobody = 0;
+    PlayerModel& Player = reinterpret_cast<PlayerModel&>(Nobody);
+    BoostContextModel& Context = reinterpret_cast<BoostContextModel&>(Nobody);
+};
+
+}  // namespace
+
+TEST_F(ToolsetsTest, SomeBoostsWorkAlone) {
+    for (BoostTypeEnum type : {BoostTypeEnum::Jetpack, BoostTypeEnum::Dynamite}) {
+        Boosts.RestoreBoost(type);
+        EXPECT_FALSE(Boosts.CanUseBoost(type));
+        EXPECT_FALSE(Boosts.UpgradeBoost(type));
+        EXPECT_TRUE(Boosts.UnlockBoost(type));
+        EXPECT_FALSE(Boosts.UnlockBoost(type));
+        EXPECT_TRUE(Boosts.UpgradeBoost(type));
+        Boosts.RestoreBoost(type);
+        Boosts.RestoreBoost(type);
+        EXPECT_EQ(Boosts.ObserveBoost(type).Value().Count(), 2);
+    }
+    auto dynamite = Use(BoostTypeEnum::Dynamite);
+    EXPECT_TRUE(Boosts.CanUseBoost(BoostTypeEnum::Dynamite));
+
+    auto jetpack = Use(BoostTypeEnum::Jetpack);
+    EXPECT_EQ(jetpack->Activated, 1);
+    EXPECT_EQ(Use(BoostTypeEnum::Jetpack)->Activated, 0);
+    EXPECT_EQ(Boosts.ObserveBoost(BoostTypeEnum::Jetpack).Value().Count(), 1);
+    jetpack->Dispose();
+    jetpack->Dispose();
+    EXPECT_EQ(jetpack->Disposed, 1);
+    EXPECT_TRUE(Boosts.CanUseBoost(BoostTypeEnum::Jetpack));
+    Boosts.ResetBoosts();
+    EXPECT_FALSE(Boosts.CanUseBoost(BoostTypeEnum::Jetpack));
+}
+
+TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
+    std::shared_ptr<const WorldItem> world = WorldsDatabase::Instance()->First();
+    auto collection = *std::ranges::find_if(world->GetCollections().All(), &CollectionItem::CanBeAssembled,
+                                            [](const auto& item) -> const CollectionItem& { return *item; });
+    const std::string& item = collection->Elements.front()->ResourceId;
+    EXPECT_EQ(Collections.ReminderCount().Value(), 0);
+
+    Collections.AddReward(*world, {.ObjectsCollected = {{"here", collection->Elements.front()}}});
+    EXPECT_TRUE(Collections.IsItemCollected(item));
+    EXPECT_TRUE(Collections.IsObjectCollected(*world, "here"));
+    EXPECT_FALSE(Collections.IsObjectCollected(WorldItem(), "here"));
+    EXPECT_EQ(Collections.GetCollectedObjects(*world).at("here"), item);
+    EXPECT_EQ(Collections.ReminderCount().Value(), 1);
+
+    Collections.SetCollectionSlotRevealed(*collection, item, true);
+    EXPECT_TRUE(Collections.ObserveCollectionData(*collection).Value().IsRevealed(item));
+    EXPECT_EQ(Collections.ReminderCount().Value(), 0);
+
+    // One that no world has.
+    CollectionItem other;
+    other.ResourceId = "other";
+    EXPECT_EQ(Collections.ObserveCollectionData(other).Value().State(), CollectionState::NotComplete);
+    EXPECT_FALSE(Economy.Inventory().Collections.contains("other"));
+    Collections.SetCollectionSlotRevealed(other, "piece", true);
+    EXPECT_EQ(Collections.ObserveCollectionData(other).Value().State(), CollectionState::Revealed);
+}

@@ -1,0 +1,185 @@
+#include "engine/base/Random.h"
+#include "game/economy/FormulaDatabase.h"
+#include "game/economy/ReactiveWalletExtensions.h"
+#include "game/level/LevelRewardContainer.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using enum CurrencyEnum;
+
+namespace {
+
+constexpr int Period = 300;
+
+struct WalletTest : testing::Test {
+    SomeEconomy Economy;
+    WalletToolset& Wallet() { return Economy.Wallet(); }
+    CurrencyConverterModel& Converter() { return Economy.Game().Get<CurrencyConverterModel>(); }
+
+    void SetEnergy(int amount, double secondsAgo) {
+        Wallet().SetCurrency(CurrencyAmount::Energy(amount));
+        Economy.Inventory().LastEnergy.Set(Economy.Now - TimeSpan::Seconds(secondsAgo));
+    }
+    // As if nobody had played meanwhile.
+    void Wait(double seconds) { Economy.Now = Economy.Now + TimeSpan::Seconds(seconds); }
+    // "-" while there is no answer.
+    std::string Ask(const std::vector<CurrencyAmount>& price) {
+        Answer = "-";
+        Asked = Wallet().ObservableWithdraw(price).Subscribe(
+            [this](bool isPaid) { Answer = isPaid ? "paid" : "refused"; });
+        return Answer;
+    }
+
+    std::string Answer;
+    Subscription Asked;
+};
+
+}  // namespace
+
+TEST_F(WalletTest, PaysAllOrNothing) {
+    Wallet().Add({CurrencyAmount::Gold(50), CurrencyAmount::Crystal(3), {None, 5}}, true);
+    struct {
+        std::vector<CurrencyAmount> Price;
+        bool IsPaid;
+        int GoldLeft;
+    } cases[] = {{{CurrencyAmount::Gold(51)}, false, 50},
+                 {{CurrencyAmount::Gold(20), CurrencyAmount::Crystal(4)}, false, 50},
+                 {{CurrencyAmount::Gold(20), CurrencyAmount::Crystal(3)}, true, 30},
+                 {{CurrencyAmount::Gold(0)}, true, 30},
+                 {{}, true, 30}};
+    for (const auto& [price, isPaid, goldLeft] : cases) {
+        EXPECT_EQ(Wallet().Withdraw(price), isPaid);
+        EXPECT_EQ(Economy.Amount(Gold), goldLeft);
+    }
+    EXPECT_TRUE(Wallet().Withdraw(CurrencyAmount::Crystal(0)));
+    EXPECT_FALSE(Wallet().Withdraw(CurrencyAmount::Gold(-5)));
+    Wallet().Add(CurrencyAmount::Gold(-5), false);
+    EXPECT_EQ(Economy.Amount(Gold), 30);
+    EXPECT_EQ(Economy.Amount(None), 0);
+    Wallet().AddReward({.CurrencyReward = {{Energy, CurrencyAmount::Energy(5)}}});
+    EXPECT_EQ(Economy.Amount(Energy), 45);
+}
+
+TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
+    struct {
+        int Amount;
+        double SecondsAgo;
+        int Expected;
+        double Left;
+    } cases[] = {{3, 2.5 * Period, 5, 0.5 * Period},
+                 {39, 2.5 * Period, 40, 0.5 * Period},
+                 {3, Period - 1, 3, Period - 1},
+                 {0, 365 * 86400.0, 40, 0},
+                 {3, -5 * Period, 3, -5 * Period}};
+    SetEnergy(0, 0);
+    Wallet().CheckEnergy();
+    for (auto [amount, secondsAgo, expected, left] : cases) {
+        SetEnergy(amount, secondsAgo);
+        Wallet().CheckEnergy();
+        EXPECT_EQ(Economy.Amount(Energy), expected);
+        EXPECT_EQ((Economy.Now - Economy.Inventory().LastEnergy.Value()).TotalSeconds(), left);
+    }
+    // The clock was set back: it goes on once that time has come again.
+    Wait(5 * Period);
+    Wallet().CheckEnergy();
+    EXPECT_EQ(Economy.Amount(Energy), 3);
+    Wait(Period);
+    EXPECT_EQ(Wallet().NextEnergy().Value(), Economy.Now);
+    Wallet().CheckEnergy();
+    EXPECT_EQ(Economy.Amount(Energy), 4);
+}
+
+TEST_F(WalletTest, AFullMeterBeginsToCountWhenItIsUsed) {
+    Economy.Pass(2);
+    Wait(100 * Period);
+    EXPECT_TRUE(Wallet().Withdraw(CurrencyAmount::Energy(2)));
+    Economy.Pass(1);
+    EXPECT_EQ(Economy.Amount(Energy), 38);
+    Wait(Period);
+    Economy.Pass(1);
+    EXPECT_EQ(Economy.Amount(Energy), 39);
+    // Also while the game is closed.
+    Economy.Stop();
+    Wait(Period);
+    Economy.Start();
+    Economy.Pass(1);
+    EXPECT_EQ(Economy.Amount(Energy), 40);
+}
+
+TEST_F(WalletTest, OffersWhatIsMissingForCrystals) {
+    Wallet().Add({CurrencyAmount::Gold(100), CurrencyAmount::Crystal(50)}, false);
+    int price = FormulaDatabase::Convert(CurrencyAmount::Gold(50), Crystal).Amount;
+
+    EXPECT_EQ(Ask({CurrencyAmount::Gold(150)}), "-");
+    EXPECT_TRUE(Converter().RequestActive.Value());
+    ASSERT_EQ(Converter().ConversionOptions.Count(), 1);
+    auto option = Converter().ConversionOptions[0];
+    EXPECT_THAT(option->Reward, ElementsAre(CurrencyAmount::Gold(50)));
+    EXPECT_EQ(option->Price, CurrencyAmount::Crystal(price));
+    EXPECT_TRUE(option->Enabled.Value());
+    Converter().SelectOption.Execute(option);
+    EXPECT_EQ(Answer, "paid");
+    EXPECT_FALSE(Converter().RequestActive.Value());
+    EXPECT_EQ(Economy.Amount(Gold), 0);
+    EXPECT_EQ(Economy.Amount(Crystal), 50 - price);
+
+    // He may not want it, or leave, or ask for something else.
+    Ask({CurrencyAmount::Gold(1)});
+    Converter().SelectOption.Execute(nullptr);
+    EXPECT_EQ(Answer, "refused");
+    Ask({CurrencyAmount::Gold(1)});
+    App::Model().OnBeforeSceneChange.Next(GameSceneEnum{});
+    EXPECT_EQ(Answer, "refused");
+    Ask({CurrencyAmount::Gold(1)});
+    Wallet().ObservableWithdraw(CurrencyAmount::Gold(2));
+    EXPECT_EQ(Answer, "refused");
+    EXPECT_TRUE(Converter().RequestActive.Value());
+    // A click that comes too late costs nothing.
+    Converter().SelectOption.Execute(nullptr);
+    Converter().SelectOption.Execute(option);
+    EXPECT_EQ(Economy.Amount(Crystal), 50 - price);
+}
+
+TEST_F(WalletTest, SomePricesNeedNoOffer) {
+    EXPECT_EQ(Ask({CurrencyAmount::Energy(0)}), "paid");
+    EXPECT_EQ(Ask({CurrencyAmount::Crystal(5)}), "refused");
+    EXPECT_THROW(Ask({CurrencyAmount::Gold(5), CurrencyAmount::Crystal(5)}), std::invalid_argument);
+    EXPECT_THROW(Ask({{Stage1_Star, 5}}), std::invalid_argument);
+    EXPECT_FALSE(Converter().RequestActive.Value());
+}
+
+TEST_F(WalletTest, LetsThroughWhatWasPaid) {
+    Wallet().Add(CurrencyAmount::Gold(10), false);
+    Subject<int> requests;
+    std::vector<int> paid;
+    Subscription subscription =
+        (requests | ReactiveWalletExtensions::WhereWithdrawn(CurrencyAmount::Gold, Wallet()))
+            .Subscribe([&](int value) { paid.push_back(value); });
+    for (int price : {4, 20, 5}) requests.Next(price);
+    EXPECT_THAT(paid, ElementsAre(4, 5));
+    EXPECT_EQ(Economy.Amount(Gold), 1);
+}
+
+// Whenever the game is killed, what was saved is how things stood a few seconds before at most.
+TEST_F(WalletTest, AKillCostsAFewSeconds) {
+    Random random(7);
+    for (int kill = 0; kill < 20; ++kill) {
+        std::vector<int> balances{Economy.Amount(Gold)};
+        int changes = random.Range(1, 60);
+        for (int i = 0; i < changes; ++i) {
+            int amount = random.Range(-20, 40);
+            Wallet().Add(CurrencyAmount::Gold(amount), false);
+            Wallet().Withdraw(CurrencyAmount::Gold(-amount));
+            balances.push_back(Economy.Amount(Gold));
+            Economy.Pass(0.25);
+        }
+        Economy.Kill();
+        std::size_t recent = std::min<std::size_t>(balances.size(), 5 * 4);
+        std::vector last(balances.end() - static_cast<std::ptrdiff_t>(recent), balances.end());
+        EXPECT_THAT(last, testing::Contains(Economy.Amount(Gold)));
+    }
+}
