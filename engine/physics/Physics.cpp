@@ -48,12 +48,22 @@ std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) cons
     return Own.Shape().Body().World().Contacts(Own.Shape(), buffer, &Other.Shape());
 }
 
-Physics::Physics(World& world) {
-    Loop& loop = world.GetLoop();
+Physics::Physics(World& world) : _loop(world.GetLoop()) {
+    Loop& loop = _loop;
     OnTouch = [this](const Touch& touch) { Tell(touch); };
     _solve = loop.Solve.Subscribe([this] { Advance(); });
-    _between = loop.Between.Subscribe([this, &loop] { PlaceObjects(loop.BetweenSteps()); });
-    _afterDraw = loop.AfterDraw.Subscribe([this] { PlaceObjects(1); });
+    _between = loop.Between.Subscribe([this] {
+        _isBetween = true;
+        PlaceObjects(_loop.BetweenSteps());
+    });
+    _afterDraw = loop.AfterDraw.Subscribe([this] {
+        PlaceObjects(1);
+        _isBetween = false;
+    });
+}
+
+float Physics::SecondsToFollow() const {
+    return _isBetween ? _loop.Time().Delta() + _loop.BetweenSteps() * StepSeconds : StepSeconds;
 }
 
 void Physics::List(Rigidbody& body, bool isListed) {
@@ -66,6 +76,7 @@ void Physics::List(Rigidbody& body, bool isListed) {
 }
 
 void Physics::Advance() {
+    for (Rigidbody* body : _rigidbodies) body->Travel();
     // The touches are told when the objects stand where they touched.
     Move();
     for (Rigidbody* body : _rigidbodies) body->TakeStep();

@@ -32,6 +32,9 @@ private:
 
     void List(Rigidbody& body, bool isListed);
     void SortLater() { _isSorted = false; }
+    // How long a body may take to where its object is put now: what is moved by the frame goes on evenly only if
+    // its body is a frame behind.
+    float SecondsToFollow() const;
     void Advance();
     // Puts the objects where their bodies are, or are seen `part` of a step after the one before the last.
     void PlaceObjects(float part);
@@ -41,6 +44,9 @@ private:
     std::vector<Rigidbody*> _rigidbodies;
     bool _isSorted = true;
     bool _isPlacing = false;
+    // Fixed steps are done for this frame.
+    bool _isBetween = false;
+    Loop& _loop;
     Subscription _solve;
     Subscription _between;
     Subscription _afterDraw;

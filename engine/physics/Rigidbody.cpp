@@ -25,6 +25,8 @@ namespace {
 // Objects lie below scaled and turned parents, so what comes back from them is a little rounded.
 constexpr float SamePlaceUnits = 1e-4f;
 constexpr float SameAngleDegrees = 1e-2f;
+// What is moved farther at once is put elsewhere rather than on its way.
+constexpr float LongestWayUnits = 1;
 
 }  // namespace
 
@@ -53,6 +55,7 @@ void Rigidbody::OnCreated() {
 }
 
 void Rigidbody::OnEnabled() {
+    _isNew = true;
     FollowObject();
     _body->SetSimulated(_isSimulated);
 }
@@ -67,6 +70,7 @@ void Rigidbody::OnDestroyed() {
 
 void Rigidbody::SetBodyType(BodyTypeEnum type) {
     _type = type;
+    _isMoving = _isTurning = false;
     if (_body) _body->SetType(type);
 }
 
@@ -106,6 +110,16 @@ void Rigidbody::SetFreeze(BodyFreezeEnum freeze) {
     if (_body) _body->SetFreeze(freeze);
 }
 
+void Rigidbody::MoveTo(Vector2 position) {
+    _isMoving = false;
+    Body().MoveTo(position);
+}
+
+void Rigidbody::RotateTo(float degrees) {
+    _isTurning = false;
+    Body().RotateTo(degrees);
+}
+
 Rigidbody::Place Rigidbody::OfObject() const { return {Object().Position().XY(), Object().Rotation()}; }
 
 void Rigidbody::OnTransformChanged() {
@@ -122,16 +136,44 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::FollowObject() {
     Place place = OfObject();
-    if (Distance(place.Position, _shown.Position) < SamePlaceUnits &&
-        std::abs(place.Angle - _shown.Angle) < SameAngleDegrees)
-        return;
-    _body->SetPose(place.Position, place.Angle);
-    _before = _now = _shown = place;
+    // The object may be shown a little behind its body: what was not changed by hand stays the body's.
+    auto takeOver = [](float placed, float& shown, float& before, float& now, float same) {
+        if (std::abs(placed - shown) < same) return false;
+        before = now = shown = placed;
+        return true;
+    };
+    Vector2 &shown = _shown.Position, &before = _before.Position, &now = _now.Position;
+    bool isMoved = takeOver(place.Position.X, shown.X, before.X, now.X, SamePlaceUnits);
+    isMoved |= takeOver(place.Position.Y, shown.Y, before.Y, now.Y, SamePlaceUnits);
+    bool isTurned = takeOver(place.Angle, _shown.Angle, _before.Angle, _now.Angle, SameAngleDegrees);
+    if (!isMoved && !isTurned) return;
+    if (IsKinematic() && _body->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
+        Distance(_now.Position, _body->Position()) < LongestWayUnits) {
+        _secondsLeft = _physics->SecondsToFollow();
+        _isMoving |= isMoved;
+        _isTurning |= isTurned;
+    } else {
+        _isMoving = _isTurning = false;
+        _body->SetPose(_now.Position, _now.Angle);
+    }
+}
+
+// Goes on evenly, however many frames or steps there are.
+void Rigidbody::Travel() {
+    if (!_isMoving && !_isTurning) return;
+    bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
+    float part = arrives ? 1 : PhysicsWorld::StepSeconds / _secondsLeft;
+    _secondsLeft -= PhysicsWorld::StepSeconds;
+    if (_isMoving) _body->MoveTo(Lerp(_body->Position(), _now.Position, part));
+    if (_isTurning) _body->RotateTo(_body->Angle() + (_now.Angle - _body->Angle()) * part);
+    if (arrives) _isMoving = _isTurning = false;
 }
 
 void Rigidbody::TakeStep() {
+    _isNew = false;
     _before = _now;
-    _now = {_body->Position(), _body->Angle()};
+    if (!_isMoving) _now.Position = _body->Position();
+    if (!_isTurning) _now.Angle = _body->Angle();
 }
 
 void Rigidbody::PlaceObject(float part) {

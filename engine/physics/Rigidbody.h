@@ -7,8 +7,11 @@
 namespace Engine {
 
 // Makes an object a body: it moves as physics will, together with all colliders on it and below it, up to
-// the next body. Moving the object by hand puts the body there at once. Between two fixed steps the object
-// is shown on its way from one to the other.
+// the next body. Between two fixed steps the object is shown on its way from one to the other.
+//
+// Moving or turning the object by hand takes the body along, and leaves it whatever was not changed. A
+// kinematic one travels there within a frame, so that it carries what stands on it and pushes what is in the
+// way; moved farther than a cell at once, or before its first step, it is simply there, like all others.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
     BodyTypeEnum BodyType() const { return _type; }
@@ -39,8 +42,8 @@ public:
     float AngularVelocity() { return Body().AngularVelocity(); }
     void SetAngularVelocity(float degreesPerSecond) { Body().SetAngularVelocity(degreesPerSecond); }
     // Travel there within the next step and push what is in the way.
-    void MoveTo(Vector2 position) { Body().MoveTo(position); }
-    void RotateTo(float degrees) { Body().RotateTo(degrees); }
+    void MoveTo(Vector2 position);
+    void RotateTo(float degrees);
     // Forces last for one step, impulses work at once.
     void AddForce(Vector2 force) { Body().AddForce(force); }
     void AddTorque(float torque) { Body().AddTorque(torque); }
@@ -74,6 +77,7 @@ private:
 
     Place OfObject() const;
     void FollowObject();
+    void Travel();
     void TakeStep();
     void PlaceObject(float part);
 
@@ -91,6 +95,12 @@ private:
     Place _before;
     Place _now;
     Place _shown;
+    // Until a kinematic body is where its object was put. The object stays there.
+    float _secondsLeft = 0;
+    bool _isMoving = false;
+    bool _isTurning = false;
+    // It hasn't taken a step since it was switched on.
+    bool _isNew = true;
     // An object above has moved this one along.
     bool _wasDragged = false;
 };

@@ -40,7 +40,7 @@ void SimBody::SetType(BodyTypeEnum type) {
     _type = type;
     _body->SetType(ToBox(type));
     if (changesSkins)
-        for (SimCollider* collider : _colliders) collider->Rebuild();
+        for (SimCollider* collider : _colliders) collider->Reshape();
     ApplyMass();
 }
 
@@ -60,15 +60,19 @@ Matrix SimBody::Pose() const {
 }
 
 void SimBody::SetPose(Vector2 position, float angle) {
-    _wantsMove = _wantsTurn = false;
     Matrix from = Pose();
     float turn = angle - Angle();
+    if (position != Position()) _wantsMove = false;
+    if (turn != 0) _wantsTurn = false;
     _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
-    _body->SetAwake(true);
-    // What slept on it may have to fall.
-    for (b2ContactEdge* edge = _body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
+    WakeAround();
     for (SimJoint* joint : _world._joints) joint->Carry(*this, from, turn);
     if (_freezeX || _freezeY) ApplyFreeze();
+}
+
+void SimBody::WakeAround() {
+    _body->SetAwake(true);
+    for (b2ContactEdge* edge = _body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
 }
 
 void SimBody::MoveTo(Vector2 position) {

@@ -85,6 +85,8 @@ private:
     ~SimBody() = default;
 
     void ApplyMass();
+    // Together with all that touches it: what slept on it may have to fall.
+    void WakeAround();
     void ApplyFreeze();
     // Around the solver's step: turns wanted moves into velocities, and lands exactly on the target.
     void BeginMove();

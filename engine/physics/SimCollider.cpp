@@ -78,7 +78,7 @@ void SimCollider::SetBody(SimBody& body) {
 
 void SimCollider::SetShape(const ColliderShape& shape) {
     _shape = shape;
-    Rebuild();
+    Reshape();
 }
 
 void SimCollider::SetPlacement(const Matrix& placement) {
@@ -90,13 +90,56 @@ void SimCollider::SetPlacement(const Matrix& placement) {
         isSame(a.Y, b.Y))
         return;
     _placement = placement;
-    Rebuild();
+    Reshape();
 }
 
-void SimCollider::Rebuild() {
-    DropFixtures();
+// Calls with each shape by which the solver holds the pieces.
+template <class F>
+void SimCollider::ForEachForm(F&& call) const {
+    float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
+    for (const ConvexPiece& piece : _pieces) {
+        if (piece.Count == 1) {
+            call(Circle(piece.Points[0], piece.Radius));
+        } else if (piece.Count == 2) {
+            Vector2 from = piece.Points[0], to = piece.Points[1];
+            float half = piece.Radius - std::min(CapsuleWaistUnits, piece.Radius / 8);
+            Vector2 side = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * half;
+            ConvexPiece middle{{from + side, to + side, to - side, from - side}, 4, 0};
+            float thickness = Thickness(middle);
+            if (thickness >= ThinnestUnits) call(Polygon(middle, std::min(skin, thickness / 4), 0));
+            call(Circle(from, piece.Radius));
+            call(Circle(to, piece.Radius));
+        } else if (Thickness(piece) >= ThinnestUnits) {
+            call(Polygon(piece, std::min(skin, Thickness(piece) / 4), piece.Radius));
+        }
+    }
+}
+
+// Changes the form where it is, so that whoever mirrors or squashes an object that stands keeps its ground. Only
+// what the solver now holds in other kinds of parts is made anew.
+void SimCollider::Reshape() {
     _shape.Build(_placement, _pieces);
-    BuildFixtures();
+    std::size_t kept = 0;
+    bool isSameKind = true;
+    ForEachForm([&](const b2Shape& form) {
+        isSameKind = isSameKind && kept < _fixtures.size() && _fixtures[kept]->GetType() == form.GetType();
+        if (!isSameKind) return;
+        b2Shape* held = _fixtures[kept++]->GetShape();
+        if (form.GetType() == b2Shape::e_circle)
+            *static_cast<b2CircleShape*>(held) = static_cast<const b2CircleShape&>(form);
+        else
+            *static_cast<b2PolygonShape*>(held) = static_cast<const b2PolygonShape&>(form);
+    });
+    if (!isSameKind || kept < _fixtures.size()) {
+        DropFixtures();
+        BuildFixtures();
+    } else if (kept > 0) {
+        if (!_isTrigger) _body->ApplyMass();
+        // Standing where it stands, the solver finds out whom it reaches now.
+        b2Body& solid = *_body->_body;
+        solid.SetTransform(solid.GetPosition(), solid.GetAngle());
+        _body->WakeAround();
+    }
 }
 
 void SimCollider::SetEnabled(bool isEnabled) {
@@ -140,7 +183,9 @@ void SimCollider::SetMaterial(float friction, float bounce) {
 void SimCollider::SetOneWay(bool isOneWay) {
     if (isOneWay == _isOneWay) return;
     _isOneWay = isOneWay;
-    Rebuild();
+    // Who touches it is judged anew.
+    DropFixtures();
+    BuildFixtures();
 }
 
 bool SimCollider::IsActive() const { return _isEnabled && !_isRemoved && _body->IsSimulated(); }
@@ -181,27 +226,10 @@ void SimCollider::BuildFixtures() {
     definition.friction = _friction;
     definition.restitution = _bounce;
     definition.density = _isTrigger ? 0.0f : 1.0f;
-    auto add = [&](const b2Shape& shape) {
-        definition.shape = &shape;
+    ForEachForm([&](const b2Shape& form) {
+        definition.shape = &form;
         _fixtures.push_back(_body->_body->CreateFixture(&definition));
-    };
-    float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
-    for (const ConvexPiece& piece : _pieces) {
-        if (piece.Count == 1) {
-            add(Circle(piece.Points[0], piece.Radius));
-        } else if (piece.Count == 2) {
-            Vector2 from = piece.Points[0], to = piece.Points[1];
-            float half = piece.Radius - std::min(CapsuleWaistUnits, piece.Radius / 8);
-            Vector2 side = Vector2{to.Y - from.Y, from.X - to.X}.Normalized() * half;
-            ConvexPiece middle{{from + side, to + side, to - side, from - side}, 4, 0};
-            float thickness = Thickness(middle);
-            if (thickness >= ThinnestUnits) add(Polygon(middle, std::min(skin, thickness / 4), 0));
-            add(Circle(from, piece.Radius));
-            add(Circle(to, piece.Radius));
-        } else if (Thickness(piece) >= ThinnestUnits) {
-            add(Polygon(piece, std::min(skin, Thickness(piece) / 4), piece.Radius));
-        }
-    }
+    });
     if (_isTrigger) _body->_world._touches->ListTrigger(*this, true);
     if (!_isTrigger) _body->ApplyMass();
 }

@@ -68,7 +68,9 @@ private:
     SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& shape);
     ~SimCollider() = default;
 
-    void Rebuild();
+    template <class F>
+    void ForEachForm(F&& call) const;
+    void Reshape();
     void BuildFixtures();
     void DropFixtures();
 

@@ -151,6 +151,72 @@ TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
     EXPECT_NEAR(body.Velocity().X, 10, 1e-4f);
 }
 
+TEST_F(RigidbodyTest, ABodyKeepsItsWayWhenItsObjectIsTurnedOrMirroredByHandInEachFrame) {
+    SceneObject& wheel = Add("wheel", {0, 0});
+    auto& body = wheel.Add<Rigidbody>();
+    body.SetGravityScale(0);
+    wheel.Add<BoxCollider>();
+    body.SetVelocity({10, 3});
+    int frame = 0;
+    Subscription turning = GameLoop.Frame.Subscribe([&] {
+        wheel.SetRotation(float(++frame));
+        wheel.SetLocalScale({frame % 2 ? 1.0f : -1.0f, 1});
+    });
+    for (int i = 0; i < 144; i++) GameLoop.Step(1 / 144.0);
+    EXPECT_NEAR(body.Position().X, 10, 0.25f);
+    EXPECT_NEAR(body.Position().Y, 3, 0.1f);
+    EXPECT_NEAR(body.Rotation(), 144, 0.1f);
+}
+
+TEST_F(RigidbodyTest, APlatformMovedByHandCarriesWhatStandsOnItAtAnyFrameRate) {
+    for (double framesASecond : {25.0, 60.0, 144.0}) {
+        SceneObject &platform = Add("platform", {0, 0}), &crate = Add("crate", {0, 1});
+        platform.Add<Rigidbody>().SetKinematic(true);
+        platform.Add<BoxCollider>().SetSize({4, 1});
+        crate.Add<Rigidbody>();
+        crate.Add<BoxCollider>();
+        Step(20);
+        float x = 0;
+        Subscription moving = GameLoop.Frame.Subscribe([&] {
+            x += 2 * GameLoop.Time().Delta();
+            platform.SetPosition(Vector2{x, 0});
+        });
+        for (int i = 0; i < 3 * framesASecond; i++) GameLoop.Step(1 / framesASecond);
+        EXPECT_NEAR(platform.Position().X, 6, 1e-3f);
+        // It takes a moment to catch up with a platform that starts at full speed.
+        EXPECT_NEAR(crate.Position().X, 5.4f, 0.2f) << framesASecond;
+        platform.SetPosition(Vector2{100, 0});
+        EXPECT_EQ(platform.Get<Rigidbody>()->Position().X, 100) << "far away it is at once";
+        platform.DestroyNow();
+        crate.DestroyNow();
+    }
+}
+
+TEST_F(RigidbodyTest, WhoIsMirroredOrSquashedKeepsItsGround) {
+    Add("floor", {0, 0}).Add<BoxCollider>().SetSize({20, 1});
+    SceneObject &dog = Add("dog", {0, 0.6f}), &other = Add("other", {50, 0});
+    auto& body = dog.Add<Rigidbody>();
+    auto& shape = dog.Add<CapsuleCollider>();
+    shape.SetSize({0.8f, 1});
+    shape.SetOffset({0, 0.5f});  // its feet are where the object is
+    auto& witness = dog.Add<Witness>();
+    other.Add<BoxCollider>();
+    Step(50);
+    EXPECT_EQ(witness.Take(), "+floor below;");
+    for (Vector2 scale : {Vector2{-1, 1}, Vector2{1, 1}, Vector2{1.1f, 0.9f}}) {
+        dog.SetLocalScale(scale);
+        ContactPoint points[4];
+        EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
+        other.SetActive(!other.IsActive());  // ends are told at once
+        Step(1);
+        EXPECT_EQ(witness.Take(), "") << scale.X;
+    }
+    // Shapes reach as far as they look.
+    dog.SetLocalScale({1, 3});
+    PhysicsHit hits[4];
+    EXPECT_EQ(TheirPhysics.OverlapPoint({0, 3.3f}, hits).size(), 1u);
+}
+
 TEST_F(RigidbodyTest, WhoRestsNoticesWhenTilesArePutElsewhere) {
     SceneObject &floor = Add("floor", {0, 0}), &tile = Add("tile", {5, 1}), &crate = Add("crate", {0, 1});
     floor.Add<BoxCollider>().SetSize({20, 1});
