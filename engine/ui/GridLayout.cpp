@@ -17,12 +17,12 @@ float Length(int cells, float size, float spacing) {
 }  // namespace
 
 void GridLayout::Describe(Description<GridLayout>& fields) {
-    fields.Add("CellSize", &GridLayout::CellSize)
-        .Add("Spacing", &GridLayout::Spacing)
-        .Add("Padding", &GridLayout::Padding)
-        .Add("Columns", &GridLayout::Columns)
-        .Add("Rows", &GridLayout::Rows)
-        .Add("Align", &GridLayout::Align);
+    fields.Add("CellSize", &GridLayout::_cellSize)
+        .Add("Spacing", &GridLayout::_spacing)
+        .Add("Padding", &GridLayout::_padding)
+        .Add("Columns", &GridLayout::_columns)
+        .Add("Rows", &GridLayout::_rows)
+        .Add("Align", &GridLayout::_align);
 }
 
 int GridLayout::Count() const {
@@ -33,11 +33,11 @@ int GridLayout::Count() const {
 
 GridLayout::Table GridLayout::TableNow() const {
     int count = Count();
-    if (Columns <= 0 && Rows > 0) return {(count + Rows - 1) / Rows, std::min(Rows, count)};
-    int columns = Columns;
+    if (_columns <= 0 && _rows > 0) return {(count + _rows - 1) / _rows, std::min(_rows, count)};
+    int columns = _columns;
     if (columns <= 0) {
-        float room = Area().Size().X - Padding.X - Padding.Z;
-        columns = static_cast<int>((room + Spacing.X + 0.01f) / std::max(1.0f, CellSize.X + Spacing.X));
+        float room = Area().Size().X - _padding.X - _padding.Z;
+        columns = static_cast<int>((room + _spacing.X + 0.01f) / std::max(1.0f, _cellSize.X + _spacing.X));
     }
     columns = std::max(1, columns);
     return {std::min(columns, count), (count + columns - 1) / columns};
@@ -45,22 +45,22 @@ GridLayout::Table GridLayout::TableNow() const {
 
 UiLengths GridLayout::WantedLengths(UiAxis axis) {
     Table table = TableNow();
-    float length = axis == UiAxis::X ? Length(table.Columns, CellSize.X, Spacing.X) + Padding.X + Padding.Z
-                                     : Length(table.Rows, CellSize.Y, Spacing.Y) + Padding.Y + Padding.W;
+    float length = axis == UiAxis::X ? Length(table.Columns, _cellSize.X, _spacing.X) + _padding.X + _padding.Z
+                                     : Length(table.Rows, _cellSize.Y, _spacing.Y) + _padding.Y + _padding.W;
     // Without a fixed number of columns it takes any width.
-    if (axis == UiAxis::X && Columns <= 0 && Rows <= 0) return {CellSize.X + Padding.X + Padding.Z, -1, -1};
+    if (axis == UiAxis::X && _columns <= 0 && _rows <= 0) return {_cellSize.X + _padding.X + _padding.Z, -1, -1};
     return {length, length, -1};
 }
 
 void GridLayout::ArrangeChildren(UiAxis axis) {
     Table table = TableNow();
-    bool byColumns = Columns <= 0 && Rows > 0;
+    bool byColumns = _columns <= 0 && _rows > 0;
     int cells = axis == UiAxis::X ? table.Columns : table.Rows;
-    float size = Along(CellSize, axis), spacing = Along(Spacing, axis);
-    float before = axis == UiAxis::X ? Padding.X : Padding.Y,
-          after = axis == UiAxis::X ? Padding.Z : Padding.W;
+    float size = Along(_cellSize, axis), spacing = Along(_spacing, axis);
+    float before = axis == UiAxis::X ? _padding.X : _padding.Y,
+          after = axis == UiAxis::X ? _padding.Z : _padding.W;
     float all = Length(cells, size, spacing);
-    float start = before + (Along(Area().Size(), axis) - before - after - all) * Along(Align, axis);
+    float start = before + (Along(Area().Size(), axis) - before - after - all) * Along(_align, axis);
     int number = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);

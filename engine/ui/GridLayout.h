@@ -10,16 +10,12 @@ class GridLayout : public ComponentOf<GridLayout, LayoutGroup> {
 public:
     static void Describe(Description<GridLayout>& fields);
 
-    Vector2 CellSize{100, 100};
-    Vector2 Spacing;
-    // Left, bottom, right, top.
-    Vector4 Padding;
+    void SetCellSize(Vector2 size) { Set(_cellSize, size); }
+    void SetSpacing(Vector2 spacing) { Set(_spacing, spacing); }
     // How many columns it has, or how many rows: then it fills column by column. Both 0: as many columns as
     // its width has room for.
-    int Columns = 0;
-    int Rows = 0;
-    // Where all cells together lie in the room that they leave, from (0, 0) lower left to (1, 1) upper right.
-    Vector2 Align{0, 1};
+    void SetColumns(int columns) { Set(_columns, columns); }
+    void SetRows(int rows) { Set(_rows, rows); }
 
     UiLengths WantedLengths(UiAxis axis) override;
     void ArrangeChildren(UiAxis axis) override;
@@ -30,6 +26,15 @@ private:
     };
     Table TableNow() const;
     int Count() const;
+
+    Vector2 _cellSize{100, 100};
+    Vector2 _spacing;
+    // Left, bottom, right, top.
+    Vector4 _padding;
+    int _columns = 0;
+    int _rows = 0;
+    // Where all cells together lie in the room that they leave, from (0, 0) lower left to (1, 1) upper right.
+    Vector2 _align{0, 1};
 };
 
 }  // namespace Engine

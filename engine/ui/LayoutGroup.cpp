@@ -22,9 +22,9 @@ UiLengths LayoutGroup::Wanted(const SceneObject& object, UiAxis axis) {
         wanted.Flexible = std::max(wanted.Flexible, lengths.Flexible);
     }
     if (own) {
-        if (Along(own->Min, axis) >= 0) wanted.Min = Along(own->Min, axis);
-        if (Along(own->Preferred, axis) >= 0) wanted.Preferred = Along(own->Preferred, axis);
-        if (Along(own->Flexible, axis) >= 0) wanted.Flexible = Along(own->Flexible, axis);
+        if (Along(own->Min(), axis) >= 0) wanted.Min = Along(own->Min(), axis);
+        if (Along(own->Preferred(), axis) >= 0) wanted.Preferred = Along(own->Preferred(), axis);
+        if (Along(own->Flexible(), axis) >= 0) wanted.Flexible = Along(own->Flexible(), axis);
     }
     if (wanted.Preferred < 0) {
         const UiRect* area = UiRect::Of(object);
@@ -37,7 +37,7 @@ UiLengths LayoutGroup::Wanted(const SceneObject& object, UiAxis axis) {
 bool LayoutGroup::IsIgnored(const SceneObject& object) {
     if (!object.IsActiveSelf() || !UiRect::Of(object)) return true;
     auto* element = object.Get<LayoutElement>();
-    return element && element->IgnoresLayout;
+    return element && element->IgnoresLayout();
 }
 
 void LayoutGroup::Place(UiRect& child, UiAxis axis, float start, float length) {
@@ -58,18 +58,18 @@ void LayoutGroup::Place(UiRect& child, UiAxis axis, float start, float length) {
 }
 
 void LayoutElement::Describe(Description<LayoutElement>& fields) {
-    fields.Add("IgnoresLayout", &LayoutElement::IgnoresLayout)
-        .Add("Min", &LayoutElement::Min)
-        .Add("Preferred", &LayoutElement::Preferred)
-        .Add("Flexible", &LayoutElement::Flexible);
+    fields.Add("IgnoresLayout", &LayoutElement::_ignoresLayout)
+        .Add("Min", &LayoutElement::_min)
+        .Add("Preferred", &LayoutElement::_preferred)
+        .Add("Flexible", &LayoutElement::_flexible);
 }
 
 void SizeFitter::Describe(Description<SizeFitter>& fields) {
-    fields.Add("FitsWidth", &SizeFitter::FitsWidth).Add("FitsHeight", &SizeFitter::FitsHeight);
+    fields.Add("FitsWidth", &SizeFitter::_fitsWidth).Add("FitsHeight", &SizeFitter::_fitsHeight);
 }
 
 void SizeFitter::FitSelf(UiAxis axis) {
-    if (!(axis == UiAxis::X ? FitsWidth : FitsHeight)) return;
+    if (!(axis == UiAxis::X ? _fitsWidth : _fitsHeight)) return;
     Vector2 size = Area().Size();
     (axis == UiAxis::X ? size.X : size.Y) = Wanted(Object(), axis).Preferred;
     Area().SetSize(size);

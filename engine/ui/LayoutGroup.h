@@ -4,8 +4,9 @@
 
 namespace Engine {
 
-// Base of what sizes and places objects by rules. The system calls it from the outside in, first for all
-// widths, then for all heights, since a text's height depends on its width.
+// Base of what sizes and places objects by rules. The system calls it first for all widths, then for all
+// heights, since a text's height depends on its width: `FitSelf` from the inside out, then both from the
+// outside in.
 class LayoutGroup : public ComponentOf<LayoutGroup, UiElement> {
 public:
     virtual void FitSelf(UiAxis) {}
@@ -29,11 +30,21 @@ class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
 public:
     static void Describe(Description<LayoutElement>& fields);
 
-    bool IgnoresLayout = false;
+    bool IgnoresLayout() const { return _ignoresLayout; }
+    void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
     // Below 0 where the other elements decide.
-    Vector2 Min{-1, -1};
-    Vector2 Preferred{-1, -1};
-    Vector2 Flexible{-1, -1};
+    const Vector2& Min() const { return _min; }
+    const Vector2& Preferred() const { return _preferred; }
+    const Vector2& Flexible() const { return _flexible; }
+    void SetMin(Vector2 min) { Set(_min, min); }
+    void SetPreferred(Vector2 preferred) { Set(_preferred, preferred); }
+    void SetFlexible(Vector2 flexible) { Set(_flexible, flexible); }
+
+private:
+    bool _ignoresLayout = false;
+    Vector2 _min{-1, -1};
+    Vector2 _preferred{-1, -1};
+    Vector2 _flexible{-1, -1};
 };
 
 // Makes its object as large as its content wants to be.
@@ -41,10 +52,11 @@ class SizeFitter : public ComponentOf<SizeFitter, LayoutGroup> {
 public:
     static void Describe(Description<SizeFitter>& fields);
 
-    bool FitsWidth = false;
-    bool FitsHeight = true;
-
     void FitSelf(UiAxis axis) override;
+
+private:
+    bool _fitsWidth = false;
+    bool _fitsHeight = true;
 };
 
 }  // namespace Engine

@@ -12,9 +12,9 @@ REGISTER_COMPONENT(Slider);
 
 void Slider::Describe(Description<Slider>& fields) {
     fields.Include<Selectable>()
-        .Add("Min", &Slider::Min)
-        .Add("Max", &Slider::Max)
-        .Add("IsWhole", &Slider::IsWhole)
+        .Add("Min", &Slider::_min)
+        .Add("Max", &Slider::_max)
+        .Add("IsWhole", &Slider::_isWhole)
         .Add("Filled", &Slider::Filled)
         .Add("Handle", &Slider::Handle)
         .Add("Value", &Slider::_value);
@@ -23,9 +23,15 @@ void Slider::Describe(Description<Slider>& fields) {
 void Slider::OnEnabled() { Set(_value.Value()); }
 
 void Slider::Set(float value) {
-    value = std::clamp(value, std::min(Min, Max), std::max(Min, Max));
-    _value.Set(IsWhole ? std::round(value) : value);
+    value = std::clamp(value, std::min(_min, _max), std::max(_min, _max));
+    _value.Set(_isWhole ? std::round(value) : value);
     Show();
+}
+
+void Slider::SetRange(float min, float max) {
+    _min = min;
+    _max = max;
+    Set(_value.Value());
 }
 
 void Slider::OnPressed(const PointerEvent& event) {
@@ -44,17 +50,17 @@ void Slider::MoveTo(float x) {
     UiRect* way = moving && moving->Object().Parent() ? UiRect::Of(*moving->Object().Parent()) : nullptr;
     if (!way || !CanBeUsed()) return;
     Rect place = way->OnCanvas();
-    Set(Min + (Max - Min) * std::clamp((x - place.X) / std::max(1.0f, place.Width), 0.0f, 1.0f));
+    Set(_min + (_max - _min) * std::clamp((x - place.X) / std::max(1.0f, place.Width), 0.0f, 1.0f));
 }
 
 bool Slider::OnStep(Vector2 step) {
     if (step.X == 0) return false;
-    Set(_value.Value() + step.X * (IsWhole ? 1 : (Max - Min) / 10));
+    Set(_value.Value() + step.X * (_isWhole ? 1 : (_max - _min) / 10));
     return true;
 }
 
 void Slider::Show() {
-    float part = Max != Min ? (_value.Value() - Min) / (Max - Min) : 0;
+    float part = _max != _min ? (_value.Value() - _min) / (_max - _min) : 0;
     if (UiRect* filled = Filled.Get())
         filled->SetAnchors({0, filled->AnchorMin().Y}, {part, filled->AnchorMax().Y});
     if (UiRect* handle = Handle.Get())

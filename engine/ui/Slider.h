@@ -12,15 +12,13 @@ public:
 
     Slider() { Takes |= TakesDragX; }
 
-    float Min = 0;
-    float Max = 1;
-    bool IsWhole = false;
     // The part that is filled up to the value, and the handle on it. Both lie in objects that span the way.
     Ref<UiRect> Filled;
     Ref<UiRect> Handle;
 
     const Property<float>& Value() const { return _value; }
     void Set(float value);
+    void SetRange(float min, float max);
 
     void OnPressed(const PointerEvent& event) override;
     void OnDragBegan(const PointerEvent& event) override;
@@ -33,6 +31,9 @@ private:
     void MoveTo(float x);
     void Show();
 
+    float _min = 0;
+    float _max = 1;
+    bool _isWhole = false;
     Property<float> _value;
     // How far beside the handle's middle the finger holds it, in canvas units.
     float _grip = 0;

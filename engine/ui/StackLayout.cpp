@@ -9,22 +9,12 @@ namespace Engine {
 REGISTER_COMPONENT(StackLayout);
 
 void StackLayout::Describe(Description<StackLayout>& fields) {
-    fields.Add("IsColumn", &StackLayout::IsColumn)
-        .Add("Padding", &StackLayout::Padding)
-        .Add("Spacing", &StackLayout::Spacing)
-        .Add("Align", &StackLayout::Align)
-        .Add("SizesWidth", &StackLayout::SizesWidth)
-        .Add("SizesHeight", &StackLayout::SizesHeight);
-}
-
-void StackLayout::SetSpacing(float spacing) {
-    Spacing = spacing;
-    ChangeLayout();
-}
-
-void StackLayout::SetPadding(const Vector4& padding) {
-    Padding = padding;
-    ChangeLayout();
+    fields.Add("IsColumn", &StackLayout::_isColumn)
+        .Add("Padding", &StackLayout::_padding)
+        .Add("Spacing", &StackLayout::_spacing)
+        .Add("Align", &StackLayout::_align)
+        .Add("SizesWidth", &StackLayout::_sizesWidth)
+        .Add("SizesHeight", &StackLayout::_sizesHeight);
 }
 
 UiLengths StackLayout::LengthsOf(const SceneObject& child, UiAxis axis) const {
@@ -34,7 +24,7 @@ UiLengths StackLayout::LengthsOf(const SceneObject& child, UiAxis axis) const {
 }
 
 UiLengths StackLayout::WantedLengths(UiAxis axis) {
-    bool isAlong = IsColumn == (axis == UiAxis::Y);
+    bool isAlong = _isColumn == (axis == UiAxis::Y);
     UiLengths sum{0, 0, 0};
     int count = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
@@ -52,17 +42,17 @@ UiLengths StackLayout::WantedLengths(UiAxis axis) {
             sum.Flexible = std::max(sum.Flexible, lengths.Flexible);
         }
     }
-    float more = PaddingAlong(axis) + (count > 1 ? Spacing * static_cast<float>(count - 1) : 0);
+    float more = PaddingAlong(axis) + (count > 1 ? _spacing * static_cast<float>(count - 1) : 0);
     sum.Min += more;
     sum.Preferred += more;
     return sum;
 }
 
 void StackLayout::ArrangeChildren(UiAxis axis) {
-    bool isAlong = IsColumn == (axis == UiAxis::Y);
+    bool isAlong = _isColumn == (axis == UiAxis::Y);
     float room = Along(Area().Size(), axis) - PaddingAlong(axis);
-    float before = axis == UiAxis::X ? Padding.X : Padding.Y;
-    float align = Along(Align, axis);
+    float before = axis == UiAxis::X ? _padding.X : _padding.Y;
+    float align = Along(_align, axis);
 
     float wanted = 0, shares = 0;
     if (isAlong) {
@@ -72,7 +62,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
     }
     float left = std::max(0.0f, room - wanted);
     // The first child stands left in a row and on top in a column.
-    float next = shares > 0 ? 0 : (IsColumn ? (1 - align) : align) * (room - wanted);
+    float next = shares > 0 ? 0 : (_isColumn ? (1 - align) : align) * (room - wanted);
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);
         if (IsIgnored(child)) continue;
@@ -80,14 +70,14 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
         float length = lengths.Preferred;
         if (!isAlong) {
             auto* own = child.Get<LayoutElement>();
-            if (Sizes(axis)) length = own && Along(own->Preferred, axis) >= 0 ? std::min(length, room) : room;
+            if (Sizes(axis)) length = own && Along(own->Preferred(), axis) >= 0 ? std::min(length, room) : room;
             Place(*UiRect::Of(child), axis, before + align * (room - length), length);
             continue;
         }
         if (shares > 0) length += left * std::max(0.0f, lengths.Flexible) / shares;
-        float start = IsColumn ? room - next - length : next;
+        float start = _isColumn ? room - next - length : next;
         Place(*UiRect::Of(child), axis, before + start, length);
-        next += length + Spacing;
+        next += length + _spacing;
     }
 }
 

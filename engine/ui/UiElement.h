@@ -36,6 +36,11 @@ public:
 protected:
     // Lets the groups above arrange themselves anew before the next picture.
     void ChangeLayout();
+    template <class T>
+    void Set(T& field, const std::type_identity_t<T>& value) {
+        field = value;
+        if (IsActive()) ChangeLayout();
+    }
 
 private:
     void FindCanvas();

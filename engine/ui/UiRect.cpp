@@ -1,7 +1,8 @@
 #include "engine/ui/UiRect.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiElement.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/UiSystem.h"
 
 #include <algorithm>
 #include <cmath>
@@ -50,6 +51,9 @@ void UiRect::Fill(float left, float bottom, float right, float top) {
     _anchorMin = {0, 0};
     _anchorMax = {1, 1};
     _sizeDelta = {-left - right, -bottom - top};
+    SceneObject& object = Object();
+    object.SetLocalScale({1, 1});
+    object.SetLocalPosition({object.LocalPosition().XY(), 0});
     SetAnchoredPosition(Vector2{left, bottom} + _sizeDelta * _pivot);
 }
 
@@ -66,6 +70,11 @@ Vector2 UiRect::Reference() const {
     return outer.Min() + outer.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 }
 
+void UiRect::OnEnabled() {
+    Apply();
+    TellGroups();
+}
+
 void UiRect::OnParentChanged() {
     // Moved so that it stays where it was on the screen.
     Vector2 place = Object().LocalPosition().XY();
@@ -74,6 +83,7 @@ void UiRect::OnParentChanged() {
         _isPlaced = false;
     }
     Apply();
+    if (IsActive()) TellGroups();
 }
 
 void UiRect::OnFieldsChanged() {
@@ -99,6 +109,7 @@ void UiRect::Apply() {
 
     bool isResized = size != _size;
     _size = size;
+    if (isResized && IsActive()) TellGroups();
     for (std::size_t i = 0; isResized && i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
         if (component.IsActive() && component.Type().Is(TypeOf<UiElement>()))
@@ -110,6 +121,14 @@ void UiRect::Apply() {
     _inner = inner;
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (UiRect* below = Of(object.Child(i))) below->Apply();
+    }
+}
+
+void UiRect::TellGroups() {
+    SceneObject *before = _above.Get(), *now = Object().Parent();
+    _above = now;
+    for (SceneObject* above : {before, now != before ? now : nullptr}) {
+        if (above && above->Get<LayoutGroup>()) GetWorld().System<UiSystem>().ChangeLayout(*above);
     }
 }
 

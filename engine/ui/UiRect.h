@@ -35,7 +35,8 @@ public:
     void SetPivot(Vector2 pivot);
     void SetSizeDelta(Vector2 delta);
     void SetAnchoredPosition(Vector2 position);
-    // Fills its parent, less these margins: left, bottom, right, top.
+    // Fills its parent, less these margins: left, bottom, right, top. Whatever scaled it or moved it in depth
+    // is undone.
     void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
 
     // Its size now. Setting it keeps the anchors and changes `SizeDelta`.
@@ -53,7 +54,8 @@ public:
     Rect OnCanvas() const { return Around(Object().ToWorld()); }
 
     void OnCreated() override { Apply(); }
-    void OnEnabled() override { Apply(); }
+    void OnEnabled() override;
+    void OnDisabled() override { TellGroups(); }
     void OnParentChanged() override;
     void OnFieldsChanged() override;
     void OnCopying() override;
@@ -65,6 +67,8 @@ private:
     Vector2 Reference() const;
     // Works out size and place anew; what lies below follows.
     void Apply();
+    // Whoever puts the rectangles around it in order, here and where it was before.
+    void TellGroups();
     Rect Around(const Matrix& way) const;
 
     // Only until it is first placed.
@@ -80,6 +84,7 @@ private:
     Vector2 _appliedPosition;
     Rect _inner;
     bool _isPlaced = false;
+    Ref<SceneObject> _above;
 };
 
 }  // namespace Engine

@@ -15,16 +15,25 @@ namespace Engine {
 
 namespace {
 
-void Arrange(SceneObject& object, UiAxis axis) {
-    auto forGroups = [&](void (LayoutGroup::*rule)(UiAxis)) {
-        for (const auto& component : object.Components()) {
-            if (component->IsActive() && component->Type().Is(TypeOf<LayoutGroup>())) {
-                (static_cast<LayoutGroup&>(*component).*rule)(axis);
-            }
+void ForGroups(SceneObject& object, void (LayoutGroup::*rule)(UiAxis), UiAxis axis) {
+    for (const auto& component : object.Components()) {
+        if (component->IsActive() && component->Type().Is(TypeOf<LayoutGroup>())) {
+            (static_cast<LayoutGroup&>(*component).*rule)(axis);
         }
-    };
-    forGroups(&LayoutGroup::FitSelf);
-    forGroups(&LayoutGroup::ArrangeChildren);
+    }
+}
+
+// From the inside out: whoever arranges rows that fit their content needs to know how long they are now.
+void Fit(SceneObject& object, UiAxis axis) {
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) {
+        if (object.Child(i).IsActive()) Fit(object.Child(i), axis);
+    }
+    ForGroups(object, &LayoutGroup::FitSelf, axis);
+}
+
+void Arrange(SceneObject& object, UiAxis axis) {
+    ForGroups(object, &LayoutGroup::FitSelf, axis);
+    ForGroups(object, &LayoutGroup::ArrangeChildren, axis);
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Arrange(object.Child(i), axis);
     }
@@ -103,7 +112,10 @@ void UiSystem::LayOut() {
     // What lies below another one comes after it, for the size that it gets there.
     std::ranges::sort(_arranging, {}, Depth);
     for (SceneObject* object : _arranging) {
-        for (UiAxis axis : {UiAxis::X, UiAxis::Y}) Arrange(*object, axis);
+        for (UiAxis axis : {UiAxis::X, UiAxis::Y}) {
+            Fit(*object, axis);
+            Arrange(*object, axis);
+        }
     }
     _isLayingOut = false;
 }

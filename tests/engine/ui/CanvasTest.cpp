@@ -134,7 +134,10 @@ TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
     SceneObject& menu = Make(Menu);
     Game.Step(0.02);
     UiRect& back = *menu.Find("Back")->Get<UiRect>();
+    back.Object().SetLocalPosition({5, 5, 3});
+    back.Object().SetLocalScale({0.9f, 0.9f});
     back.Fill(10, 20, 30, 40);
+    EXPECT_EQ(back.Object().LocalPosition().Z, 0);
     EXPECT_EQ(back.OnCanvas().Min(), menu.Get<UiRect>()->OnCanvas().Min() + (Vector2{10, 20}));
     EXPECT_EQ(back.OnCanvas().Max(), menu.Get<UiRect>()->OnCanvas().Max() - (Vector2{30, 40}));
 
@@ -149,6 +152,40 @@ TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
     EXPECT_EQ(list.Object().Position(), place);
 }
 
+TEST_F(CanvasTest, ListsCloseTheGapsThatTheirRowsLeave) {
+    // Only the deepest objects have elements; the rows are bare rectangles, and the last one folds.
+    SceneObject& list = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
+        [{"Type": "UiRect", "SizeDelta": {"x":100,"y":400}}, {"Type": "StackLayout"}], "Children": [
+        {"Name": "A", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]},
+        {"Name": "B", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]},
+        {"Name": "Folder", "Components": [{"Type": "UiRect"}, {"Type": "StackLayout"}, {"Type": "SizeFitter"}],
+         "Children": [{"Name": "Title", "Components": [{"Type": "UiRect"}]},
+                      {"Name": "Body", "Components": [{"Type": "UiRect"}]}]},
+        {"Name": "C", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]}
+        ]}]})").Child(0);
+    auto top = [&](const char* row) {
+        Game.Step(0.02);
+        return 200 - list.Find(row)->Get<UiRect>()->OnCanvas().Max().Y;
+    };
+    EXPECT_EQ(top("C"), 400);
+    list.Find("Folder/Body")->SetActive(false);
+    EXPECT_EQ(top("C"), 300);
+    list.Find("A")->SetActive(false);
+    EXPECT_EQ(top("C"), 200);
+    list.Find("A")->SetActive(true);
+    list.Find("A")->Get<UiRect>()->SetSize({100, 70});
+    EXPECT_EQ(top("C"), 270);
+    list.Find("C")->SetSiblingIndex(0);
+    EXPECT_EQ(top("A"), 100);
+    list.Find("C")->Destroy();
+    Game.Step(0.02);
+    EXPECT_EQ(top("B"), 70);
+    list.Find("A")->SetParent(*list.Parent());
+    EXPECT_EQ(top("B"), 0);
+    list.Get<StackLayout>()->SetSpacing(50);
+    EXPECT_EQ(top("Folder"), 150);
+}
+
 TEST_F(CanvasTest, GridsFillRowsOrColumns) {
     struct Case {
         int Columns, Rows;
@@ -161,9 +198,9 @@ TEST_F(CanvasTest, GridsFillRowsOrColumns) {
         SceneObject& object = canvas.AddChild("Grid");
         object.Add<UiRect>().SetSizeDelta({350, 200});
         auto& grid = object.Add<GridLayout>();
-        grid.CellSize = {100, 50};
-        grid.Columns = c.Columns;
-        grid.Rows = c.Rows;
+        grid.SetCellSize({100, 50});
+        grid.SetColumns(c.Columns);
+        grid.SetRows(c.Rows);
         for (int i = 0; i < 5; ++i) object.AddChild("Cell").Add<UiImage>();
         // At once, without a frame.
         Game.GetWorld().System<UiSystem>().LayOut();
