@@ -47,8 +47,15 @@ void Motion::Leave() {
 }
 
 void Motion::SetClock(TimeKind clock) {
+    _hasSetClock = true;
     _clock = clock;
     if (_playing) Play();
+}
+
+void Motion::PreferRealTime() {
+    if (_hasSetClock || _clock == TimeKind::Real) return;
+    SetClock(TimeKind::Real);
+    _hasSetClock = false;
 }
 
 double Motion::Length() const {

@@ -23,6 +23,9 @@ public:
     void Play();
     void Leave();
     void SetClock(TimeKind clock);
+    // Goes on in a pause, unless a clock was or will be set.
+    void PreferRealTime();
+    TimeKind Clock() const { return _clock; }
     void HoldSelf() { _self = Held<Motion>(this); }
 
     // Moves to a moment of its whole time. `tell` is false for a jump: nobody is called for what lies
@@ -70,6 +73,7 @@ private:
     float _overshoot = UsualOvershoot;
     std::uint32_t _place = 0;
     TimeKind _clock = TimeKind::Game;
+    bool _hasSetClock = false;
     bool _begun = false;
     bool _atEnd = false;
     bool _playing = false;

@@ -90,6 +90,7 @@ Sequence& Sequence::Join(Tween tween) { return Insert(GetTrack().LastStart, std:
 Sequence& Sequence::Insert(double seconds, Tween tween) {
     if (!tween._motion) return *this;
     tween._motion->Leave();
+    if (tween._motion->Clock() == TimeKind::Real) GetTrack().PreferRealTime();
     GetTrack().Add(seconds, std::exchange(tween._motion, nullptr), nullptr);
     return *this;
 }

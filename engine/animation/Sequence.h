@@ -5,7 +5,7 @@
 namespace Engine {
 
 // Several tweens on one timeline, itself a tween. Tweens with their own delay and rounds fit in, other
-// sequences too, endless ones do not.
+// sequences too, endless ones do not. It moves in real time if any of them does.
 //
 //   Sequence bump;
 //   bump.Append(ScaleTo(object, 1.2f, 0.15f)).Call([this] { _sound.Play(); }).Append(ScaleTo(object, 1,

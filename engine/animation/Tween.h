@@ -10,7 +10,8 @@
 
 namespace Engine {
 
-// A change that plays over time. Starts at once, on game time, easing out; dropping it stops it where it is.
+// A change that plays over time. Starts at once, easing out; dropping it stops it where it is. What is on a
+// canvas moves in real time, all else in game time.
 //
 //   _glow = FadeTo(*_light, 0.5f, 0.3f).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
 //   ScaleTo(object, 0, 0.3f).Eased(Ease::InBack).OnEnd([this] { Close(); }).AddTo(UntilDestroyed);
@@ -44,13 +45,19 @@ public:
         });
     }
     Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
-    // Goes on while the game is paused.
+    // Goes on while the game is paused, or stands still with it.
     Tween&& InRealTime() {
         return With([](Motion& motion) { motion.SetClock(TimeKind::Real); });
     }
+    Tween&& InGameTime() {
+        return With([](Motion& motion) { motion.SetClock(TimeKind::Game); });
+    }
     // Ends with this object, and can be stopped by `KillTweens(object)`.
     Tween&& For(const Referable& target) {
-        return With([&](Motion& motion) { motion._target = target.Id(); });
+        return With([&](Motion& motion) {
+            motion._target = target.Id();
+            if (target.MovesInPause()) motion.PreferRealTime();
+        });
     }
     // Called after each step.
     Tween&& OnStep(std::function<void()> call) {

@@ -21,6 +21,9 @@ public:
     // The object with this id, or null if it has ended.
     static Referable* Find(std::uint64_t id);
 
+    // Whether its tweens go on while the game is paused, unless they are told otherwise.
+    virtual bool MovesInPause() const { return false; }
+
     // Its copy, only while objects are being copied.
     mutable Referable* Copy = nullptr;
 

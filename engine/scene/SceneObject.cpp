@@ -292,6 +292,10 @@ void SceneObject::Missing(std::string_view type) const {
 
 bool SceneObject::IsEnding() const { return _ending || (_parent && _parent->IsEnding()); }
 
+bool SceneObject::MovesInPause() const {
+    return std::ranges::any_of(_components, [](const auto& component) { return component->MovesInPause(); });
+}
+
 bool SceneObject::IsSwitchedOn() const { return _activeSelf && (!_parent || _parent->IsSwitchedOn()); }
 
 void SceneObject::Enter(World* world) {

@@ -132,6 +132,9 @@ public:
     // It or something above it ends, now or when this frame's work is done.
     bool IsEnding() const;
 
+    // Like any of its components.
+    bool MovesInPause() const override;
+
 private:
     friend class Component;
     friend class World;

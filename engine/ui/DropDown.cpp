@@ -83,7 +83,7 @@ void DropDown::Open() {
     GetWorld().System<FocusSystem>().TakeBack(*this);
     if (auto* group = List->Object().Get<CanvasGroup>()) {
         group->Alpha = 0;
-        FadeTo(*group, 1, FadeSeconds).InRealTime().AddTo(UntilDisabled);
+        FadeTo(*group, 1, FadeSeconds).AddTo(UntilDisabled);
     }
 }
 

@@ -32,6 +32,7 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
+    bool MovesInPause() const override { return true; }
 
 protected:
     // Lets the groups above arrange themselves anew before the next picture.

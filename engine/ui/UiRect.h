@@ -59,6 +59,7 @@ public:
     void OnParentChanged() override;
     void OnFieldsChanged() override;
     void OnCopying() override;
+    bool MovesInPause() const override { return true; }
 
 private:
     // The parent's rectangle.

@@ -13,7 +13,10 @@ void ScriptedAnimation::Describe(Description<ScriptedAnimation>& fields) {
 void ScriptedAnimation::StartAnimation() {
     _sequence.Kill();
     _sequence = CreateSequence().Endless();
-    if (_updateType == ScriptedAnimationUpdateType::Unscaled) _sequence.InRealTime();
+    if (_updateType == ScriptedAnimationUpdateType::Unscaled)
+        _sequence.InRealTime();
+    else
+        _sequence.InGameTime();
     if (_randomizeStart)
         _sequence.GoTo(Random::Visual().Range(0.0f, static_cast<float>(_sequence.RoundLength())));
 }

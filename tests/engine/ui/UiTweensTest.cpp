@@ -1,3 +1,4 @@
+#include "engine/animation/ObjectTweens.h"
 #include "engine/scene/Loop.h"
 #include "engine/ui/UiTweens.h"
 
@@ -24,4 +25,23 @@ TEST(UiTweens, SlideAndFadeAWindowUntilItEnds) {
     EXPECT_FLOAT_EQ(group.Alpha, 0.25f);
     window.DestroyNow();
     game.Step(0.05);
+}
+
+TEST(UiTweens, PlayOnInAPauseUnlessToldOtherwise) {
+    Loop game{Workers::Mode::Repeatable};
+    auto add = [&](const char* name) -> SceneObject& { return game.GetWorld().Scene().AddChild(name); };
+    SceneObject &window = add("Window"), &clock = add("Clock"), &bird = add("Bird"), &badge = add("Badge");
+    for (SceneObject* shown : {&window, &clock, &badge}) shown->Add<UiRect>();
+    game.Time().SetTimeScale(0);
+    ScaleTo(window, 3, 0.2).Eased(Ease::Linear).Detach();
+    ScaleTo(clock, 3, 0.2).Eased(Ease::Linear).InGameTime().Detach();
+    ScaleTo(bird, 3, 0.2).Eased(Ease::Linear).Detach();
+    Sequence bump;
+    bump.Append(ScaleTo(badge, 3, 0.2).Eased(Ease::Linear));
+    game.Step(0);
+    game.Step(0.1);
+    EXPECT_EQ(window.LocalScale().X, 2);
+    EXPECT_EQ(clock.LocalScale().X, 1);
+    EXPECT_EQ(bird.LocalScale().X, 1);
+    EXPECT_EQ(badge.LocalScale().X, 2);
 }

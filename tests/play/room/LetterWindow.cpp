@@ -62,15 +62,15 @@ Task<> LetterWindow::SlideIn() {
     Enter(WindowStage::Opening);
     Shade->Alpha = 0;
     Panel->SetAnchoredPosition(AboveTheScreen);
-    Tween shade = FadeTo(*Shade, 1, 0.3).InRealTime();
-    co_await MoveTo(*Panel, {}, 0.45).Eased(Ease::OutBack, 1).InRealTime();
+    Tween shade = FadeTo(*Shade, 1, 0.3);
+    co_await MoveTo(*Panel, {}, 0.45).Eased(Ease::OutBack, 1);
     Enter(WindowStage::Opened);
 }
 
 Task<> LetterWindow::SlideOut() {
     Enter(WindowStage::Closing);
-    Tween shade = FadeTo(*Shade, 0, 0.3).InRealTime();
-    co_await MoveTo(*Panel, AboveTheScreen, 0.3).Eased(Ease::InBack, 1).InRealTime();
+    Tween shade = FadeTo(*Shade, 0, 0.3);
+    co_await MoveTo(*Panel, AboveTheScreen, 0.3).Eased(Ease::InBack, 1);
     Enter(WindowStage::Closed);
     Object().SetActive(false);
     Clocks::Current().SetTimeScale(1);
