@@ -27,7 +27,7 @@ public:
     Color Background = Color::Black();
     // Fills its picture behind everything; its shader gets places from (0, 0) upper left to (1, 1) lower
     // right.
-    std::shared_ptr<Material> Sky;
+    std::shared_ptr<const Material> Sky;
     // Otherwise it draws over what is there.
     bool Clears = true;
     // Cameras of a higher depth draw later.

@@ -18,8 +18,9 @@ public:
 
     Engine::Color Color;
     Engine::MaskInteraction MaskInteraction = Engine::MaskInteraction::None;
-    // None: the common way.
-    std::shared_ptr<Engine::Material> Material;
+    // None: the common way. Others may show it too: whoever changes its values gives this one a copy of its
+    // own.
+    std::shared_ptr<const Engine::Material> Material;
 
 protected:
     Look LookIn(const DrawPass& pass) const;

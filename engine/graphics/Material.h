@@ -17,7 +17,11 @@ class Shader;
 
 NAMED_ENUM(Blend, Normal, Add, Multiply)
 
-// An own way of colouring pixels: a shader and its values. Drawings that share one are drawn together.
+// An own way of colouring pixels: a shader and its values. Drawings that share one are drawn together, so
+// they hold it const. For values that change:
+//
+//     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
+//     _water->Set(_speed, 3);
 //
 // The shader is the part of an OpenGL ES 3 fragment shader that gives the colour, premultiplied:
 //

@@ -29,8 +29,8 @@ public:
     Engine::Color Color;
     // Laid over the colour by what shows a state on it.
     Engine::Color Tint;
-    // None: the common way.
-    std::shared_ptr<Engine::Material> Material;
+    // None: the common way. Shared, like that of a `Drawable`.
+    std::shared_ptr<const Engine::Material> Material;
     // Whether fingers and pointers stop here, or go through to what lies behind.
     bool CatchesPointer = true;
 

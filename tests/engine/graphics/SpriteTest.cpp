@@ -24,6 +24,13 @@ using namespace Engine;
 
 namespace {
 
+// A value set on a shared material would show on all that have it.
+template <class T>
+concept ChangesAll = requires(T& drawing) {
+    drawing.Material->Set(0, 1.0f);
+};
+static_assert(!ChangesAll<SpriteRenderer>);
+
 // Ten units are a hundred pixels; (0, 0) is the middle.
 struct SpriteTest : testing::Test {
     SpriteTest() {
