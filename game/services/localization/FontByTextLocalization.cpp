@@ -13,10 +13,16 @@ void FontByTextLocalization::Describe(Description<FontByTextLocalization>& field
 
 void FontByTextLocalization::OnCreated() {
     if (!_textComponent) _textComponent = Object().Get<UiLabel>();
-    if (!_textComponent) return;
+    if (!_textComponent || _origFont) return;
     const TextStyle& style = _textComponent->Style();
     _origFont = style.Font ? style.Font : Font::Default();
     _origFontSize = style.Size;
+}
+
+void FontByTextLocalization::OnCopying() {
+    auto* copy = static_cast<FontByTextLocalization*>(Copy);
+    copy->_origFont = _origFont;
+    copy->_origFontSize = _origFontSize;
 }
 
 void FontByTextLocalization::OnLateFrame() {

@@ -16,6 +16,7 @@ public:
 
     void RefreshTranslation() override {}
     void OnCreated() override;
+    void OnCopying() override;
     void OnLateFrame() override;
 
 private:

@@ -26,6 +26,13 @@ void FontLocalization::Setup() {
     _origFontSize = label->Style().Size;
 }
 
+void FontLocalization::OnCopying() {
+    // Its label shows another font by now than the one it was made with.
+    auto* copy = static_cast<FontLocalization*>(Copy);
+    copy->_origFont = _origFont;
+    copy->_origFontSize = _origFontSize;
+}
+
 const std::string& FontLocalization::Text() const {
     static const std::string none;
     return Label() ? Label()->Text() : none;

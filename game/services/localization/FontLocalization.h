@@ -29,6 +29,7 @@ public:
     // Nothing: its text changes when code sets it anew.
     void RefreshTranslation() override {}
     void OnCreated() override { Setup(); }
+    void OnCopying() override;
 
 protected:
     // Null if there is none.

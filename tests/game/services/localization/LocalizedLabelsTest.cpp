@@ -117,6 +117,22 @@ TEST_F(LocalizedLabelsTest, KeepALookThatNoFontKnowsAndAFontThatHasNoFamily) {
     EXPECT_EQ(Seen(alone), "掘れ！ Asian 20 plain");
 }
 
+TEST_F(LocalizedLabelsTest, CopiesFollowTheFontThatTheOriginalWasMadeWith) {
+    auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
+    auto& name = Make<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})", "ペルコ");
+    TranslationManager::SetLanguage(Japanese);
+    Game.Step(0.02);
+    SceneObject& scene = Game.GetWorld().Scene();
+    auto& second = *Instantiate(label.Object(), scene, Wiring).Get<KeyLocalization>();
+    auto& secondName = *Instantiate(name.Object(), scene, Wiring).Get<FontByTextLocalization>();
+    EXPECT_EQ(Seen(second), "掘れ！ Asian 30 Thick");
+    TranslationManager::SetLanguage(English);
+    secondName.Object().Get<UiLabel>()->SetText("Pelko");
+    Game.Step(0.02);
+    EXPECT_EQ(Seen(second), "Dig! Key 20 Thin");
+    EXPECT_EQ(Seen(secondName), "Pelko Key 20 Thin");
+}
+
 TEST_F(LocalizedLabelsTest, TakeTheirFirstTextForAKey) {
     auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization"})", "dig");
     EXPECT_EQ(label.Text(), "Dig!");
