@@ -1,20 +1,15 @@
 #include "game/app/AppInstaller.h"
 
 #include "engine/data/AssetType.h"
-#include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/TimeManagerModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/scenes/GameManager.h"
-#include "game/content/catalogs/CatalogProvider.h"
-#include "game/map/ProgressManager.h"
-#include "game/meta/SocialManager.h"
-#include "game/meta/TutorialManager.h"
-#include "game/story/CutsceneManager.h"
-#include "game/story/VideoManager.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/SettingsManager.h"
-#include "game/ui/ShutterManager.h"
+#include "game/content/ContentAppInstaller.h"
+#include "game/map/MapAppInstaller.h"
+#include "game/meta/MetaAppInstaller.h"
+#include "game/story/StoryAppInstaller.h"
+#include "game/ui/UiAppInstaller.h"
 
 namespace Installers {
 
@@ -32,31 +27,14 @@ void AppInstaller::InstallBindings(Container& container) const {
     container.Bind<AppModel>().To(App::Model());
     container.Bind<std::vector<SceneAddress>>().From(
         [this](Container&) -> const std::vector<SceneAddress>& { return _addressableScenes; });
-    container.Bind<ProgressManager>();
     container.Bind<GameManager>().AtStart();
-    container.Bind<AudioManager>()
-        .As<IAudio>()
-        .Hidden()
-        .From(OnCopyOf<AudioManager>(_audioManager))
-        .AtStart();
     container.Bind<Scenes::Model::CrossSceneDataHolder>().AtStart();
-    container.Bind<ShutterModel>();
-    container.Bind<ShutterManager>().From(OnCopyOf<ShutterManager>(_shutterManager)).AtStart();
     container.Bind<TimeTools::TimeManagerModel>().AtStart();
-    container.Bind<SettingsManager>().AtStart();
-    container.Bind<SettingsManager::CommonSettings>().From(
-        [](Container& c) -> SettingsManager::CommonSettings& {
-            return c.Get<SettingsManager>().GetCommonSettingsAsync();
-        });
-    container.Bind<CatalogProvider>()
-        .As<ICatalogProvider>()
-        .As<IReadonlyCatalogProvider>()
-        .Hidden()
-        .AtStart();
-    container.Bind<TutorialManager>().AtStart();
-    container.Bind<SocialManager>().As<ISocialManager>().Hidden();
-    container.Bind<VideoManager>().As<IVideoManager>().Hidden();
-    container.Bind<CutsceneManager>().As<ICutsceneManager>().Hidden();
+    MapAppInstaller().InstallBindings(container);
+    UiAppInstaller().InstallBindings(container, _audioManager, _shutterManager);
+    ContentAppInstaller().InstallBindings(container);
+    MetaAppInstaller().InstallBindings(container);
+    StoryAppInstaller().InstallBindings(container);
 }
 
 }  // namespace Installers

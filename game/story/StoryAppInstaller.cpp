@@ -1,0 +1,16 @@
+#include "game/story/StoryAppInstaller.h"
+
+#include "engine/inject/Container.h"
+#include "game/story/CutsceneManager.h"
+#include "game/story/VideoManager.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+void StoryAppInstaller::InstallBindings(Container& container) {
+    container.Bind<VideoManager>().As<IVideoManager>().Hidden();
+    container.Bind<CutsceneManager>().As<ICutsceneManager>().Hidden();
+}
+
+}  // namespace Installers
