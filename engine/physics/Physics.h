@@ -32,8 +32,8 @@ private:
 
     void List(Rigidbody& body, bool isListed);
     void SortLater() { _isSorted = false; }
-    // How long a body may take to where its object is put now: what is moved by the frame goes on evenly only if
-    // its body is a frame behind.
+    // How long a body may take to where its object is put now: what is moved by the frame goes on evenly only
+    // if its body is a frame behind.
     float SecondsToFollow() const;
     void Advance();
     // Puts the objects where their bodies are, or are seen `part` of a step after the one before the last.

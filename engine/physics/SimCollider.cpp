@@ -115,8 +115,8 @@ void SimCollider::ForEachForm(F&& call) const {
     }
 }
 
-// Changes the form where it is, so that whoever mirrors or squashes an object that stands keeps its ground. Only
-// what the solver now holds in other kinds of parts is made anew.
+// Changes the form where it is, so that whoever mirrors or squashes an object that stands keeps its ground.
+// Only what the solver now holds in other kinds of parts is made anew.
 void SimCollider::Reshape() {
     _shape.Build(_placement, _pieces);
     std::size_t kept = 0;

@@ -70,7 +70,8 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
         float length = lengths.Preferred;
         if (!isAlong) {
             auto* own = child.Get<LayoutElement>();
-            if (Sizes(axis)) length = own && Along(own->Preferred(), axis) >= 0 ? std::min(length, room) : room;
+            if (Sizes(axis))
+                length = own && Along(own->Preferred(), axis) >= 0 ? std::min(length, room) : room;
             Place(*UiRect::Of(child), axis, before + align * (room - length), length);
             continue;
         }

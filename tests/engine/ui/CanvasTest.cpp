@@ -154,7 +154,8 @@ TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
 
 TEST_F(CanvasTest, ListsCloseTheGapsThatTheirRowsLeave) {
     // Only the deepest objects have elements; the rows are bare rectangles, and the last one folds.
-    SceneObject& list = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
+    SceneObject& list =
+        Make(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
         [{"Type": "UiRect", "SizeDelta": {"x":100,"y":400}}, {"Type": "StackLayout"}], "Children": [
         {"Name": "A", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]},
         {"Name": "B", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]},
@@ -162,7 +163,8 @@ TEST_F(CanvasTest, ListsCloseTheGapsThatTheirRowsLeave) {
          "Children": [{"Name": "Title", "Components": [{"Type": "UiRect"}]},
                       {"Name": "Body", "Components": [{"Type": "UiRect"}]}]},
         {"Name": "C", "Components": [{"Type": "UiRect"}], "Children": [{"Components": [{"Type": "UiImage"}]}]}
-        ]}]})").Child(0);
+        ]}]})")
+            .Child(0);
     auto top = [&](const char* row) {
         Game.Step(0.02);
         return 200 - list.Find(row)->Get<UiRect>()->OnCanvas().Max().Y;
