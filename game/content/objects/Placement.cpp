@@ -13,15 +13,11 @@ namespace {
 
 constexpr float SampleStep = 0.1f;
 
-void AddUnlessThere(std::vector<ObjectCell>& cells, const ObjectCell& cell) {
-    if (std::ranges::find(cells, cell) == cells.end()) cells.push_back(cell);
-}
-
 void AddCellsOnLine(std::vector<ObjectCell>& cells, Vector2 from, Vector2 to) {
     float length = Distance(from, to);
     Vector2 direction = (to - from).Normalized();
     for (float way = 0; way <= length; way += SampleStep)
-        AddUnlessThere(cells, ObjectCell(ObjectCellEnum::Linked, from + direction * way));
+        AddCell(cells, ObjectCell(ObjectCellEnum::Linked, from + direction * way));
 }
 
 // Where it is three cells wide and high, an outline can have a hole.
@@ -63,13 +59,17 @@ std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSet
         for (std::size_t i = 0; i < outline.size(); ++i)
             AddCellsOnLine(covered, position + outline[i], position + outline[(i + 1) % outline.size()]);
         if (CanHaveHole(outline, position)) Utils::CellUtils::FillHoles(covered);
-        for (const ObjectCell& cell : covered) AddUnlessThere(linked, cell);
+        for (const ObjectCell& cell : covered) AddCell(linked, cell);
     }
     return linked;
 }
 
+void AddCell(std::vector<ObjectCell>& cells, const ObjectCell& cell) {
+    if (std::ranges::find(cells, cell) == cells.end()) cells.push_back(cell);
+}
+
 void AddBaseCell(std::vector<ObjectCell>& cells, Vector2 position) {
-    AddUnlessThere(cells, ObjectCell(ObjectCellEnum::Base, position));
+    AddCell(cells, ObjectCell(ObjectCellEnum::Base, position));
 }
 
 }  // namespace Quarro::Placement

@@ -34,7 +34,9 @@ std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSet
                                        std::span<const Shape> anchors, Vector2 rotationRoot = {},
                                        Vector2 scaleRoot = {});
 
-// The object's own cell, unless the list has it in another role.
+// Unless the list has that cell already, in whatever role.
+void AddCell(std::vector<ObjectCell>& cells, const ObjectCell& cell);
+// The object's own one.
 void AddBaseCell(std::vector<ObjectCell>& cells, Vector2 position);
 
 }  // namespace Placement

@@ -1,0 +1,132 @@
+#include "game/content/objects/ConfigurableSceneObject.h"
+
+#include "engine/data/Describe.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RefField.h"
+#include "game/content/objects/Placement.h"
+#include "game/content/views/ViewTransformer.h"
+#include "game/level/CTile.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+void ConfigurableSceneObject::Describe(Description<ConfigurableSceneObject>& fields) {
+    fields.Add("ScaleRoot", &ConfigurableSceneObject::ScaleRoot)
+        .Add("RotationRoot", &ConfigurableSceneObject::RotationRoot)
+        .Add("Anchors", &ConfigurableSceneObject::Anchors);
+}
+
+void ConfigurableSceneObject::Configure(std::shared_ptr<const IdentifiableScriptable> item,
+                                        const BasicObjectData& data,
+                                        std::shared_ptr<const PlaceableItem> placeable) {
+    if (_placeable) throw std::logic_error(Object().Name() + " Already configured");
+    _item = std::move(item);
+    _data = data;
+    _placeable = std::move(placeable);
+
+    GridPosition.Set(data.GridPosition);
+    GridPosition
+        .Subscribe([this](Vector2 position) {
+            _position.Set(GridToWorld(position));
+            Object().SetPosition(_position.Value());
+        })
+        .AddTo(UntilDestroyed);
+    Transformations.Set(Placement::SettingsOf(data, _placeable->Features));
+    Transformations
+        .Subscribe([this](const TransformationSettings& settings) {
+            Object().ForEach<ViewTransformer>(true, [&](ViewTransformer& view) { view.Show(settings); });
+        })
+        .AddTo(UntilDestroyed);
+    ConfigureInternal();
+    // Last, since the cells of some kinds depend on their parameters.
+    CombineLatest(GridPosition, Transformations)
+        .Subscribe([this] { RecalculateCells(); })
+        .AddTo(UntilDestroyed);
+}
+
+int ConfigurableSceneObject::SkinCount() const {
+    int count = 1;
+    Object().ForEach<ViewTransformer>(true, [&](const ViewTransformer& view) {
+        if (view.SkinsCount() > 0) count = view.SkinsCount();
+    });
+    return count;
+}
+
+BasicObjectData ConfigurableSceneObject::Dump(Vector2Int bottomLeftOffset) const {
+    const TransformationSettings& settings = Transformations.Value();
+    return {.Id = _data.Id,
+            .ItemId = _item->ResourceId,
+            .SkinId = settings.SkinId,
+            .GridPosition = GridPosition.Value() + static_cast<Vector2>(bottomLeftOffset),
+            .FlipX = settings.FlipX,
+            .FlipY = settings.FlipY,
+            .Rotation = settings.Rotation,
+            .Scale = settings.Scale,
+            .Parameters = Parameters.Dump()};
+}
+
+Vector3 ConfigurableSceneObject::GridToWorld(Vector2 gridPosition) const {
+    return Placement::GridToWorld(gridPosition);
+}
+
+bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
+    return std::ranges::any_of(_cells.Value(), [&](const ObjectCell& own) { return own.Position() == cell; });
+}
+
+void ConfigurableSceneObject::RecalculateCells() {
+    auto fromHere = [this](const SceneObject& root) { return (root.Position() - Object().Position()).XY(); };
+    _linkedCells = Placement::GetLinkedCells(GridPosition.Value(), Transformations.Value(), Anchors,
+                                             fromHere(RotationTarget()), fromHere(ScaleTarget()));
+    // Told in any case: cells compare by their place alone.
+    _cells.Publish(RecalculateCellsInternal());
+}
+
+std::vector<ObjectCell> ConfigurableSceneObject::RecalculateCellsInternal() const {
+    std::vector<ObjectCell> cells = _linkedCells;
+    Placement::AddBaseCell(cells, GridPosition.Value());
+    return cells;
+}
+
+const std::string& ConfigurableSceneObject::GetParameterDataValue(std::string_view name,
+                                                                  const std::string& otherwise) const {
+    const std::string* text = _data.FindParameter(name);
+    return text ? *text : otherwise;
+}
+
+void ConfigurableSceneObject::FollowTransformations() {
+    Transformations
+        .Subscribe([this](const TransformationSettings& settings) {
+            ScaleTarget().SetLocalScale(settings.ScalePoint(Vector2::One()));
+            RotationTarget().SetLocalRotation(static_cast<float>(settings.Rotation));
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ConfigurableSceneObject::ProcessNeighbours(const GetTile&) {}
+
+void ConfigurableSceneObject::LinkToTiles(const GetTile& getTile) {
+    for (const ObjectCell& cell : _linkedCells) {
+        const ReadOnlyProperty<bool>& isGone = getTile(static_cast<Vector2>(cell.Position())).IsDestroyStates;
+        // What stands in the air from the start stays there.
+        if (isGone.Value()) continue;
+        isGone
+            .Subscribe([this](bool gone) {
+                if (gone) DestroyNextFrame();
+            })
+            .AddTo(UntilDestroyed);
+    }
+}
+
+std::vector<Held<CTile>> ConfigurableSceneObject::GetTileOverrides() const { return {}; }
+
+void ConfigurableSceneObject::DestroyNextFrame() {
+    Timer(1, TimeKind::Frames).Subscribe([this] { Object().Destroy(); }).AddTo(UntilDestroyed);
+}
+
+void ConfigurableSceneObject::OnDestroyed() {
+    _destroyed.Next();
+    _destroyed.Complete();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/content/views/ViewPlacement.h"
+#include "game/content/views/ViewTransformer.h"
+
+#include <vector>
+
+namespace Quarro {
+
+struct PartPlacements {
+    static void Describe(Description<PartPlacements>& fields);
+
+    Ref<SceneObject> Part;
+    std::vector<ViewPlacement> VisibleIf;
+};
+
+// Shows some parts of the view only while the object stands in certain ways, such as grass on its upper side.
+class PartsByPlacementViewTransformer : public ComponentOf<PartsByPlacementViewTransformer, ViewTransformer> {
+public:
+    static void Describe(Description<PartsByPlacementViewTransformer>& fields);
+
+    std::vector<PartPlacements> Parts;
+
+    void Show(const TransformationSettings& settings) override;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#include "game/content/views/ViewPlacement.h"
+
+#include "engine/base/Vector2Int.h"
+
+namespace Quarro {
+
+ViewPlacement ToPlacement(const TransformationSettings& settings) {
+    // Mirrored alone it still counts as upright: its picture does the rest.
+    if (settings.Rotation == 0) return ViewPlacement::Normal;
+    switch (RoundToInt(static_cast<float>(settings.Rotation) / 90)) {
+        case 1:
+            return ViewPlacement::CounterClockwiseSide;
+        case -1:
+            return ViewPlacement::ClockwiseSide;
+        case 0:
+            return settings.FlipY ? ViewPlacement::UpsideDown : ViewPlacement::Normal;
+        default:
+            return settings.FlipY ? ViewPlacement::Normal : ViewPlacement::UpsideDown;
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/content/TransformationSettings.h"
+
+namespace Quarro {
+
+// Roughly how a placed object stands, as flags: on its feet, on one of its sides, or on its head.
+NAMED_ENUM(ViewPlacement, None = 0, Normal = 1, ClockwiseSide = 2, CounterClockwiseSide = 4, AnySide = 6,
+           UpsideDown = 8)
+
+constexpr bool Overlaps(ViewPlacement a, ViewPlacement b) {
+    return (static_cast<int>(a) & static_cast<int>(b)) != 0;
+}
+
+ViewPlacement ToPlacement(const TransformationSettings& settings);
+
+}  // namespace Quarro

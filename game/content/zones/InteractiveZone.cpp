@@ -1,0 +1,107 @@
+#include "game/content/zones/InteractiveZone.h"
+
+#include "engine/base/Random.h"
+#include "engine/flow/Operators.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(InteractiveZone, BoxCollider);
+
+void InteractiveZone::Describe(Description<InteractiveZone>& fields) {
+    fields.Add("InteractionPriority", &InteractiveZone::InteractionPriority)
+        .Add("RepeatPolicy", &InteractiveZone::RepeatPolicy)
+        .Add("MinPeriodSeconds", &InteractiveZone::MinPeriodSeconds)
+        .Add("MaxPeriodSeconds", &InteractiveZone::MaxPeriodSeconds)
+        .Add("IsAutoPlay", &InteractiveZone::IsAutoPlay)
+        .Add("InteractionType", &InteractiveZone::InteractionType)
+        .Add("TargetPoint", &InteractiveZone::TargetPoint)
+        .Add("ForceDirection", &InteractiveZone::ForceDirection)
+        .Add("Direction", &InteractiveZone::Direction);
+}
+
+void InteractiveZone::OnCreated() {
+    auto& area = Object().Need<BoxCollider>();
+    area.SetTrigger(true);
+    Bounds.Set(Rect::Around(area.Offset(), area.Size()));
+    Bounds
+        .Subscribe([&area](const Rect& bounds) {
+            area.SetSize(bounds.Size());
+            area.SetOffset(bounds.Center());
+        })
+        .AddTo(UntilDestroyed);
+    Interact.Subscribe([this] { HandleUse(); }).AddTo(UntilDestroyed);
+    (IsInteractive | Skip(1)).Subscribe([this](bool canUse) { TellVisitors(canUse); }).AddTo(UntilDestroyed);
+}
+
+void InteractiveZone::OnDestroyed() {
+    // Nobody hears of his colliders leaving what is gone.
+    TellVisitors(false);
+    _periodicTimer.Dispose();
+}
+
+void InteractiveZone::HandleUse() {
+    if (RepeatPolicy == InteractionRepeatPolicyEnum::Multiple) return;
+    IsInteractive.Set(false);
+    if (RepeatPolicy == InteractionRepeatPolicyEnum::Single) return;
+    float seconds = Random::Shared().Range(MinPeriodSeconds, MaxPeriodSeconds);
+    _periodicTimer = Timer(seconds).Subscribe([this] { IsInteractive.Set(true); });
+}
+
+void InteractiveZone::TellVisitors(bool canUse) {
+    if (canUse) _periodicTimer.Dispose();
+    for (std::size_t i = 0; i < _agentsInside.size(); ++i) {
+        Held<CInteractiveAgent> agent = _agentsInside[i].Agent;
+        if (canUse) {
+            agent->EnterZone(*this);
+        } else {
+            agent->LeaveZone(*this);
+        }
+    }
+}
+
+void InteractiveZone::OnTriggerEnter(Collider& own, Collider& other) {
+    // A body hears of all its colliders.
+    if (&own.Object() != &Object()) return;
+    Held<CInteractiveAgent> agent(CInteractiveAgent::TryGet(other));
+    if (!agent) return;
+    auto visitor = std::ranges::find(_agentsInside, agent, &Visitor::Agent);
+    if (visitor != _agentsInside.end()) {
+        visitor->Colliders.push_back(other.Id());
+        return;
+    }
+    _agentsInside.push_back({agent, {other.Id()}});
+    if (IsInteractive.Value()) agent->EnterZone(*this);
+}
+
+void InteractiveZone::OnTriggerExit(Collider&, Collider& other) {
+    // His contract may have ended before he left.
+    auto visitor = std::ranges::find_if(
+        _agentsInside, [&](Visitor& each) { return std::erase(each.Colliders, other.Id()) > 0; });
+    if (visitor == _agentsInside.end() || !visitor->Colliders.empty()) return;
+    Held<CInteractiveAgent> agent = visitor->Agent;
+    _agentsInside.erase(visitor);
+    _onLeave.Next(agent.Get());
+    if (IsInteractive.Value()) agent->LeaveZone(*this);
+}
+
+CharacterThoughtsEnum InteractiveZone::Thoughts() const {
+    if (!AllowExplicitInteraction()) return CharacterThoughtsEnum::None;
+    switch (InteractionType) {
+        case ExplicitInteractionTypeEnum::Switch:
+            return CharacterThoughtsEnum::Switch;
+        case ExplicitInteractionTypeEnum::Fire:
+            return CharacterThoughtsEnum::Fire;
+        default:
+            return CharacterThoughtsEnum::None;
+    }
+}
+
+Stream<CInteractiveAgent*> InteractiveZone::ObserveAgentLeave(const CInteractiveAgent* agent) const {
+    return _onLeave | Where([agent](CInteractiveAgent* left) { return !agent || left == agent; });
+}
+
+}  // namespace Quarro
