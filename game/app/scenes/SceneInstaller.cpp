@@ -1,6 +1,7 @@
 #include "game/app/scenes/SceneInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/SceneObjectFactory.h"
 #include "game/ui/AudioContextModel.h"
 
 #include <stdexcept>
@@ -23,6 +24,7 @@ void SceneInstaller::InstallBindings(Container& container) {
     container.Bind<SceneModel>().From(
         [](Container& scene) -> SceneModel& { return scene.Get<BaseScene>().GetModel(); });
     container.Bind<AudioContextModel>().AtStart();
+    container.Bind<SceneObjectFactory>();
     container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From([](Container& scene) {
         return scene.Get<SceneModel>().UiLoaded.AsReadOnly();
     });

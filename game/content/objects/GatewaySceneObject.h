@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/content/items/GatewayItem.h"
+#include "game/content/objects/ConfigurableSceneObject.h"
+
+namespace Quarro {
+
+// Where Pelko enters or leaves a level: a column of cells that is kept free. Gateways are not wired, since
+// the editors show them too, where nothing of a running level is to be had.
+class GatewaySceneObject : public ComponentOf<GatewaySceneObject, ConfigurableSceneObjectOf<GatewayItem>> {
+public:
+    static void Describe(Description<GatewaySceneObject>& fields);
+
+    // What lets him down or pulls him up. Without it he comes and goes at once.
+    Ref<Engine::Animator> Animator;
+    Ref<SpriteRenderer> Rope;
+
+    void ProcessNeighbours(const GetTile& getTile) override;
+
+protected:
+    void ConfigureInternal() override { FollowTransformations(); }
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/content/items/StageItem.h"
+#include "game/content/objects/ConfigurableSceneObject.h"
+
+#include <set>
+
+namespace Quarro {
+
+class DropState;
+
+// `Ignored`: it was collected already.
+NAMED_ENUM(SpawnResult, Ok = 0, Ignored = 1, NotFound = 2)
+
+// Makes the objects of levels and maps from their records. One for each scene, as long as which their
+// templates stay loaded. What can't be made for a fault of its item throws.
+class SceneObjectFactory {
+public:
+    struct LevelConfig {
+        const WorldItem& World;
+        // What was collected doesn't always come back.
+        const Quarro::DropState& DropState;
+        SceneObject& Parent;
+    };
+    struct Spawned {
+        SpawnResult Result = SpawnResult::NotFound;
+        ConfigurableSceneObject* Object = nullptr;
+    };
+
+    void Construct(Container& container) { _container = &container; }
+
+    // An id can name several kinds of items: gateways go first, then decorations, mechanics and collectables.
+    Task<Spawned> Create(BasicObjectData data, LevelConfig config);
+    // Null if the stage has no such item.
+    Task<ConfigurableSceneObject*> Create(const StageItem& stage, BasicObjectData data, SceneObject& parent);
+
+private:
+    using TemplateTask = Task<std::shared_ptr<Template>>;
+
+    Task<ConfigurableSceneObject*> SpawnGateway(std::shared_ptr<const GatewayItem> item,
+                                                const BasicObjectData& data, SceneObject& parent);
+    // The same for all other kinds.
+    template <class ObjectType, class ItemType>
+    Task<ConfigurableSceneObject*> Spawn(std::shared_ptr<const ItemType> item, const BasicObjectData& data,
+                                         std::shared_ptr<const PlaceableItem> placeable, SceneObject& parent);
+    TemplateTask LoadTemplate(const PlaceableItem& placeable, const ComponentType& needed);
+
+    Container* _container = nullptr;
+    std::set<std::shared_ptr<Template>> _templates;
+};
+
+}  // namespace Quarro

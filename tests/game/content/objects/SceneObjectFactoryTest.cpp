@@ -1,0 +1,220 @@
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
+#include "game/content/objects/DecorationObject.h"
+#include "game/content/objects/ExitObject.h"
+#include "game/content/objects/SceneObjectFactory.h"
+#include "game/content/objects/StartObject.h"
+#include "game/level/CTile.h"
+#include "game/level/CollectableDropObject.h"
+#include "game/level/DropState.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "game/story/IngameCutsceneManager.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+class TestLever : public ComponentOf<TestLever, MechanicsSceneObject> {
+public:
+    void Pull() { Context().Publish<StatelessSwitchEvent>(*this, 3); }
+    void Drop() { Context().Publish<FallEvent>(*this, Vector2(1, 2), 4.0f); }
+    bool IsSimulating() const { return Contract().Simulating.Value(); }
+};
+REGISTER_COMPONENT(TestLever);
+
+struct Played : IngameCutscene {
+    Played(std::string name, std::function<void()> onComplete = {})
+        : Name(std::move(name)), OnComplete(std::move(onComplete)) {}
+    std::string Name;
+    std::function<void()> OnComplete;
+};
+
+// Writes down what it shall play, and is done with it at once.
+class Cutscenes : public IngameCutsceneManager, public IngameCutsceneFactory {
+public:
+    std::string Log;
+
+    IngameCutsceneFactory& Factory() override { return *this; }
+    void PlayCutscene(std::unique_ptr<IngameCutscene> cutscene, TargetConflictResolutionModeEnum) override {
+        auto& played = static_cast<Played&>(*cutscene);
+        Log += played.Name + ";";
+        if (played.OnComplete) played.OnComplete();
+    }
+    std::unique_ptr<IngameCutscene> CreateStartCutscene(StartConfig config) override {
+        return std::make_unique<Played>("start", std::move(config.OnComplete));
+    }
+    std::unique_ptr<IngameCutscene> CreateSimpleStartCutscene(SimpleStartConfig config) override {
+        return std::make_unique<Played>("simple start", std::move(config.OnComplete));
+    }
+    std::unique_ptr<IngameCutscene> CreateExitCutscene(ExitConfig) override {
+        return std::make_unique<Played>("exit");
+    }
+    std::unique_ptr<IngameCutscene> CreateSimpleExitCutscene() override {
+        return std::make_unique<Played>("simple exit");
+    }
+};
+
+struct SceneObjectFactoryTest : testing::Test {
+    TestFolder Folder;
+    Assets Content{Folder / ""};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Outer;
+    SceneObject& Scene = Game.GetWorld().Scene();
+    DropState Drops;
+    std::shared_ptr<WorldItem> World;
+    Disposables Owner;
+
+    SceneObjectFactoryTest() {
+        Outer.Bind<Cutscenes>().As<IngameCutsceneManager>();
+        Outer.Bind<MechanicsContextModel>();
+        Outer.Bind<SceneObjectFactory>();
+        Scene.Add<Wiring>();
+        InjectAll(Scene, Outer);
+
+        AddItem("gateways/Start", R"("type": "StartItem", "Height": 3)", R"({"Type": "StartObject"})");
+        AddItem("gateways/Exit", R"("type": "ExitItem")",
+                R"({"Type": "BoxCollider"}, {"Type": "InteractiveZone"}, {"Type": "AudioDirector"},
+                   {"Type": "ExitObject", "InteractiveZone": ".", "AudioTrigger": "Near",
+                    "AudioDirector": "."})",
+                R"({"Name": "Near", "Components": [{"Type": "BoxCollider"},
+                    {"Type": "InteractiveZone", "RepeatPolicy": "Multiple"}]})");
+        AddItem("decorations/Bush", "", R"({"Type": "DecorationObject"})");
+        AddItem("decorations/Start", "", R"({"Type": "DecorationObject"})");
+        AddItem("decorations/Bare", "", "");
+        AddItem("visuals/Lever", "", R"({"Type": "TestLever"})");
+        AddItem("collectables/Gold", "", R"({"Type": "CollectableDropObject"})");
+        AddItem("collectables/Key", R"("RecollectPolicy": "OncePerItem")",
+                R"({"Type": "CollectableDropObject"})");
+        Folder.Write("items/mechanics/Lever.json",
+                     R"({"type": "ToggleSwitchMechanicsItem", "ResourceId": "Lever"})");
+        Folder.Write("items/collections/All.json",
+                     R"({"Elements": ["items/collectables/Gold", "items/collectables/Key"]})");
+        Folder.Write("worlds/tiles/Soil.json", "{}");
+        Folder.Write("worlds/World.json", R"({"GatewaysLabel": "items/gateways",
+            "DecorationsLabel": "items/decorations", "Collections": ["items/collections/All"],
+            "Mechanics": [{"Mechanics": "items/mechanics/Lever", "Asset": "items/visuals/Lever"}],
+            "TileGraphicsSets": [{"Type": 1, "Asset": "worlds/tiles/Soil"}]})");
+        World = Content.Load<WorldItem>("worlds/World");
+        World->Load(Game.GetWorld()).operator co_await().await_resume();
+    }
+    // Its id is its name.
+    void AddItem(const std::string& path, const std::string& fields, const std::string& components,
+                 const std::string& children = {}) {
+        std::string name = path.substr(path.find('/') + 1);
+        Folder.Write("items/" + path + ".json", "{" + fields + (fields.empty() ? "" : ", ") +
+                                                    R"("ResourceId": ")" + name +
+                                                    R"(", "TemplateRef": "objects/)" + path + "\"}");
+        Folder.Write("objects/" + path + ".json",
+                     R"({"Components": [)" + components + R"(], "Children": [)" + children + "]}");
+    }
+    SceneObjectFactory::Spawned Create(const std::string& itemId, const std::string& objectId = {}) {
+        auto task = Outer.Get<SceneObjectFactory>().Create(
+            {.Id = objectId, .ItemId = itemId, .GridPosition = {4, 2}}, {*World, Drops, Scene});
+        return task.operator co_await().await_resume();
+    }
+    template <class T>
+    T& Make(const std::string& itemId) {
+        return dynamic_cast<T&>(*Create(itemId).Object);
+    }
+    std::string& Log() { return Outer.Get<Cutscenes>().Log; }
+};
+
+}  // namespace
+
+TEST_F(SceneObjectFactoryTest, MakesWhatTheWorldKnowsByThatId) {
+    // A decoration has that id too.
+    EXPECT_TRUE(dynamic_cast<StartObject*>(Create("Start").Object));
+    EXPECT_TRUE(dynamic_cast<DecorationObject*>(Create("Bush").Object));
+    EXPECT_TRUE(dynamic_cast<CollectableDropObject*>(Create("Gold").Object));
+    TestLever& lever = Make<TestLever>("Lever");
+    EXPECT_EQ(lever.Item().ResourceId, "Lever");
+    EXPECT_EQ(lever.Object().Position().XY(), Vector2(4, 2));
+    EXPECT_EQ(Create("Nothing").Result, SpawnResult::NotFound);
+    try {
+        Create("Bare");
+        ADD_FAILURE();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(), "the template of Bare has no DecorationObject");
+    }
+}
+
+TEST_F(SceneObjectFactoryTest, WhatWasCollectedComesBackAsItsItemSays) {
+    Drops.Objects.Set("1", {World->GetCollectable("Gold"), true});
+    Drops.Objects.Set("2", {World->GetCollectable("Key"), true});
+    EXPECT_EQ(Create("Gold", "1").Result, SpawnResult::Ignored);
+    EXPECT_EQ(Create("Gold", "5").Result, SpawnResult::Ok);
+    EXPECT_EQ(Create("Key", "5").Result, SpawnResult::Ignored);
+}
+
+TEST_F(SceneObjectFactoryTest, TheStartKeepsItsColumnFreeAndLetsThePlayerIn) {
+    StartObject& start = Make<StartObject>("Start");
+    std::string cells, emptied;
+    for (const ObjectCell& cell : start.Cells().Value()) cells += cell.ToString();
+    EXPECT_EQ(cells, "(Base 4, 2)(Occupied 4, 3)(Occupied 4, 4)");
+
+    Held<CTile> tile = MakeHeld<CTile>();
+    tile->MakeEmptyCommand.Subscribe([&] { emptied += "x"; }).AddTo(Owner);
+    start.ProcessNeighbours([&](Vector2 cell) -> CTile& {
+        emptied += std::to_string(static_cast<int>(cell.Y));
+        return *tile;
+    });
+    EXPECT_EQ(emptied, "2x3x4x");
+
+    bool isIn = false;
+    start.ShowPlayer([&] { isIn = true; });
+    EXPECT_TRUE(isIn);
+    EXPECT_EQ(Log(), "simple start;");
+}
+
+TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
+    ExitObject& exit = Make<ExitObject>("Exit");
+    Game.Step(0.02);
+    EXPECT_FALSE(exit.InteractiveZone->Interact.Execute());
+    exit.StartSimulation();
+    EXPECT_TRUE(exit.InteractiveZone->Interact.Execute());
+    EXPECT_EQ(Log(), "simple exit;");
+
+    int sounds = 0;
+    exit.AudioDirector->Model().Event.Subscribe([&] { ++sounds; }).AddTo(Owner);
+    for (int frame = 0; frame < 10; ++frame) {
+        exit.AudioTrigger->Interact.Execute();
+        Game.Step(0.04);
+    }
+    EXPECT_EQ(sounds, 0);
+    for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
+    EXPECT_EQ(sounds, 1);
+
+    Ref<ExitObject> there = exit;
+    exit.RemoveFromScene();
+    Game.Step(0);
+    EXPECT_FALSE(there);
+}
+
+TEST_F(SceneObjectFactoryTest, MechanicsMeetInTheirContext) {
+    TestLever& lever = Make<TestLever>("Lever");
+    lever.StartSimulation();
+    EXPECT_TRUE(lever.IsSimulating());
+    std::string heard;
+    auto& context = Outer.Get<MechanicsContextModel>();
+    context.ObserveEvents<StatelessSwitchEvent>()
+        .Subscribe([&](const auto& event) { heard += "switch " + std::to_string(event->Index) + ";"; })
+        .AddTo(Owner);
+    context.ObserveEvents<ISpatialEvent>()
+        .Subscribe([&](const auto& event) {
+            heard += "at " + std::to_string(static_cast<int>(event->Position.Y)) + ";";
+        })
+        .AddTo(Owner);
+    lever.Pull();
+    lever.Drop();
+    EXPECT_EQ(heard, "switch 3;at 2;");
+
+    lever.RemoveFromScene();
+    EXPECT_FALSE(lever.IsSimulating());
+    EXPECT_TRUE(lever.Object().IsEnding());
+}
