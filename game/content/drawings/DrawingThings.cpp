@@ -75,6 +75,12 @@ float ToNumber(const std::string& text) {
     return *number;
 }
 
+int ToWholeNumber(const std::string& text) {
+    std::optional<int> number = ParameterText::Parse<int>(text);
+    if (!number) throw DataError("\"" + text + "\" is no whole number");
+    return *number;
+}
+
 Vector2 ToPair(const std::string& text, char separator) {
     std::vector<std::string> parts = Split(text, separator);
     if (parts.size() != 2) throw DataError("\"" + text + "\" should be two numbers");
@@ -148,8 +154,13 @@ std::string ParameterToText(const std::string& name, const std::optional<std::st
                             const Thing* thing) {
     const Attribute* attribute = FindAttribute(thing, name, &Attribute::Parameter);
     if (attribute && text) {
-        std::string value = FromParameter(attribute->Kind, *text);
-        if (ToParameter(attribute->Kind, value) == *text) return std::string(attribute->Name) + "=" + value;
+        try {
+            std::string value = FromParameter(attribute->Kind, *text);
+            if (ToParameter(attribute->Kind, value) == *text)
+                return std::string(attribute->Name) + "=" + value;
+        } catch (const DataError&) {
+            // The text makes no sense for this kind. It is kept as it stands.
+        }
     }
     return Json(name).Write() + "=" + (text ? Json(*text).Write() : "none");
 }
@@ -171,15 +182,15 @@ void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string
         object.FlipX = value != "y";
         object.FlipY = value != "x";
     } else if (name == "rotate") {
-        object.Rotation = static_cast<int>(ToNumber(value));
+        object.Rotation = ToWholeNumber(value);
     } else if (name == "scale") {
         object.Scale = ToNumber(value);
     } else if (name == "skin") {
-        object.SkinId = static_cast<int>(ToNumber(value));
+        object.SkinId = ToWholeNumber(value);
     } else if (name == "id") {
         object.Id = value;
     } else if (name == "version") {
-        object.SerializedVersion = static_cast<int>(ToNumber(value));
+        object.SerializedVersion = ToWholeNumber(value);
     } else if (name == "parameters" && value == "none") {
         object.Parameters.emplace();
     } else {

@@ -245,6 +245,11 @@ private:
         Add({.ItemId = std::move(item), .GridPosition = PositionOf(x, row)}, PlaceOf(x, row));
     }
     void Add(BasicObjectData object, TextPlace place) {
+        try {
+            object.AfterRead({});
+        } catch (const DataError& error) {
+            Refuse(place, error.what());
+        }
         if (object.Id.empty()) object.Id = UsualId(Level().Id(), object);
         Level().Static.Objects.push_back(std::move(object));
         _drawing.ObjectPlaces.push_back(place);
@@ -268,11 +273,6 @@ private:
             }
             BasicObjectData object{.ItemId = words[0].Name, .GridPosition = position};
             SetAttributes(object, FindThing(words[0].Name), std::span(words).subspan(2));
-            try {
-                object.AfterRead({});
-            } catch (const DataError& error) {
-                Refuse(words[0].Place, error.what());
-            }
             Add(std::move(object), words[0].Place);
         }
     }

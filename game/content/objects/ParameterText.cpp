@@ -17,10 +17,23 @@ namespace {
 
 using Corners = std::pair<Vector2, Vector2>;
 
+// Nothing in a level can be at a place that is no number, or without end.
+void Check(Vector2 value) {
+    if (!std::isfinite(value.X) || !std::isfinite(value.Y)) throw DataError("a point is nowhere");
+}
+void Check(const Corners& value) {
+    Check(value.first);
+    Check(value.second);
+}
+// Has done so itself.
+void Check(const Paths::Curve&) {}
+
 template <class T>
 std::optional<T> ParseJson(std::string_view text) {
     try {
-        return FromJson<T>(Json::Parse(text));
+        T value = FromJson<T>(Json::Parse(text));
+        Check(value);
+        return value;
     } catch (...) {
         Log::Exception("reading the parameter " + std::string(text.substr(0, 200)), std::current_exception());
         return std::nullopt;

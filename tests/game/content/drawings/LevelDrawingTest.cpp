@@ -99,6 +99,12 @@ TEST_F(LevelDrawingTest, ComesBackFromTheRecord) {
     level.Static.Objects[1].Parameters.emplace();
     level.Static.Objects[2].Parameters.emplace().Add("Odd \"name\"", std::nullopt);
     level.Static.Objects[3].GridPosition = {0.123456784f, -2};
+    for (BasicObjectData& object : level.Static.Objects) {
+        if (object.ItemId != "platform") continue;
+        object.SkinId = 16777217;
+        object.Parameters.emplace().Add("Path", R"({"p":[],"l":0.0})");
+        object.Parameters->Add("Platforms", "many");
+    }
     level.Meta.Updated = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
     EXPECT_EQ(ToJson(Drawings::ReadLevel(Drawings::WriteLevel(level)).Level).Write(), ToJson(level).Write());
 }
@@ -107,6 +113,8 @@ TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {"*$", "xy", "line 11, column 4: nothing says what \"x\" is"},
              {"colour=sky", "colour=pink", "line 15, column 8: \"pink\" is none of the five colours"},
+             {"b box", "b box scale=1e9", "line 11, column 7: s: 1E+09 is out of range"},
+             {"b box", "b box rotate=1e20", "line 17, column 7: \"1e20\" is no whole number"},
              {"b box", "b bax", "line 17, column 3: nobody knows a \"bax\""},
              {"looks=left", "looks=up", "line 23, column 12: nobody knows \"looks=up\" here"},
              {"# A  S  E#", "# A  S  E", "line 10, column 9: this row has 9 cells, the first has 10"},

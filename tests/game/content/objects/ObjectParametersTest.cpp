@@ -35,12 +35,15 @@ TEST(ObjectParametersTest, FaultyTextsAreLoggedAndNothing) {
     int logged = 0;
     int listener = Log::Listen([&logged](const LogLine&) { ++logged; });
     EXPECT_EQ(Canonical<PointObjectParameter>("here"), R"({"x":0.0,"y":0.0})");
+    EXPECT_EQ(Canonical<PointObjectParameter>(R"({"x":"NaN","y":1})"), R"({"x":0.0,"y":0.0})");
+    EXPECT_EQ(Canonical<RectObjectParameter>(R"({"Item1":{"x":1,"y":2},"Item2":{"x":"Infinity","y":4}})"),
+              R"({"Item1":{"x":0.0,"y":0.0},"Item2":{"x":0.0,"y":0.0}})");
     EXPECT_EQ(Canonical<RectObjectParameter>("[]"),
               R"({"Item1":{"x":0.0,"y":0.0},"Item2":{"x":0.0,"y":0.0}})");
     EXPECT_EQ(CurveObjectParameter("name", R"({"p":[{"x":"NaN","y":0}]})").CurveValue.Value(),
               Paths::Curve(2));
     Log::StopListening(listener);
-    EXPECT_EQ(logged, 3);
+    EXPECT_EQ(logged, 5);
 }
 
 TEST(ObjectParametersTest, TextAndValueFollowEachOther) {

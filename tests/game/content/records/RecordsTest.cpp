@@ -157,6 +157,8 @@ TEST_F(RecordsTest, ExportsHaveSafeNames) {
     auto level = FromJson<LevelData>(Json::Parse(Level()));
     EXPECT_EQ(level.JsonRelativePath(), "Desert/Cave_12_3f2a9c1e.json");
     EXPECT_EQ(level.Meta.TranslationKey(), "level.3f2a9c1e");
+    level.Meta.Id = "/../../x";
+    EXPECT_EQ(level.JsonRelativePath(), "Desert/Cave_12__.._.._x.json");
     const auto stages = StagesDatabase::Instance();
     EXPECT_EQ(MapData::CreateEmptyForStage(stages->First()).JsonFileName(), "Map_1_forest.json");
     EXPECT_EQ(MapData::CreateEmptyForStage(stages->GetItem("sand-02")).JsonFileName(), "Map_2_sand.json");
