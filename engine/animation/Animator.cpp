@@ -38,18 +38,19 @@ void Animator::OnCreated() {
 }
 
 void Animator::Reset() {
-    std::ranges::fill(_values, 0.0f);
     for (std::size_t i = 0; i < _layers.size(); ++i) Enter(i, 0, 0, 0);
     _pose->Restart();
 }
 
 void Animator::OnDisabled() {
-    if (_pose && !KeepsState) Reset();
+    if (!_pose || KeepsState) return;
+    std::ranges::fill(_values, 0.0f);
+    Reset();
 }
 
 void Animator::Set(AnimatorKey name, float value) {
     std::size_t place = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
-    // Before it was first active there is room for values, but none yet.
+    // What is set before it is first active holds from its start.
     if (place != AnimatorPlan::None) {
         _values.resize(Plan->Parameters.size());
         _values[place] = value;

@@ -60,7 +60,7 @@ private:
     };
 
     void Set(AnimatorKey name, float value);
-    // Everything as at its start.
+    // Every layer in its first state.
     void Reset();
     void MoveOn();
     void MoveOn(std::size_t layer, float seconds);

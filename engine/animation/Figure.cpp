@@ -45,6 +45,9 @@ void Figure::OnCreated() {
     }
 }
 
+// What was hidden, as in a pool, has nowhere to come from.
+void Figure::OnEnabled() { _pose.Restart(); }
+
 std::shared_ptr<const Clip> Figure::FindClip(std::string_view name) const {
     auto found = std::ranges::find_if(Clips, [&](const auto& clip) { return clip && clip->Name == name; });
     return found == Clips.end() ? nullptr : *found;
@@ -142,15 +145,17 @@ void Figure::MoveOn(std::size_t index, float seconds) {
         Events.Next(event);
     });
     // Those that listen may have started something else, here or on a new track.
-    bool isAtEnd = std::floor(_tracks[index].Play.Rounds()) > before;
-    if (isAtEnd) Completed.Next(clip);
+    auto isAtEnd = [&] { return std::floor(_tracks[index].Play.Rounds()) > before; };
+    bool wasAtEnd = isAtEnd();
+    if (wasAtEnd) Completed.Next(clip);
 
     Track& track = _tracks[index];
-    if (track.Queue.empty()) return;
+    // What follows something else waits for the end of that.
+    if (track.Queue.empty() || wasAtEnd != isAtEnd()) return;
     Waiting& next = track.Queue.front();
     bool isFree = !track.Play.Source() || track.Play.IsOver();
-    if ((isFree && !isAtEnd) || track.Play.Loops()) next.DelaySeconds -= seconds;
-    if (next.DelaySeconds > 0 || !(isFree || isAtEnd)) return;
+    if ((isFree && !wasAtEnd) || track.Play.Loops()) next.DelaySeconds -= seconds;
+    if (next.DelaySeconds > 0 || !(isFree || wasAtEnd)) return;
     StartClip(track, *next.Clip, next.Loops);
     track.Queue.erase(track.Queue.begin());
 }

@@ -70,6 +70,7 @@ public:
     Pose& GetPose();
 
     void OnCreated() override;
+    void OnEnabled() override;
     void OnLateFrame() override;
 
 private:

@@ -189,7 +189,8 @@ void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& ti
     for (const std::shared_ptr<Engine::Sprite>& sprite : Sprites) {
         if (sprite) largest = std::max({largest, sprite->Size().X, sprite->Size().Y});
     }
-    largest *= ScaleOf(own) * Size.Most * _unit;
+    largest *= LargestSize() * _unit;
+    if (StaysBehind) largest *= ScaleOf(own);
     if (!IsVisible(queue.VisibleRect(), Around(largest), toWorld)) return;
 
     Stage stages[Stages + 1];
@@ -202,6 +203,11 @@ void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& ti
     for (std::size_t i = 0; i < Sprites.size(); ++i) {
         if (Sprites[i]) DrawAll(queue, look, static_cast<std::uint32_t>(i), toWorld, stages);
     }
+}
+
+float ParticleEmitter::LargestSize() const {
+    const std::vector<CurveKey>& keys = SizeOverLife.Keys();
+    return keys.empty() ? Size.Most : Size.Most * std::ranges::max(keys, {}, &CurveKey::Value).Value;
 }
 
 // What they cover at most, if the largest is so large.
@@ -219,7 +225,7 @@ void ParticleEmitter::DrawAll(RenderQueue& queue, Look look, std::uint32_t sprit
                               const Stage* stages) const {
     long count = std::ranges::count(_particles, sprite, &Particle::Sprite);
     float pixels = queue.PixelsPerUnit() * _unit * ScaleOf(_owner.Object().ToWorld());
-    const Sprite::Image* image = count ? Sprites[sprite]->For(pixels * Size.Most, pixels) : nullptr;
+    const Sprite::Image* image = count ? Sprites[sprite]->For(pixels * LargestSize(), pixels) : nullptr;
     if (!image) return;
     look.Texture = image->Texture.get();
     SoftQuad quad(*image, Sprites[sprite]->Size() * _unit);

@@ -124,6 +124,8 @@ private:
     void Move(float seconds);
     // `sinceBorn` is up to the end of the present frame.
     void Add(Vector2 origin, float sinceBorn);
+    // Times the sprite's own, at any moment of their life.
+    float LargestSize() const;
     Rect Around(float largest) const;
     void DrawAll(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
                  const Stage* stages) const;

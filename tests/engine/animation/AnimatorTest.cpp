@@ -144,6 +144,20 @@ TEST_F(AnimatorTest, BeginsAnewUnlessItKeepsItsState) {
     EXPECT_FALSE(animator.Play(AnimatorKey("Fly")));
 }
 
+TEST_F(AnimatorTest, KnowsWhatWasSetBeforeItWasActive) {
+    SceneObject& late = Game.GetWorld().Scene().AddChild("Late");
+    late.AddChild("Leaf");
+    late.SetActive(false);
+    auto& animator = late.Add<Animator>();
+    auto plan = MakePlan();
+    plan->Connect();
+    animator.Plan = plan;
+    animator.SetBool(Go, true);
+    late.SetActive(true);
+    Step();
+    EXPECT_EQ(animator.State(), Walk);
+}
+
 TEST_F(AnimatorTest, RunsWhatAStateDoesWhenItIsEntered) {
     auto plan = MakePlan();
     plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<SwitchesOff>());

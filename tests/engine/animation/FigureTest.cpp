@@ -68,6 +68,32 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     EXPECT_EQ(Dog.Playing(0), nullptr);
 }
 
+TEST_F(FigureTest, PlaysWhatItIsToldAtTheEndOfAClip) {
+    Hearing.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
+        if (clip->Name != "Up") return;
+        Dog.Play(0, "Turn");
+        Dog.Queue(0, "Up");
+    }));
+    Dog.Play(0, "Up");
+    Step(0.5);
+    EXPECT_EQ(Dog.Playing(0)->Name, "Turn");
+    Step(1);
+    EXPECT_EQ(Dog.Playing(0)->Name, "Up");
+    EXPECT_EQ(Said, "Up.Turn.");
+}
+
+TEST_F(FigureTest, BeginsAtOnceAfterItWasHidden) {
+    Dog.MixSeconds = 0.2f;
+    Dog.Play(0, "Up");
+    Step();
+    EXPECT_EQ(Height(), 2);
+    Hero.SetActive(false);
+    Hero.SetActive(true);
+    Dog.Play(0, "Turn");
+    Step(0.01);
+    EXPECT_EQ(Height(), 0);
+}
+
 TEST_F(FigureTest, LaysTracksOverEachOther) {
     Dog.Play(1, "Up", true);
     Dog.Play(0, "Turn");

@@ -121,6 +121,26 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     for (int x = 12; x < 90; ++x) EXPECT_GT(picture.At(x, 20)[0], 0) << x;
 }
 
+TEST_F(ParticleSystemTest, AreSeenAsLongAsTheyReachIntoThePicture) {
+    struct Case {
+        float Scale;
+        float Size;
+        float Growth;
+        bool StaysBehind;
+    };
+    for (auto [scale, size, growth, staysBehind] :
+         {Case{1, 1, 4, false}, Case{0.25f, 16, 1, false}, Case{4, 1, 1, true}}) {
+        Place.SetPosition({6.5f, 0});
+        Place.SetLocalScale({scale, scale});
+        Dust.Clear();
+        Dust.Size = size;
+        Dust.SizeOverLife = Curve::Line(0, growth, 1, growth);
+        Dust.StaysBehind = staysBehind;
+        Dust.Emit(1);
+        EXPECT_NEAR(Seen().X, 4.5f, 0.11f) << scale;
+    }
+}
+
 TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
     Dust.Life = 2;
     Dust.SizeOverLife = Curve::Line(0, 0, 1, 4);
