@@ -107,10 +107,8 @@ void Figure::SetSkin(std::string_view name) {
         return Log::Error("Figure " + Object().Name() + " has no skin \"" + std::string(name) + "\"");
     _skin = skin->Name;
     Pose::Replacements replacements;
-    for (const auto& [first, second] : skin->Instead) {
-        Assets& assets = Assets::Current();
-        replacements.emplace_back(assets.Load<Sprite>(first), assets.Load<Sprite>(second));
-    }
+    for (const auto& [first, second] : skin->Instead)
+        replacements.emplace_back(Assets::Current().Load<Sprite>(first), second);
     GetPose().SetReplacements(std::move(replacements));
     for (const Engine::Skin& other : Skins) {
         for (const auto& [path, _] : other.Worn) {

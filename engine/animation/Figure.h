@@ -18,7 +18,7 @@ struct Skin {
 
     std::string Name;
     // Pictures that are shown in place of others, wherever a clip or the template has those.
-    std::map<std::string, std::string> Instead;
+    std::map<std::string, std::shared_ptr<Sprite>> Instead;
     // What parts wear that are empty in other skins: {"Body/Armor": "art/pelko/Armor"}.
     std::map<std::string, std::shared_ptr<Sprite>> Worn;
 };

@@ -281,14 +281,15 @@ void Pose::Write(Stepped& stepped) const {
 }
 
 void Pose::SetReplacements(Replacements replacements) {
-    auto replace = [](std::shared_ptr<Sprite>& sprite, const Replacements& by, bool isBack) {
-        for (const auto& [first, second] : by) {
-            if (sprite == (isBack ? second : first)) return void(sprite = isBack ? first : second);
-        }
-    };
+    for (const Replaced& replaced : std::exchange(_replaced, {})) {
+        SpriteRenderer* renderer = replaced.Where.Get();
+        if (renderer && renderer->Sprite == replaced.Now) renderer->Sprite = replaced.Before;
+    }
     _root->ForEach<SpriteRenderer>(true, [&](SpriteRenderer& renderer) {
-        replace(renderer.Sprite, _replacements, true);
-        replace(renderer.Sprite, replacements, false);
+        auto found = std::ranges::find(replacements, renderer.Sprite, &Replacements::value_type::first);
+        if (found == replacements.end()) return;
+        _replaced.push_back({&renderer, found->first, found->second});
+        renderer.Sprite = found->second;
     });
     _replacements = std::move(replacements);
     for (Stepped& stepped : _steps) {

@@ -10,6 +10,7 @@
 
 namespace Engine {
 
+class SpriteRenderer;
 struct ValueKind;
 
 // All that clips move on an object and those below it. Each frame whoever plays them begins with everything
@@ -85,6 +86,13 @@ private:
         const ClipStep& Now(const ClipStep* step) const { return step ? *step : Setup; }
     };
 
+    // A picture that no clip has put there, as it was and as it is now.
+    struct Replaced {
+        Ref<SpriteRenderer> Where;
+        std::shared_ptr<Sprite> Before;
+        std::shared_ptr<Sprite> Now;
+    };
+
     // The place of the track's target among the numbers or the steps; adds it if it is new.
     int Find(const ClipTrack& track);
     int FindNumber(SceneObject& object, const ClipTrack& track);
@@ -105,6 +113,7 @@ private:
     std::vector<Stepped> _steps;
     std::vector<std::pair<const SceneObject*, float>> _late;
     Replacements _replacements;
+    std::vector<Replaced> _replaced;
     bool _isShown = false;
     float _softenSeconds = -1;
     float _softSeconds = 0;

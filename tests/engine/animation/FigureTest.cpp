@@ -75,9 +75,9 @@ TEST_F(FigureTest, PlaysWhatItIsToldAtTheEndOfAClip) {
         Dog.Queue(0, "Up");
     }));
     Dog.Play(0, "Up");
-    Step(0.5);
+    for (int i = 0; i < 2; ++i) Step();
     EXPECT_EQ(Dog.Playing(0)->Name, "Turn");
-    Step(1);
+    for (int i = 0; i < 4; ++i) Step();
     EXPECT_EQ(Dog.Playing(0)->Name, "Up");
     EXPECT_EQ(Said, "Up.Turn.");
 }
@@ -130,10 +130,14 @@ TEST_F(FigureTest, ChangesItsSkin) {
         return Content.Load<Sprite>(std::string("art/pelko/Pelko") + name);
     };
     Picture.Sprite = art("Body");
+    auto& tail = Hero.AddChild("Tail").Add<SpriteRenderer>();
+    tail.Sprite = art("Tail");
     Dog.Skins = {
         {"Bare", {}, {}},
         {"Dressed",
-         {{"art/pelko/PelkoBody", "art/pelko/PelkoHeadJoy"}, {"art/pelko/PelkoEar", "art/pelko/PelkoCollar"}},
+         {{"art/pelko/PelkoBody", art("HeadJoy")},
+          {"art/pelko/PelkoTail", art("HeadJoy")},
+          {"art/pelko/PelkoEar", art("Collar")}},
          {{"Ear", art("PawNear")}}}};
     Dog.Start = "Up";
     Dog.OnCreated();
@@ -149,4 +153,5 @@ TEST_F(FigureTest, ChangesItsSkin) {
     Dog.SetSkin("Bare");
     EXPECT_EQ(Picture.Sprite, art("Ear"));
     EXPECT_EQ(Hat.Sprite, nullptr);
+    EXPECT_EQ(tail.Sprite, art("Tail"));
 }
