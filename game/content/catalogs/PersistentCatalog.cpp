@@ -58,6 +58,14 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     return headers;
 }
 
+// A record as text. Throws if it could not be read again.
+template <class Record>
+std::string WriteRecord(const Record& record) {
+    Json json = ToJson(record);
+    FromJson<Record>(json);
+    return json.Write();
+}
+
 // For the queue: answers whether it worked, and logs why not.
 WriteQueue::Write Logged(const char* during, std::function<void()> write) {
     return [during, write = std::move(write)] {
@@ -137,7 +145,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         _storageVersion = NextVersion(_storageVersion);
         // The header last: without it the level isn't there yet.
         auto write = [level = LevelPath(data->Id()), header = MetaPath(data->Id()),
-                      levelText = ToJson(*copy).Write(), headerText = ToJson(copy->Meta).Write()] {
+                      levelText = WriteRecord(*copy), headerText = ToJson(copy->Meta).Write()] {
             SafeFile::Write(level, levelText);
             SafeFile::Write(header, headerText);
         };
@@ -190,7 +198,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::SaveMapAsync(MapPointer data)
     try {
         std::string path = MapPath(data->Stage() ? data->Stage()->ResourceId : "");
         _storageVersion = NextVersion(_storageVersion);
-        auto write = [path, text = ToJson(*data).Write()] { SafeFile::Write(path, text); };
+        auto write = [path, text = WriteRecord(*data)] { SafeFile::Write(path, text); };
         Promise<bool> saved = _writes.Add(path, Logged("saving a map", std::move(write)));
         if (co_await saved) co_return data;
     } catch (...) {

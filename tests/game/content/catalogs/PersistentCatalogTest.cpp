@@ -100,6 +100,14 @@ TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
     }
 }
 
+TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
+    Save(SomeLevel("Good"));
+    LevelData level = SomeLevel("Good");
+    level.Static.Tiles.pop_back();
+    EXPECT_EQ(Save(level), nullptr);
+    EXPECT_NE(Wait(Catalog->LoadAsync(level.Id(), true)), nullptr);
+}
+
 TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
     for (const char* id : {"", "..", "../escaped", "a/b", "a\\b", "a\nb"}) {
         LevelData level = SomeLevel("Any");
