@@ -43,10 +43,12 @@ public:
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment unless told
 //   pad BUTTON... [SECONDS]      the same for buttons of the gamepad
 //   press key NAME...            holds them down until `release key NAME...`; so with `press pad BUTTON...`
-//   stick left X Y               moves a stick of the gamepad, from -1 to 1, and leaves it there; or the
-//   right wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive type TEXT types it,
-//   where the game asks for a text shot NAME                    writes the picture NAME.png state prints the
-//   state ask REQUEST                  has the game do what players can't: "ask scene MapScene"
+//   stick left X Y               moves a stick of the gamepad, left or right, from -1 to 1; it stays there
+//   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
+//   type TEXT                    types it, where the game asks for a text
+//   shot NAME                    writes the picture NAME.png
+//   state                        prints the state
+//   ask REQUEST                  has the game do what players can't: "ask scene MapScene"
 // Empty lines and what follows a # do not count; "in quotes" a text is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);
 
