@@ -148,7 +148,8 @@ TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
     Dust.OpacityOverLife = Curve::Line(0.5f, 1, 1, 0);
     Dust.Emit(1);
     auto middle = [this] {
-        const std::uint8_t* p = Screen.Read().At(50, 50);
+        Bitmap picture = Screen.Read();
+        const std::uint8_t* p = picture.At(50, 50);
         return std::vector<int>{p[0], p[1], p[2]};
     };
     Run(1);
