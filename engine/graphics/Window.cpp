@@ -10,10 +10,14 @@
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+#include <malloc.h>
 
 namespace Engine {
 
 static Window* current = nullptr;
+
+// Pictures are large and needed only until they are drawn: from this size on their memory goes back at once.
+static constexpr int LargeMemoryBytes = 64 * 1024;
 
 struct Window::System {
     SDL_Window* Handle = nullptr;
@@ -35,6 +39,7 @@ Window* Window::Current() { return current; }
 Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.Size) {
     if (current) throw std::logic_error("There is a window already");
     if (kind != Kind::None) {
+        mallopt(M_MMAP_THRESHOLD, LargeMemoryBytes);
         if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
         _system = std::make_unique<System>();
