@@ -37,14 +37,16 @@ struct LevelsTest : testing::Test {
 
 }  // namespace
 
-// Levels of a world that isn't there yet are only read.
+// Levels of the second stage, whose world isn't there yet, are only read.
 TEST_F(LevelsTest, StandInTheirWorlds) {
     for (const auto& world : WorldsDatabase::Instance()->All())
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
     for (const std::string& address : Content.List("levels", ".txt")) {
         std::string path = Content.PathOf(address, ".txt");
-        Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));
-        if (!drawing.Level.World()) continue;
+        std::string text = *SafeFile::Read(path);
+        Drawings::LevelDrawing drawing = Drawings::ReadLevel(text);
+        if (text.find("\nworld: beyond\n") != std::string::npos) continue;
+        ASSERT_TRUE(drawing.Level.World()) << path;
         for (std::size_t i = 0; i < drawing.ObjectPlaces.size(); ++i) {
             const BasicObjectData& object = drawing.Level.Static.Objects[i];
             EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")

@@ -30,8 +30,11 @@ private:
     Clock::time_point _start = Clock::now();
 };
 
+// Null if it can't be read; the log says why.
 ILevelCatalog::LevelPointer ReadLevel(const LevelAssetEntry& entry, ILevelCatalog& catalog) {
-    auto level = std::make_shared<LevelData>(*Assets::Current().Load<LevelData>(entry.Asset.Address));
+    std::shared_ptr<LevelData> asset = entry.Asset.Load();
+    if (!asset) return nullptr;
+    auto level = std::make_shared<LevelData>(*asset);
     level->Validate(&catalog);
     return level;
 }
@@ -55,13 +58,14 @@ Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& le
     BuiltInContent content;
     Pace pace;
     for (const LevelAssetEntry& entry : levels) {
-        ILevelCatalog::LevelPointer level = ReadLevel(entry, catalog);
-        content._metas.push_back(level->Meta);
-        content._levels[entry.Id] = std::move(level);
+        if (ILevelCatalog::LevelPointer level = ReadLevel(entry, catalog)) {
+            content._metas.push_back(level->Meta);
+            content._levels[entry.Id] = std::move(level);
+        }
         co_await pace.Rest();
     }
     for (const MapAssetEntry& entry : maps) {
-        if (auto map = ReadMap(entry)) content._maps.push_back(std::move(map));
+        if (auto map = ReadMap(entry)) content._maps.push_back({entry.Id, std::move(map)});
         co_await pace.Rest();
     }
     co_return content;
@@ -73,9 +77,14 @@ ILevelCatalog::LevelPointer BuiltInContent::FindLevel(const std::string& id) con
 }
 
 ILevelCatalog::MapPointer BuiltInContent::FindMap(const std::string& stageId) const {
-    auto found =
-        std::ranges::find_if(_maps, [&](const auto& map) { return map->Stage()->ResourceId == stageId; });
-    return found == _maps.end() ? nullptr : *found;
+    auto found = std::ranges::find_if(
+        _maps, [&](const ListedMap& listed) { return listed.Map->Stage()->ResourceId == stageId; });
+    return found == _maps.end() ? nullptr : found->Map;
+}
+
+ILevelCatalog::MapPointer BuiltInContent::FindMapOfEntry(const std::string& id) const {
+    auto found = std::ranges::find(_maps, id, &ListedMap::EntryId);
+    return found == _maps.end() ? nullptr : found->Map;
 }
 
 }  // namespace Quarro

@@ -9,8 +9,8 @@ namespace Quarro {
 // The levels and maps that one built-in catalog lists itself. All share them.
 class BuiltInContent {
 public:
-    // Waits for the next frame after each 50 ms. Throws if a level can't be read. A map that can't be
-    // read, or whose stage is not known, is logged and left out. All three must live longer than the task.
+    // Waits for the next frame after each 50 ms. What can't be read is logged and left out, and so is a map of
+    // no known stage. All three must live longer than the task.
     static Task<BuiltInContent> Read(const std::vector<LevelAssetEntry>& levels,
                                      const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog);
 
@@ -18,12 +18,19 @@ public:
     const std::vector<LevelMeta>& Metas() const { return _metas; }
     // Null if there is none. Of two levels with one id the later one counts.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
+    // By the stage that the map itself names.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
+    // By the stage that its entry names.
+    ILevelCatalog::MapPointer FindMapOfEntry(const std::string& id) const;
 
 private:
     std::vector<LevelMeta> _metas;
     std::unordered_map<std::string, ILevelCatalog::LevelPointer> _levels;
-    std::vector<ILevelCatalog::MapPointer> _maps;
+    struct ListedMap {
+        std::string EntryId;
+        ILevelCatalog::MapPointer Map;
+    };
+    std::vector<ListedMap> _maps;
 };
 
 }  // namespace Quarro

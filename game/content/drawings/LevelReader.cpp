@@ -180,18 +180,11 @@ private:
             case '^':
                 return Add("spikes", x, row);
             case 'S':
-                return AddGate("start", x, row);
+                return Add("start", x, row);
             case 'E':
-                return AddGate("exit", x, row);
+                return Add("exit", x, row);
         }
         Refuse(PlaceOf(x, row), "nothing says what \"" + std::string(1, drawn) + "\" is");
-    }
-
-    void AddGate(const char* item, int x, int row) {
-        auto isAnother = [&](const BasicObjectData& object) { return object.ItemId == item; };
-        if (std::ranges::any_of(Level().Static.Objects, isAnother))
-            Refuse(PlaceOf(x, row), std::string("a second ") + item);
-        Add(item, x, row);
     }
 
     void ReadLetter(const Letter& letter, int x, int row) {
@@ -250,6 +243,10 @@ private:
         } catch (const DataError& error) {
             Refuse(place, error.what());
         }
+        auto isAnother = [&](const BasicObjectData& other) { return object.ItemId == other.ItemId; };
+        bool isGate = object.ItemId == "start" || object.ItemId == "exit";
+        if (isGate && std::ranges::any_of(Level().Static.Objects, isAnother))
+            Refuse(place, "a second " + object.ItemId);
         if (object.Id.empty()) object.Id = UsualId(Level().Id(), object);
         Level().Static.Objects.push_back(std::move(object));
         _drawing.ObjectPlaces.push_back(place);

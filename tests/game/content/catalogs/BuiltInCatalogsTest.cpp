@@ -35,7 +35,7 @@ struct BuiltInCatalogsTest : testing::Test, SomeContent {
             R"({"type": "BuiltInLevelCatalogVariant", "BaseCatalog": "catalogs/Base",
                          "LevelOverrides": [)" +
                 entry("B", "B2") + "," + entry("D", "D") +
-                R"(], "MapOverrides": [{"Id": "sand-02", "ProgressId": "2", "Asset": "maps/sand-02"}]})");
+                R"(], "MapOverrides": [{"Id": "sand-02", "ProgressId": "2", "Asset": "maps/forest-01"}]})");
         _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
     }
     ~BuiltInCatalogsTest() override { Log::StopListening(_listener); }
@@ -94,13 +94,25 @@ TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAdd) {
     EXPECT_THROW(ResultOf(variant->DeleteAsync(Id("B"))), std::exception);
 }
 
-TEST_F(BuiltInCatalogsTest, TriesAgainAfterAFailure) {
-    auto catalog = Load("Base");
+TEST_F(BuiltInCatalogsTest, OneBrokenLevelCostsNoOther) {
     Folder.Write("levels/C.txt", "title: C");
+    EXPECT_EQ(LabelsOf(ResultOf(Load("Base")->GetListAsync())), "A B ");
+    EXPECT_EQ(Logged.size(), 2u);
+}
+
+TEST_F(BuiltInCatalogsTest, TriesAgainAfterAFailure) {
+    struct Failing : BuiltInLevelCatalog {
+        bool Fails = true;
+        Task<> CacheAsync() override {
+            if (Fails) throw std::runtime_error("no memory");
+            return BuiltInLevelCatalog::CacheAsync();
+        }
+    };
+    auto catalog = std::make_shared<Failing>();
     EXPECT_THROW(ResultOf(catalog->GetListAsync()), std::exception);
     EXPECT_THROW(ResultOf(catalog->GetListAsync()), std::exception);
-    WriteLevel("C", "C");
-    EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "A B C ");
+    catalog->Fails = false;
+    EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "");
 }
 
 TEST(LevelMetaComparersTest, CountsAsPeopleDo) {

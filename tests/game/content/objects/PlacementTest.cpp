@@ -33,6 +33,17 @@ TEST(PlacementTest, ObjectsFillTheCellsOfTheirOutline) {
     EXPECT_EQ(Cells({{1, 0}}, {0, 0}, {.FlipX = true}), "(Linked -1, 0)(Base 0, 0)");
 }
 
+TEST(PlacementTest, ObjectsTurnAndGrowAroundPointsOfTheirOwn) {
+    std::vector<Shape> anchors{{{{1, 0}}}};
+    auto linked = [&](const TransformationSettings& settings) {
+        return Placement::GetLinkedCells({}, settings, anchors, /*rotationRoot=*/{1, 1}, /*scaleRoot=*/{-1, 0})
+            .at(0)
+            .ToString();
+    };
+    EXPECT_EQ(linked({.Rotation = 90, .Scale = 1}), "(Linked 2, 1)");
+    EXPECT_EQ(linked({.Scale = 2}), "(Linked 3, 0)");
+}
+
 TEST(PlacementTest, ItemsSayWhatOfTheRecordCounts) {
     BasicObjectData data{.SkinId = 2, .FlipX = true, .FlipY = true, .Rotation = 90, .Scale = 1.5f};
     EXPECT_EQ(Placement::SettingsOf(data, {}), (TransformationSettings{.SkinId = 2}));

@@ -1,0 +1,63 @@
+#include "engine/data/SafeFile.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+#include "game/content/catalogs/ExportUtils.h"
+#include "game/content/catalogs/PersistentCatalog.h"
+#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/catalogs/SomeLevels.h"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct ExportUtilsTest : testing::Test, SomeContent {
+    void Wait(Task<> task) {
+        while (!task.IsDone()) Pool.DeliverDone();
+        EXPECT_FALSE(task.End().Promise->Error);
+    }
+
+    Clocks Time;
+    Workers Pool{Workers::Mode::Repeatable};
+    SimulatedDevice Phone{Folder / "data"};
+    std::shared_ptr<PersistentCatalog> Catalog =
+        std::make_shared<PersistentCatalog>("Local", true, Folder / "data");
+};
+
+}  // namespace
+
+TEST_F(ExportUtilsTest, WhatIsSharedCanBeReadAgain) {
+    LevelData level = SomeLevel("Cave/12");
+    level.Meta.Id = "3f2a9c1e-0000";
+    ExportUtils::ShareLevel(Phone, level);
+    ASSERT_EQ(Phone.SharedFiles.size(), 1u);
+    EXPECT_EQ(std::filesystem::path(Phone.SharedFiles[0]).parent_path(), ExportUtils::ExportDir(Phone));
+    EXPECT_EQ(FromJson<LevelData>(Json::Load(Phone.SharedFiles[0])).Id(), level.Id());
+    ExportUtils::ShareMap(Phone, SomeMap("sand-02"));
+    // Each export begins with an empty folder.
+    EXPECT_FALSE(SafeFile::Exists(Phone.SharedFiles[0]));
+    EXPECT_TRUE(FromJson<MapData>(Json::Load(Phone.SharedFiles[1])).Stage());
+}
+
+TEST_F(ExportUtilsTest, CatalogsAreExportedWhole) {
+    for (const char* label : {"Green", "Sandy"}) {
+        Task<ILevelCatalog::LevelPointer> saving = Catalog->SaveAsync(
+            std::make_shared<LevelData>(SomeLevel(label, *label == 'S' ? "desert" : "garden")));
+        while (!saving.IsDone()) Pool.DeliverDone();
+    }
+    std::string folder = Folder / "dump";
+    Wait(ExportUtils::Export(Catalog, folder));
+    int levels = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder + "/Levels"))
+        levels += entry.is_regular_file() && !FromJson<LevelData>(Json::Load(entry.path())).Id().empty();
+    EXPECT_EQ(levels, 2);
+
+    Wait(ExportUtils::ShareCatalog(Phone, Catalog));
+    ASSERT_EQ(Phone.SharedFiles.size(), 1u);
+    EXPECT_GT(std::filesystem::file_size(Phone.SharedFiles[0]), 100u);
+    EXPECT_FALSE(SafeFile::Exists(ExportUtils::ExportDir(Phone) + "/CatalogDump"));
+}
