@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/flow/Operators.h"
+#include "engine/flow/Subject.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+
+namespace Quarro {
+
+// Where things meet that don't know each other: some tell of events, others listen for those they care about.
+template <class Base>
+class EventChannel {
+public:
+    Subject<std::shared_ptr<const Base>> Events;
+
+    // `context.Publish<ButtonEvent>(*this, index, true)`
+    template <class Event, class... Args>
+    void Publish(Args&&... args) {
+        Events.Next(std::make_shared<const Event>(std::forward<Args>(args)...));
+    }
+    // Only those of this class or one that extends it; `ISpatialEvent` is one too.
+    template <class Event>
+    Stream<std::shared_ptr<const Event>> ObserveEvents() const {
+        return Events | Select([](const std::shared_ptr<const Base>& event) {
+                   return std::dynamic_pointer_cast<const Event>(event);
+               }) |
+               Where([](const std::shared_ptr<const Event>& event) { return event != nullptr; });
+    }
+};
+
+}  // namespace Quarro

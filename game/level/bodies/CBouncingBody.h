@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "game/app/RContract.h"
+
+namespace Quarro {
+
+// What a trampoline throws up, or an enemy's head on which it lands.
+class CBouncingBody : public RContract<CBouncingBody> {
+    Property<float> _verticalVelocity;
+
+public:
+    // Gives it this speed upwards.
+    Command<float> Bounce;
+    const ReadOnlyProperty<float> VerticalVelocity = _verticalVelocity.AsReadOnly();
+
+    void Configure(const ReadOnlyProperty<float>& velocity) {
+        velocity.Subscribe([this](float value) { _verticalVelocity.Set(value); }).AddTo(UntilDisposed);
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/flow/Operators.h"
+#include "game/level/bodies/DynamicPlatformSource.h"
+
+namespace Quarro {
+
+// Who can be carried by moving ground. The last that was applied counts. Whoever applies one takes it back
+// before it ends.
+class CDynamicPlatformTarget : public RContract<CDynamicPlatformTarget> {
+    Property<IDynamicPlatformSource*> _platform{&PlaceholderDynamicPlatformSource::Empty()};
+
+public:
+    Command<IDynamicPlatformSource*> Apply;
+    // Nothing happens if he stands on another one by now.
+    Command<IDynamicPlatformSource*> Unapply;
+
+    const ReadOnlyProperty<Vector2> PlatformVelocity =
+        _platform | Select([](IDynamicPlatformSource* platform) { return platform->Velocity.AsReadOnly(); }) |
+        SwitchLatest() | ToProperty(Vector2());
+    const ReadOnlyProperty<bool> CanDigFromPlatform =
+        _platform |
+        Select([](IDynamicPlatformSource* platform) { return platform->CanDigFrom.AsReadOnly(); }) |
+        SwitchLatest() | ToProperty(false);
+    Command<float>& BackPressure() const { return _platform.Value()->BackPressure; }
+
+protected:
+    void Initialize() override {
+        Apply.Subscribe([this](IDynamicPlatformSource* platform) { _platform.Set(platform); })
+            .AddTo(UntilDisposed);
+        Unapply
+            .Subscribe([this](IDynamicPlatformSource* platform) {
+                if (_platform.Value() == platform) _platform.Set(&PlaceholderDynamicPlatformSource::Empty());
+            })
+            .AddTo(UntilDisposed);
+    }
+};
+
+}  // namespace Quarro

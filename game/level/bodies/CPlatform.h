@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/app/RContract.h"
+#include "game/level/bodies/PlatformOptionsEnum.h"
+
+namespace Quarro {
+
+// What one can stand on: a tile, a box, a bridge.
+class CPlatform : public RContract<CPlatform> {
+public:
+    PlatformOptionsEnum Options = PlatformOptionsEnum::None;
+    // What carries it. None: it never moves.
+    Ref<Engine::Rigidbody> Rigidbody;
+
+    void Configure(PlatformOptionsEnum options, Ref<Engine::Rigidbody> rigidbody) {
+        Options = options;
+        Rigidbody = rigidbody;
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "engine/flow/Command.h"
+#include "game/app/RContract.h"
+
+namespace Quarro {
+
+// What can be pushed, by an explosion for instance. Its body decides how the push lands.
+class CPushReceiver : public RContract<CPushReceiver> {
+public:
+    Command<Vector2> ApplyVelocity;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,69 @@
+#include "game/level/bodies/ImpactProcessor.h"
+
+#include "game/app/tools/PhysicsUtils.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <span>
+
+namespace Quarro {
+
+namespace {
+
+constexpr float Infinite = std::numeric_limits<float>::infinity();
+
+// 0 where nothing is known.
+template <class Better>
+float Best(std::span<const Vector2> velocities, float Vector2::*axis, Better better) {
+    if (velocities.empty()) return 0;
+    return (*std::ranges::min_element(velocities, better, axis)).*axis;
+}
+
+}  // namespace
+
+ImpactProcessor::ImpactProcessor(int frames, float gravity)
+    : _velocities(static_cast<std::size_t>(frames)), _gravity(gravity) {}
+
+float ImpactProcessor::Tick(Vector2 velocity) {
+    StoreVelocity(velocity);
+    return Utils::PhysicsUtils::FallHeightByVelocity(MaxFallVelocity(), _gravity);
+}
+
+void ImpactProcessor::StoreVelocity(Vector2 velocity) {
+    std::ranges::rotate(_velocities, _velocities.end() - 1);
+    _velocities.front() = velocity;
+    _count = std::min(_count + 1, _velocities.size());
+}
+
+float ImpactProcessor::MaxFallVelocity() const {
+    return Best(std::span(_velocities).first(_count), &Vector2::Y, std::less());
+}
+float ImpactProcessor::MinFallVelocity() const {
+    return Best(std::span(_velocities).first(_count), &Vector2::Y, std::greater());
+}
+
+float ImpactProcessor::GetFallDecelerationRatio() const {
+    if (_count < 2) return 1;
+    float fastest = MaxFallVelocity(), slowest = MinFallVelocity();
+    return fastest * slowest <= 0 ? Infinite : fastest / slowest;
+}
+
+float ImpactProcessor::MaxHorizontalVelocitySigned() const {
+    return Best(std::span(_velocities).first(_count), &Vector2::X, std::greater());
+}
+float ImpactProcessor::MinHorizontalVelocitySigned() const {
+    return Best(std::span(_velocities).first(_count), &Vector2::X, std::less());
+}
+float ImpactProcessor::MaxHorizontalVelocityUnsigned() const {
+    return std::max(std::abs(MaxHorizontalVelocitySigned()), std::abs(MinHorizontalVelocitySigned()));
+}
+
+float ImpactProcessor::GetHorizontalAccelerationRatioUnsigned() const {
+    if (_count < 2) return 1;
+    float max = MaxHorizontalVelocitySigned(), min = MinHorizontalVelocitySigned();
+    float slowest = std::min(std::abs(max), std::abs(min));
+    return slowest == 0 ? Infinite : (slowest + std::abs(max - min)) / slowest;
+}
+
+}  // namespace Quarro

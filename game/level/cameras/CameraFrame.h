@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Subject.h"
+#include "engine/graphics/Camera.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class PolygonCollider;
+}
+
+namespace Quarro {
+
+class SceneDimensionsModel;
+
+NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
+
+// Where the camera may look: the level and a margin around it, but never less than the camera sees. The
+// outline is that of the polygon on its object, which is switched off and stands at the world's origin.
+class CameraFrame : public ComponentOf<CameraFrame> {
+public:
+    using ProjectionTypeEnum = CameraProjectionEnum;
+    static void Describe(Description<CameraFrame>& fields);
+
+    void Construct(SceneDimensionsModel& dimensions);
+
+    ProjectionTypeEnum ProjectionType = ProjectionTypeEnum::Orthogonal;
+    // How far it goes beyond the level at least.
+    Vector2 FrameOffset;
+
+    Subject<Engine::Rect> OnFrameChanged;
+
+    // The last frame. Empty while there is no level.
+    const Engine::Rect& Rect() const { return _rect; }
+    Vector2 Center() const;
+    bool OverlapPoint(Vector2 position) const;
+    // The point itself if it lies in the frame.
+    Vector2 ClosestPoint(Vector2 position) const;
+
+    Engine::Rect LevelSizeToWorldFrame(const Engine::Rect& level) const;
+    void SetupFrame(const Engine::Rect& frame);
+
+private:
+    PolygonCollider& Outline() const;
+
+    // Its present size and form count when a level is built.
+    Ref<Engine::Camera> _camera;
+    Engine::Rect _rect;
+};
+
+}  // namespace Quarro

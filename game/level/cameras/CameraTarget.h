@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "engine/flow/Property.h"
+#include "engine/scene/ComponentType.h"
+#include "game/level/cameras/CameraFrame.h"
+
+namespace Quarro {
+
+// Why the target is where it is. `FocusingOnNextPoint`: something is shown to the player. `SolvingBorder`: it
+// returns into the frame.
+NAMED_ENUM(CameraPositionStateEnum, Move = 0, FocusingOnNextPoint = 1, SolvingBorder = 2)
+NAMED_ENUM(CameraOrthoDampEnum, Immediate = 0, Fast = 1, Slow = 2)
+
+// What the world camera follows, and how much it shows. Whoever leads the view moves this.
+class CameraTarget : public ComponentOf<CameraTarget> {
+public:
+    using PositionStateEnum = CameraPositionStateEnum;
+    using OthoDampTypeEnum = CameraOrthoDampEnum;
+    struct PositionStateStruct {
+        PositionStateEnum State = PositionStateEnum::Move;
+        Vector2 Position;
+        bool operator==(const PositionStateStruct&) const = default;
+    };
+
+private:
+    Property<float> _orthoSize;
+    Property<PositionStateStruct> _position;
+
+public:
+    static void Describe(Description<CameraTarget>& fields);
+
+    // On a screen that is higher than wide, it shows no more than the frame.
+    bool LimitOrthoWithFrame = false;
+    bool LimitPositionWithFrame = false;
+    Ref<CameraFrame> Frame;
+
+    // Half the height of what is shown. 0 until it is known.
+    const ReadOnlyProperty<float> OrthoSize = _orthoSize.AsReadOnly();
+    const ReadOnlyProperty<PositionStateStruct> PositionState = _position.AsReadOnly();
+
+    void SetDefaultOrtho(float size);
+    // From half of the default to three times as much.
+    void SetOrtho(float orthoSize, OthoDampTypeEnum dampType);
+    void ResetOrtho() { SetOrtho(_defaultOrthoSize, OthoDampTypeEnum::Slow); }
+    void SetPosition(Vector2 position, PositionStateEnum state);
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    float MaxOrtho() const;
+
+    float _defaultOrthoSize = 0;
+    float _targetOrtho = 0;
+    float _orthoSmoothVelocity = 0;
+    // 0: the size has arrived.
+    float _orthoSmoothTime = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,73 @@
+#include "game/level/health/CHealth.h"
+
+#include "engine/data/Describe.h"
+#include "engine/flow/Clocks.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+void DamageFilterSettings::Describe(Description<DamageFilterSettings>& fields) {
+    fields.Add("Type", &DamageFilterSettings::Type)
+        .Add("Delay", &DamageFilterSettings::Delay)
+        .Add("MinPower", &DamageFilterSettings::MinPower);
+}
+
+void CHealth::Initialize() {
+    AddHealth.Subscribe([this] { _health.Set(_health.Value() + 1); }).AddTo(UntilDisposed);
+    ApplyDamage.Subscribe([this](const DamageRequest& request) { ReceiveDamage(request); })
+        .AddTo(UntilDisposed);
+    KillImmediate.Subscribe([this] { Kill(); }).AddTo(UntilDisposed);
+    Renew
+        .Subscribe([this] {
+            _health.Set(LivesOnStart);
+            IsImmortal.Set(false);
+            CancelAllScheduledDamage();
+        })
+        .AddTo(UntilDisposed);
+    Subscription::Of([this] {
+        CancelAllScheduledDamage();
+        _immortality.Dispose();
+    }).AddTo(UntilDisposed);
+}
+
+void CHealth::ReceiveDamage(const DamageRequest& request) {
+    const std::vector<DamageFilterSettings>& filter = DamageFilter.Value();
+    auto entry = std::ranges::find_if(filter, [&](const auto& each) { return each.Check(request); });
+    if (IsImmortal.Value() || entry == filter.end() || entry->Type == DamageTypeEnum::None) {
+        if (request.OnDecline) request.OnDecline();
+        return;
+    }
+    if (!CheckRequestDelay(request.Type)) return;
+    ScheduleDamage(entry->Delay, request.Amount);
+    if (request.OnAccept) request.OnAccept();
+}
+
+bool CHealth::CheckRequestDelay(DamageTypeEnum type) {
+    double now = Clocks::Current().Now();
+    auto [taken, isFirst] = _takenAt.try_emplace(type, now);
+    if (!isFirst && now - taken->second < MinDamageDelay) return false;
+    taken->second = now;
+    return true;
+}
+
+void CHealth::ScheduleDamage(float delay, int amount) {
+    if (delay <= 0) return Lose(amount);
+    Timer(std::round(delay * 1000) / 1000).Subscribe([this, amount] { Lose(amount); }).AddTo(_scheduled);
+}
+
+void CHealth::Lose(int amount) {
+    _health.Set(_health.Value() - amount);
+    OnDamage.Next();
+    IsImmortal.Set(!IsDead.Value());
+    if (IsDead.Value()) return;
+    _immortality = Timer(ImmortalTime).Subscribe([this] { IsImmortal.Set(false); });
+}
+
+void CHealth::Kill() {
+    CancelAllScheduledDamage();
+    Lose(_health.Value());
+}
+
+}  // namespace Quarro
