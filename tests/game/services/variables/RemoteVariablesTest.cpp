@@ -223,7 +223,7 @@ TEST_F(RemoteVariablesTest, AValueOfAnotherDeviceCountsAsNone) {
     Start().Manager().SetToLocalStorage("GameCameraSize", 5.f);
     Machine.DeviceId = "another";
     GameRun& run = Start();
-    EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 7.5f);
+    EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 3.25f);
 }
 
 TEST_F(RemoteVariablesTest, AValueOfAnotherTypeCountsAsNone) {
