@@ -6,6 +6,7 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/scenes/GameManager.h"
 #include "game/content/ContentAppInstaller.h"
+#include "game/input/InputInstaller.h"
 #include "game/map/MapAppInstaller.h"
 #include "game/meta/MetaAppInstaller.h"
 #include "game/story/StoryAppInstaller.h"
@@ -30,6 +31,7 @@ void AppInstaller::InstallBindings(Container& container) const {
     container.Bind<GameManager>().AtStart();
     container.Bind<Scenes::Model::CrossSceneDataHolder>().AtStart();
     container.Bind<TimeTools::TimeManagerModel>().AtStart();
+    InputInstaller().InstallBindings(container);
     MapAppInstaller().InstallBindings(container);
     UiAppInstaller().InstallBindings(container, _audioManager, _shutterManager);
     ContentAppInstaller().InstallBindings(container);

@@ -1,0 +1,83 @@
+#include "game/input/InputModel.h"
+
+#include "engine/flow/Operators.h"
+#include "game/input/InputSource.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+using RemoteVariables::Variables::RemoteVariablesCatalog;
+
+InputModel::InputModel()
+    : _isUpDirectionUsed(_upDirectionUsageCount | Select([](int count) { return count > 0; }) |
+                         ToProperty(false)) {}
+
+static Task<> LoadControlType(RemoteVariablesCatalog* variables, Property<ControlTypeEnum>* type) {
+    type->Set(co_await variables->ScreenControlType.GetAsync());
+}
+
+void InputModel::Construct(RemoteVariablesCatalog& variables) {
+    _disposables.Run(LoadControlType(&variables, &ControlType), "asking how the player steers");
+}
+
+Subscription InputModel::UseUpDirection() {
+    _upDirectionUsageCount.Set(_upDirectionUsageCount.Value() + 1);
+    return Subscription::Of([this] { _upDirectionUsageCount.Set(_upDirectionUsageCount.Value() - 1); });
+}
+
+Subscription InputModel::BindSource(InputSource& source) {
+    _sources.push_back(&source);
+    std::vector<Subscription> parts;
+    parts.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
+    parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { TakeSystemInput(input); }));
+    parts.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
+    parts.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
+    parts.push_back(source.Command.Subscribe([this] { MergeCommand(); }));
+    return Subscription::Of(std::move(parts));
+}
+
+void InputModel::MergeDirection() {
+    DirectionEnum merged = DirectionEnum::None;
+    for (const InputSource* source : _sources) {
+        merged = source->Direction.Value();
+        if (merged != DirectionEnum::None) break;
+    }
+    _direction.Set(merged);
+}
+
+void InputModel::MergeRaw() { _raw.Set(GetMaxRaw(_sources)); }
+
+Vector2 InputModel::GetMaxRaw(std::span<const InputSource* const> sources) {
+    Vector2 most;
+    for (const InputSource* source : sources) {
+        Vector2 raw = source->Raw.Value();
+        if (std::abs(raw.X) > std::abs(most.X)) most.X = raw.X;
+        if (std::abs(raw.Y) > std::abs(most.Y)) most.Y = raw.Y;
+    }
+    return most;
+}
+
+void InputModel::MergeCommand() {
+    Held<InputCommand> merged = _sources.size() == 1 ? _sources[0]->Command.Value() : nullptr;
+    for (std::size_t i = 0; _sources.size() > 1 && i < _sources.size(); ++i) {
+        const Held<InputCommand>& command = _sources[i]->Command.Value();
+        if (!command || command->As<EmptyInputCommand>()) continue;
+        merged = command;
+        if (!command->IsProcessed()) break;
+    }
+    _command.Set(merged ? merged : EmptyInputCommand::Cached());
+}
+
+void InputModel::TakeSystemInput(SystemInputEnum input) {
+    _systemInput.Next(input);
+    if (input != SystemInputEnum::RichAction) return;
+    if (RichAction.Value() == RichActionEnum::SystemInputL1) {
+        _systemInput.Next(SystemInputEnum::ActionL1);
+    } else {
+        _command.Set(MakeHeld<ActionInputCommand>());
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Vector2.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// `Blended` is what all fingers do together: it is where the one finger is, or between the two.
+NAMED_ENUM(TouchFingerEnum, None = -1, Touch1 = 0, Touch2 = 1, Touch3 = 2, TouchOther = 11, Blended = 12)
+NAMED_ENUM(TouchPhaseEnum, None, PointerDown, Moved, PointerUp)
+NAMED_ENUM(DragPhaseEnum, Start, Drag, End)
+
+// A finger on the screen, or the mouse.
+struct ScreenTouch {
+    TouchFingerEnum Finger = TouchFingerEnum::None;
+    TouchPhaseEnum Phase = TouchPhaseEnum::None;
+    // In pixels from the lower left corner.
+    Vector2 Screen;
+    float Pressure = 0;
+
+    bool operator==(const ScreenTouch&) const = default;
+};
+
+// A finger that is drawn over the screen. Points are in pixels, or in the world where `CWorldTouch` tells it.
+struct DragEvent {
+    TouchFingerEnum Finger = TouchFingerEnum::None;
+    DragPhaseEnum Phase = DragPhaseEnum::Start;
+    float Pressure = 0;
+    Vector2 Prev;
+    Vector2 Cur;
+
+    bool operator==(const DragEvent&) const = default;
+};
+
+// Two fingers.
+struct TwoPoints {
+    Vector2 First;
+    Vector2 Second;
+};
+
+// A touch and the place in the world below it.
+struct WorldTouch {
+    TouchPhaseEnum Phase = TouchPhaseEnum::None;
+    Vector2 Screen;
+    Vector2 World;
+    float Pressure = 0;
+
+    bool operator==(const WorldTouch&) const = default;
+};
+
+}  // namespace Quarro

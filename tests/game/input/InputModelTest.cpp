@@ -1,0 +1,147 @@
+#include "game/app/App.h"
+#include "game/input/ControllableInputModel.h"
+#include "game/input/InputModel.h"
+#include "game/input/InputSource.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using enum SystemInputEnum;
+
+namespace {
+
+struct InputModelTest : testing::Test {
+    InputModelTest() {
+        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Told.push_back(input); }).Detach();
+    }
+
+    void Frame(int count = 1) {
+        while (count-- > 0) Root.GetLoop().Step(0.02);
+    }
+
+    App Root{Workers::Mode::Repeatable};
+    std::vector<SystemInputEnum> Told;
+    InputModel Input;
+    InputSource Pad, Screen;
+};
+
+struct Blocker : IControlBlocker {
+    explicit Blocker(bool shows) : Shows(shows) {}
+    bool IsControlsVisible() const override { return Shows; }
+    bool Shows;
+};
+
+}  // namespace
+
+TEST_F(InputModelTest, WhoeverSteersCounts) {
+    Subscription pad = Input.BindSource(Pad);
+    Subscription screen = Input.BindSource(Screen);
+    Screen.Direction.Set(DirectionEnum::Left);
+    EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
+    Pad.Direction.Set(DirectionEnum::Down);
+    EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Down);
+    Pad.Direction.Set(DirectionEnum::None);
+    EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
+
+    Pad.Raw.Set({0.3f, -0.9f});
+    Screen.Raw.Set({-0.5f, 0.2f});
+    EXPECT_EQ(Input.Raw().Value(), Vector2(-0.5f, -0.9f));
+
+    // What a source told last stays until another one speaks.
+    screen.Dispose();
+    EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
+    Pad.Raw.Set({0, 0.1f});
+    EXPECT_EQ(Input.Raw().Value(), Vector2(0, 0.1f));
+}
+
+TEST_F(InputModelTest, TheCommandThatWaitsCounts) {
+    Subscription pad = Input.BindSource(Pad);
+    Subscription screen = Input.BindSource(Screen);
+    auto jump = MakeHeld<JumpInputCommand>();
+    auto action = MakeHeld<ActionInputCommand>();
+    action->Process();
+    Pad.Command.Set(action);
+    Screen.Command.Set(jump);
+    EXPECT_EQ(Input.Command().Value(), Held<InputCommand>(jump));
+    jump->Process();
+    Pad.Command.Set(MakeHeld<LeftInputCommand>());
+    EXPECT_TRUE(As<LeftInputCommand>(Input.Command().Value()));
+    Pad.Command.Set(action);
+    EXPECT_TRUE(As<JumpInputCommand>(Input.Command().Value()));
+}
+
+TEST_F(InputModelTest, CommandsWaitForAMoment) {
+    auto left = MakeHeld<LeftInputCommand>();
+    auto jump = MakeHeld<JumpInputCommand>();
+    auto held = MakeHeld<DownInputCommand>();
+    Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
+    // One more fixed step may see it than there are frames until its end.
+    Frame();
+    EXPECT_FALSE(left->IsProcessed());
+    Frame();
+    EXPECT_TRUE(left->IsProcessed());
+    EXPECT_FALSE(jump->IsProcessed());
+    Frame(2);
+    EXPECT_TRUE(jump->IsProcessed());
+
+    EXPECT_FALSE(held->IsProcessed());
+    finger.Dispose();
+    Frame(3);
+    EXPECT_TRUE(held->IsProcessed());
+
+    jump->KeepAlive();
+    EXPECT_TRUE(jump->IsProcessed());
+    jump->Recover();
+    Frame(3);
+    EXPECT_FALSE(jump->IsProcessed());
+    Frame();
+    EXPECT_TRUE(jump->IsProcessed());
+}
+
+TEST_F(InputModelTest, TheRichButtonDoesWhatTheMomentAsksFor) {
+    Subscription pad = Input.BindSource(Pad);
+    Pad.SystemInput.Next(RichAction);
+    EXPECT_THAT(Told, ElementsAre(RichAction, ActionL1));
+    EXPECT_FALSE(As<ActionInputCommand>(Input.Command().Value()));
+    Input.RichAction.Set(RichActionEnum::InGameAction);
+    Pad.SystemInput.Next(RichAction);
+    EXPECT_THAT(Told, ElementsAre(RichAction, ActionL1, RichAction));
+    EXPECT_TRUE(As<ActionInputCommand>(Input.Command().Value()));
+}
+
+TEST_F(InputModelTest, UpIsUsedForAsLongAsSomebodyFlies) {
+    {
+        Subscription first = Input.UseUpDirection();
+        Subscription second = Input.UseUpDirection();
+        first.Dispose();
+        EXPECT_TRUE(Input.IsUpDirectionUsed().Value());
+    }
+    EXPECT_FALSE(Input.IsUpDirectionUsed().Value());
+}
+
+TEST_F(InputModelTest, NothingReachesPelkoWhileOthersHaveControl) {
+    Subscription pad = Input.BindSource(Pad);
+    ControllableInputModel pelko(Input);
+    std::vector<SystemInputEnum> heard;
+    pelko.SystemInput().Subscribe([&](SystemInputEnum input) { heard.push_back(input); }).Detach();
+    Pad.Direction.Set(DirectionEnum::Left);
+
+    Blocker cutscene(true), door(false);
+    pelko.ControlBlockers.Add(&cutscene);
+    EXPECT_FALSE(pelko.IsControllable.Value());
+    EXPECT_TRUE(pelko.IsControlsVisible.Value());
+    Pad.Direction.Set(DirectionEnum::Right);
+    Pad.Command.Set(MakeHeld<JumpInputCommand>());
+    Pad.SystemInput.Next(Ok);
+    EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Left);
+    EXPECT_FALSE(pelko.Command().Value());
+    EXPECT_TRUE(heard.empty());
+    pelko.ControlBlockers.Add(&door);
+    EXPECT_FALSE(pelko.IsControlsVisible.Value());
+
+    pelko.ControlBlockers.Clear();
+    EXPECT_TRUE(pelko.IsControllable.Value() && pelko.IsControlsVisible.Value());
+    EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Right);
+    EXPECT_TRUE(As<JumpInputCommand>(pelko.Command().Value()));
+}
