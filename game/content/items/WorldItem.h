@@ -10,7 +10,7 @@
 #include "game/content/items/MechanicsItem.h"
 #include "game/content/items/PlaceableDatabase.h"
 #include "game/content/items/TileGraphicsSet.h"
-#include "game/level/TileTypeEnum.h"
+#include "game/level/tiles/TileTypeEnum.h"
 
 #include <map>
 

@@ -5,7 +5,7 @@
 #include "engine/scene/RefField.h"
 #include "game/content/objects/Placement.h"
 #include "game/content/views/ViewTransformer.h"
-#include "game/level/CTile.h"
+#include "game/level/tiles/CTile.h"
 
 #include <algorithm>
 

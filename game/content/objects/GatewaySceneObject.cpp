@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/RefField.h"
 #include "game/content/objects/Placement.h"
-#include "game/level/CTile.h"
+#include "game/level/tiles/CTile.h"
 
 namespace Quarro {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/content/records/BasicObjectData.h"
-#include "game/level/TileTypeEnum.h"
+#include "game/level/tiles/TileTypeEnum.h"
 
 #include <cstdint>
 

@@ -5,7 +5,7 @@
 #include "game/input/ControlTypeEnum.h"
 #include "game/input/JetpackControlType.h"
 #include "game/level/ExtraRewardEnum.h"
-#include "game/level/FogTypeEnum.h"
+#include "game/level/fog/FogTypeEnum.h"
 #include "game/map/SkipLevelOptionEnum.h"
 #include "game/services/variables/RemoteVariablesManager.h"
 

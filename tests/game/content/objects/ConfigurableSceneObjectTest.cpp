@@ -2,7 +2,7 @@
 #include "engine/scene/Loop.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/content/views/SwitchSkinViewTransformer.h"
-#include "game/level/CTile.h"
+#include "game/level/tiles/CTile.h"
 
 #include <gtest/gtest.h>
 

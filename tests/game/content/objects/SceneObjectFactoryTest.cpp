@@ -6,7 +6,7 @@
 #include "game/content/objects/ExitObject.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/objects/StartObject.h"
-#include "game/level/CTile.h"
+#include "game/level/tiles/CTile.h"
 #include "game/level/CollectableDropObject.h"
 #include "game/level/DropState.h"
 #include "game/mechanics/MechanicsContextModel.h"

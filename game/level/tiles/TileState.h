@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Vector2Int.h"
-#include "game/level/TileStageEnum.h"
-#include "game/level/TileTypeEnum.h"
+#include "game/level/tiles/TileStageEnum.h"
+#include "game/level/tiles/TileTypeEnum.h"
 
 #include <cstdint>
 #include <string>

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/Vector2Int.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// How far a level grows at its corners, or shrinks if that is negative, when it is taken down as a record.
+struct DumpSettings {
+    DumpSettings() = default;
+    // What would make the level smaller or larger than levels can be is left out.
+    DumpSettings(Vector2Int currentSize, Vector2Int bottomLeftOffset, Vector2Int topRightOffset);
+
+    Vector2Int BottomLeftOffset;
+    Vector2Int TopRightOffset;
+};
+
+}  // namespace Quarro

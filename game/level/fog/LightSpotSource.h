@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// A light that opens the fog around it: a lamp, Pelko, an enemy.
+class LightSpotSource {
+public:
+    LightSpotSource(const Stream<Vector2>& position, const Stream<float>& radius);
+
+    Vector2 Position() const { return _position; }
+    float Radius() const { return _radius; }
+    // The square around it.
+    const Engine::Rect& Rect() const { return _rect; }
+    // It has moved or changed its size. Its rectangle has done so already.
+    const Subject<>& Updated() const { return _updated; }
+
+    // Counts even where there are too many lights.
+    bool AlwaysCounts = false;
+
+private:
+    Vector2 _position;
+    float _radius = 0;
+    Engine::Rect _rect;
+    Subject<> _updated;
+    Subscription _watching;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/app/ScriptableSettings.h"
+
+namespace Quarro {
+
+// How fast Pelko digs.
+class DigSettings : public Corvane::SDK::Core::ScriptableSettingsModule<DigSettings> {
+public:
+    static void Describe(Description<DigSettings>& fields);
+
+    // Tiles a second.
+    float DigVelocity = 0.85f;
+    // Seconds before the earth begins to go.
+    float DigPreparationDelay = 0.25f;
+
+    float DigTime() const { return 1 / DigVelocity; }
+    float DelayedDigTime() const { return DigPreparationDelay + DigTime(); }
+};
+
+}  // namespace Quarro

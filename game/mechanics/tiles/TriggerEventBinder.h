@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+#include "engine/physics/Collider.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Tells others what the triggers of its object meet, apart from further triggers.
+class TriggerEventBinder : public ComponentOf<TriggerEventBinder> {
+public:
+    Subject<Ref<Collider>> HandleTriggerEntered;
+    Subject<Ref<Collider>> HandleTriggerExited;
+
+    void OnTriggerEnter(Collider& own, Collider& other) override;
+    void OnTriggerExit(Collider& own, Collider& other) override;
+};
+
+}  // namespace Quarro
