@@ -8,6 +8,7 @@ static const bool named = [] {
                                {8, "World"},
                                {9, "Interactive"},
                                {10, "InteractiveBack"},
+                               {11, "Character"},
                                {12, "NonInteractive"}}) {
         Engine::LayerNames::Set(layer, name);
     }

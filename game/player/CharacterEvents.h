@@ -1,0 +1,90 @@
+#pragma once
+
+#include "game/player/EmoTypeEnum.h"
+#include "game/player/LookDirection.h"
+
+#include <memory>
+
+namespace Quarro {
+
+// Something that Pelko does or that happens to him, for who shows it, plays it or counts it:
+//
+//     context.CharacterEvent.Next(BarkEvent::Cached());
+class ICharacterEvent {
+public:
+    virtual ~ICharacterEvent() = default;
+};
+
+// One that says nothing but that it happened. The same object serves each time.
+template <class Event>
+class PlainCharacterEvent : public ICharacterEvent {
+public:
+    static const std::shared_ptr<const Event>& Cached() {
+        static const auto event = std::make_shared<const Event>();
+        return event;
+    }
+};
+
+class BarkEvent final : public PlainCharacterEvent<BarkEvent> {};
+class HappyEvent final : public PlainCharacterEvent<HappyEvent> {};
+class SniffEvent final : public PlainCharacterEvent<SniffEvent> {};
+class ConfusedEvent final : public PlainCharacterEvent<ConfusedEvent> {};
+class PeeEvent final : public PlainCharacterEvent<PeeEvent> {};
+// His paws begin to take a tile away.
+class DigEvent final : public PlainCharacterEvent<DigEvent> {};
+class WoundEvent final : public PlainCharacterEvent<WoundEvent> {};
+class DeathEvent final : public PlainCharacterEvent<DeathEvent> {};
+
+// He tries to dig what can't be dug.
+class UnableToDigEvent final : public ICharacterEvent {
+public:
+    explicit UnableToDigEvent(DirectionEnum dir) : Dir(dir) {}
+    // For one of the four sides.
+    static const std::shared_ptr<const UnableToDigEvent>& Cached(DirectionEnum dir);
+
+    const DirectionEnum Dir;
+};
+
+// He lands after a fall of so many cells.
+class LandEvent final : public ICharacterEvent {
+public:
+    explicit LandEvent(float height) : Height(height) {}
+
+    const float Height;
+};
+
+// How he goes where a cutscene wants him.
+NAMED_ENUM(RunTypeEnum, None = 0, Simple = 1, Sniff = 2, Jog = 3)
+
+class RunEvent final : public ICharacterEvent {
+public:
+    RunEvent(float normalizedVelocity, RunTypeEnum runType)
+        : NormalizedVelocity(normalizedVelocity), RunType(runType) {}
+    static const std::shared_ptr<const RunEvent>& Stop();
+
+    // 1 is his full speed.
+    const float NormalizedVelocity;
+    const RunTypeEnum RunType;
+};
+
+class TurnEvent final : public ICharacterEvent {
+public:
+    explicit TurnEvent(LookDirection direction) : Direction(direction) {}
+    static const std::shared_ptr<const TurnEvent>& Cached(LookDirection direction);
+
+    const LookDirection Direction;
+};
+
+// The rope is being tied to his collar, or taken off.
+class KnotEvent final : public ICharacterEvent {
+public:
+    explicit KnotEvent(bool isTying) : IsTying(isTying) {}
+    static const std::shared_ptr<const KnotEvent>& Cached(bool isTying);
+
+    const bool IsTying;
+};
+
+// What shows a feeling; null for none. Throws `std::logic_error` for one that he doesn't know.
+std::shared_ptr<const ICharacterEvent> ToEvent(EmoTypeEnum emotion);
+
+}  // namespace Quarro

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Subject.h"
+#include "game/player/CharacterThoughtsEnum.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// What Pelko thinks of. The newest thought is the one that shows; the others wait below it.
+class CharacterMindModel {
+public:
+    ~CharacterMindModel();
+
+    // The thought that shows from now on, None for none.
+    Stream<CharacterThoughtsEnum> Thoughts() const { return _thoughts; }
+
+    // He thinks of it for as long as the answer is held.
+    Subscription ThinkControlled(CharacterThoughtsEnum thought);
+    // Or for so many seconds, at least 0.1.
+    void ThinkForAMoment(CharacterThoughtsEnum thought);
+    float ThinkPeriod() const { return _thinkPeriod; }
+    void SetThinkPeriod(float seconds);
+
+private:
+    struct Token final : Link {
+        void OnCut() override;
+        CharacterMindModel* Mind = nullptr;
+        CharacterThoughtsEnum Thought = CharacterThoughtsEnum::None;
+    };
+    void Remove(Token& token);
+    void Tell();
+
+    float _thinkPeriod = 2;
+    // The newest last.
+    std::vector<Held<Token>> _stack;
+    Subject<CharacterThoughtsEnum> _thoughts;
+    Disposables _moments;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/scene/SceneObject.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// What is around Pelko, as of the present fixed step. `WorldContextScanner` fills it in; whoever wants to know
+// what he stands on or leans against asks here.
+class WorldContext {
+public:
+    // Under any part of his feet, and under their middle: what he would dig.
+    Property<Ref<SceneObject>> Ground;
+    Property<Ref<SceneObject>> GroundCenter;
+    // Beside him, close enough to lean on.
+    Property<Ref<SceneObject>> Left;
+    Property<Ref<SceneObject>> Right;
+    Property<bool> IsGround;
+    Property<Ref<SceneObject>> Top;
+    Property<Ref<SceneObject>> TopLeft;
+    Property<Ref<SceneObject>> TopRight;
+    bool IsGroundCenter = false;
+    bool IsLeft = false;
+    bool IsRight = false;
+};
+
+using IWorldContext = const WorldContext;
+
+}  // namespace Quarro

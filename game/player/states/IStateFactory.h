@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "engine/scene/Ref.h"
+#include "game/content/items/DirectionEnum.h"
+
+#include <memory>
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Quarro {
+
+class CharacterBaseState;
+class CTile;
+class InteractiveZone;
+struct RespawnPlace;
+
+// Makes Pelko's states, so that they can follow each other without knowing each other.
+class IStateFactory {
+public:
+    using State = std::shared_ptr<CharacterBaseState>;
+    virtual ~IStateFactory() = default;
+
+    virtual State GetRespawn(SceneObject& transform, const RespawnPlace& place) = 0;
+    virtual State GetDead() = 0;
+    virtual State GetDestroyed() = 0;
+    // `skipDelay`: he is digging already.
+    virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
+    // `isInertial`: he flies on by himself. `returnControlsDelay`: seconds left of a swipe that lets him.
+    virtual State GetFalling(bool wasOnGround, bool isInertial, float returnControlsDelay) = 0;
+    virtual State GetIdle() = 0;
+    virtual State GetRunning() = 0;
+    virtual State GetJump() = 0;
+    virtual State GetJetpack() = 0;
+    virtual State GetSideJump(DirectionEnum direction) = 0;
+    virtual State GetWoundedFall(bool isDeadly) = 0;
+    virtual State GetInteractionState(InteractiveZone& zone) = 0;
+    virtual State GetEmpty() = 0;
+};
+
+}  // namespace Quarro
