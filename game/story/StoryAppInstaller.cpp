@@ -3,6 +3,8 @@
 #include "engine/inject/Container.h"
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
+#include "game/story/dialogs/DialogBindings.h"
+#include "game/story/dialogs/DialogsManager.h"
 
 namespace Installers {
 
@@ -11,6 +13,8 @@ using namespace Quarro;
 void StoryAppInstaller::InstallBindings(Container& container) {
     container.Bind<VideoManager>().As<IVideoManager>().Hidden();
     container.Bind<CutsceneManager>().As<ICutsceneManager>().Hidden();
+    container.Bind<DialogsManager>().As<IDialogs>().Hidden();
+    container.Bind<DialogBindings>();
 }
 
 }  // namespace Installers

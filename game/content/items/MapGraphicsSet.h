@@ -3,7 +3,7 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/data/Description.h"
 #include "engine/graphics/Sprite.h"
-#include "game/map/MapTileStateEnum.h"
+#include "game/map/builder/MapTileStateEnum.h"
 
 namespace Quarro {
 

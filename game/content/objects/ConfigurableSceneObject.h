@@ -3,6 +3,7 @@
 #include "engine/flow/Property.h"
 #include "engine/flow/ReplaySubject.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/SceneObject.h"
 #include "game/app/tools/Shape.h"
 #include "game/content/ObjectCell.h"
 #include "game/content/items/PlaceableItem.h"

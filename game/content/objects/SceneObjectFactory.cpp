@@ -6,7 +6,7 @@
 #include "game/content/objects/StartObject.h"
 #include "game/level/CollectableDropObject.h"
 #include "game/level/DropState.h"
-#include "game/map/MapObject.h"
+#include "game/map/objects/MapObject.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 
 #include <stdexcept>

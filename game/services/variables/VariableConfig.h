@@ -6,7 +6,7 @@
 #include "game/input/JetpackControlType.h"
 #include "game/level/ExtraRewardEnum.h"
 #include "game/level/fog/FogTypeEnum.h"
-#include "game/map/SkipLevelOptionEnum.h"
+#include "game/map/ui/SkipLevelOptionEnum.h"
 #include "game/services/variables/RemoteVariablesManager.h"
 
 #include <string>

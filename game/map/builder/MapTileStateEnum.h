@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// How far a cell of a world map has been reached. From `Opened` on it is land. Where several things decide on
+// one cell, the higher state wins.
+NAMED_ENUM(MapTileStateEnum, Hidden = 0, Unlockable = 1, LockedByInteractive = 2, Opened = 3,
+           NoncompleteInteractive = 4, CompleteInteractive = 5, CompleteInteractiveHidden = 6, Blocked = 7)
+
+constexpr bool IsRevealed(MapTileStateEnum state) {
+    return state >= MapTileStateEnum::Opened && state <= MapTileStateEnum::CompleteInteractiveHidden;
+}
+// A level, gate, ruin or portal stands there.
+constexpr bool IsInteractive(MapTileStateEnum state) {
+    return IsRevealed(state) && state != MapTileStateEnum::Opened;
+}
+constexpr bool IsCompleted(MapTileStateEnum state) {
+    return IsInteractive(state) && state != MapTileStateEnum::NoncompleteInteractive;
+}
+constexpr bool IsClickSoundEnabled(MapTileStateEnum state) {
+    return state == MapTileStateEnum::NoncompleteInteractive ||
+           state == MapTileStateEnum::CompleteInteractive;
+}
+constexpr bool CanInteract(MapTileStateEnum state) {
+    return state == MapTileStateEnum::Unlockable || IsClickSoundEnabled(state);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/scene/Ref.h"
+#include "game/content/progress/GateProgressData.h"
+#include "game/content/progress/LevelProgressData.h"
+#include "game/content/progress/PortalProgressData.h"
+#include "game/content/progress/RuinProgressData.h"
+#include "game/content/records/LevelMeta.h"
+#include "game/economy/CurrencyAmount.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+// What the player has chosen on the map, with all that its window shows.
+namespace Quarro {
+
+class DropState;
+class MapGateObject;
+class MapLevelObject;
+class MapPortalObject;
+class MapRuinObject;
+struct RuinItem;
+
+struct LevelSelectionData {
+    Ref<MapLevelObject> LevelObject;
+    LevelMeta Meta;
+    // None for one that was never reached.
+    std::optional<LevelProgressData> Progress;
+    std::shared_ptr<const Quarro::DropState> DropState;
+    std::vector<CurrencyAmount> Price;
+};
+
+struct GateSelectionData {
+    Ref<MapGateObject> GateObject;
+    GateProgressData Progress;
+};
+
+struct RuinSelectionData {
+    Ref<MapRuinObject> RuinObject;
+    RuinProgressData Progress;
+    std::shared_ptr<const RuinItem> Item;
+};
+
+struct PortalSelectionData {
+    Ref<MapPortalObject> PortalObject;
+    PortalProgressData Progress;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/ObservableMap.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/content/progress/GateProgressData.h"
+#include "game/map/objects/MapObject.h"
+
+namespace Quarro {
+
+// Bars the way to something until the player has enough stars.
+class MapGateObject : public ComponentOf<MapGateObject, MapObject> {
+public:
+    static constexpr const char* StarsParameterName = "stars";
+    static void Describe(Description<MapGateObject>& fields);
+
+    // All that is seen of it; goes when it is open.
+    Ref<SceneObject> View;
+
+    MapObjectEnum Kind() const override { return MapObjectEnum::Gate; }
+    int StarsRequired() const { return _stars->IntValue.Value(); }
+
+    // The records must live longer.
+    void BindProgress(const ObservableMap<std::string, GateProgressData>& gates);
+    void Hide(bool force);
+
+protected:
+    void ConfigureInternal() override;
+
+private:
+    IntObjectParameter* _stars = nullptr;
+    Tween _hiding;
+};
+
+}  // namespace Quarro

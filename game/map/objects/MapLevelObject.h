@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/map/objects/MapObject.h"
+
+namespace Quarro {
+
+// The way down into a level.
+class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
+public:
+    static constexpr const char* LevelParameterName = "level";
+    static constexpr const char* IndexParameterName = "Index";
+
+    MapObjectEnum Kind() const override { return MapObjectEnum::Level; }
+    // Empty while nobody has chosen a level.
+    const std::string& LevelId() const { return LevelParameter->StringValue.Value(); }
+
+    StringObjectParameter* LevelParameter = nullptr;
+    // Its number on maps where one goes from level to level; 0 on others.
+    IntObjectParameter* IndexParameter = nullptr;
+
+protected:
+    void ConfigureInternal() override;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,61 @@
+#include "game/map/objects/MapPortalObject.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapPortalObject);
+
+constexpr double ShowSeconds = 0.35;
+
+void MapPortalObject::Describe(Description<MapPortalObject>& fields) {
+    fields.Include<ConfigurableSceneObject>()
+        .Add("Parts", &MapPortalObject::Parts)
+        .Add("UnfinishedView", &MapPortalObject::UnfinishedView)
+        .Add("FinishedView", &MapPortalObject::FinishedView)
+        .Add("PartInstallationDuration", &MapPortalObject::PartInstallationDuration);
+}
+
+void MapPortalObject::ConfigureInternal() {
+    MapObject::ConfigureInternal();
+    LevelIndexParameter = &AddParameter<IntObjectParameter>(LevelIndexParameterName, "0", IndexConstraints());
+    ShowParts(0, true);
+}
+
+Task<> MapPortalObject::UpdateViewAsync(PortalProgressData data, bool skipAnimation) {
+    int installed = data.Progress.Amount;
+    if (installed < _partsRevealed || skipAnimation) {
+        ShowParts(installed, true);
+        co_return;
+    }
+    while (_partsRevealed < installed) {
+        ShowParts(_partsRevealed + 1, false);
+        if (PartInstallationDuration.empty()) continue;
+        std::size_t last = PartInstallationDuration.size() - 1;
+        std::size_t index = std::min(static_cast<std::size_t>(_partsRevealed), last);
+        co_await Delay(PartInstallationDuration[index], TimeKind::Real);
+    }
+}
+
+void MapPortalObject::ShowParts(int count, bool skipAnimation) {
+    _showing.Clear();
+    int before = _partsRevealed;
+    _partsRevealed = count;
+    for (int i = 0; i < static_cast<int>(Parts.size()); ++i) {
+        SceneObject& part = *Parts[static_cast<std::size_t>(i)];
+        part.SetActive(i < count);
+        part.SetLocalScale({1, 1});
+        if (skipAnimation || i < before || i >= count) continue;
+        part.SetLocalScale({0, 0});
+        ScaleTo(part, 1, ShowSeconds).Eased(Ease::OutBack).InRealTime().AddTo(_showing);
+    }
+    bool isFinished = !Parts.empty() && count >= static_cast<int>(Parts.size());
+    if (UnfinishedView) UnfinishedView->SetActive(!isFinished);
+    if (FinishedView) FinishedView->SetActive(isFinished);
+}
+
+}  // namespace Quarro

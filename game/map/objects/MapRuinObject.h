@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/flow/ObservableMap.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/content/progress/RuinProgressData.h"
+#include "game/map/objects/MapObject.h"
+
+namespace Quarro {
+
+// Something old in the earth that the player can have dug out.
+class MapRuinObject : public ComponentOf<MapRuinObject, MapObject> {
+public:
+    static constexpr const char* RuinParameter = "ruinId";
+    static void Describe(Description<MapRuinObject>& fields);
+
+    // Each may be missing.
+    Ref<SceneObject> MainView;
+    Ref<SceneObject> ReadyToCollectView;
+    Ref<SceneObject> CompletedView;
+
+    MapObjectEnum Kind() const override { return MapObjectEnum::Ruin; }
+    // Names its item and its record. Empty for one that was never set up.
+    const std::string& RuinId() const { return _ruin->StringValue.Value(); }
+
+    // The records must live longer.
+    void BindProgress(const ObservableMap<std::string, RuinProgressData>& ruins);
+
+protected:
+    void ConfigureInternal() override;
+
+private:
+    enum class ViewStateEnum { Main = 1, ReadyToCollect = 2, Completed = 3 };
+    static ViewStateEnum RuinProgressToState(const RuinProgressData& entry);
+
+    void Show(const RuinProgressData& entry);
+    void SwitchView(ViewStateEnum state, bool force);
+
+    StringObjectParameter* _ruin = nullptr;
+    Property<ViewStateEnum> _state{ViewStateEnum::Main};
+    // Waits until it is dug out.
+    Subscription _timer;
+    Disposables _switching;
+};
+
+}  // namespace Quarro

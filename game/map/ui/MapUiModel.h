@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/app/ReactiveOperation.h"
+#include "game/content/records/LevelMeta.h"
+#include "game/economy/CurrencyAmount.h"
+#include "game/map/navigation/SelectionData.h"
+#include "game/map/ui/SkipLevelOptionEnum.h"
+
+#include <memory>
+
+namespace Quarro {
+
+// What the map's windows ask for, and what they need to know for it. One for each scene.
+class MapUiModel {
+public:
+    using RuinPointer = std::shared_ptr<const RuinItem>;
+
+    Command<LevelMeta> PlayLevel;
+
+    // How the chosen level may be skipped, and whether that can be done now.
+    Property<SkipLevelOptionEnum> SkipLevelOptions;
+    Property<CurrencyAmount> SkipPrice;
+    Property<bool> CanSkip;
+    // Answers only if it is refused.
+    ReactiveOperation<LevelMeta, bool> SkipLevel;
+
+    // Takes the price first.
+    Command<RuinPointer> StartRuin;
+    Command<RuinPointer> TEST_StartRuin;
+    // A video is ready that makes a ruin come out sooner.
+    Property<bool> AdsAvailable;
+    Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByVideo;
+    Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByCrystals;
+
+    // A new part of the artifact is being shown. The map waits with all that follows from it.
+    Property<bool> IsWaitingForArtifactCollection;
+    // Puts the parts that the player has into the portal.
+    Command<> CollectArtifact;
+    Command<> TEST_AddArtifact;
+    Command<> TEST_RemoveArtifact;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#include "game/story/dialogs/DialogBindings.h"
+
+#include "game/content/items/StagesDatabase.h"
+#include "game/story/dialogs/DialogsDatabase.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+static DialogIdEnum Checked(DialogIdEnum id, bool checkDatabase) {
+    return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
+}
+
+// A dialog of the first stage, or the same one of another.
+static DialogIdEnum OfStage(const std::string& stageId, DialogIdEnum first, int part, bool checkDatabase) {
+    constexpr int NumbersPerStage = 100;
+    int stage = StagesDatabase::Instance()->IndexOf(stageId);
+    if (stage < 0) return DialogIdEnum::Undefined;
+    return Checked(DialogIdEnum(static_cast<int>(first) + NumbersPerStage * stage + part), checkDatabase);
+}
+
+DialogIdEnum PortalDialogBindings::GetPortalRevealedDialog(const std::string& stageId,
+                                                           bool checkDatabase) const {
+    return OfStage(stageId, DialogIdEnum::PortalRevealed1, 0, checkDatabase);
+}
+
+DialogIdEnum PortalDialogBindings::GetPortalCompleteDialog(const std::string& stageId,
+                                                           bool checkDatabase) const {
+    return OfStage(stageId, DialogIdEnum::PortalComplete1, 0, checkDatabase);
+}
+
+DialogIdEnum PortalDialogBindings::GetBeforeArtifactInstallationDialog(const std::string& stageId, int part,
+                                                                       bool checkDatabase) const {
+    return OfStage(stageId, DialogIdEnum::BeforeArtifactInstallation11, part, checkDatabase);
+}
+
+DialogIdEnum PortalDialogBindings::GetAfterArtifactInstallationDialog(const std::string& stageId, int part,
+                                                                      bool checkDatabase) const {
+    return OfStage(stageId, DialogIdEnum::AfterArtifactInstallation11, part, checkDatabase);
+}
+
+DialogIdEnum LevelDialogBindings::GetLevelCompleteDialog(const std::string& levelId,
+                                                         bool checkDatabase) const {
+    auto found = std::ranges::find(Table, levelId, &LevelDialogPair::LevelId);
+    return found == Table.end() ? DialogIdEnum::Undefined : Checked(found->Dialog, checkDatabase);
+}
+
+}  // namespace Quarro
