@@ -7,6 +7,7 @@
 #include "game/app/scenes/GameManager.h"
 #include "game/content/ContentAppInstaller.h"
 #include "game/input/InputInstaller.h"
+#include "game/level/cameras/CamerasModel.h"
 #include "game/map/MapAppInstaller.h"
 #include "game/meta/MetaAppInstaller.h"
 #include "game/story/StoryAppInstaller.h"
@@ -31,6 +32,7 @@ void AppInstaller::InstallBindings(Container& container) const {
     container.Bind<GameManager>().AtStart();
     container.Bind<Scenes::Model::CrossSceneDataHolder>().AtStart();
     container.Bind<TimeTools::TimeManagerModel>().AtStart();
+    container.Bind<CamerasModel>().AtStart();
     InputInstaller().InstallBindings(container);
     MapAppInstaller().InstallBindings(container);
     UiAppInstaller().InstallBindings(container, _audioManager, _shutterManager);

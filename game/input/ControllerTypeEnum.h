@@ -11,4 +11,12 @@ NAMED_ENUM(ControllerTypeEnum, None = 0, PcKeyboard = 1, MacKeyboard = 2, Unknow
            NintendoSwitch = 20, UnknownTvRemote = 50, AppleTvRemote = 51, AndroidTvRemote = 52,
            SberboxRemote = 53)
 
+constexpr bool IsKeyboard(ControllerTypeEnum type) {
+    return type > ControllerTypeEnum::None && type < ControllerTypeEnum::UnknownGamepad;
+}
+constexpr bool IsGamepad(ControllerTypeEnum type) {
+    return type >= ControllerTypeEnum::UnknownGamepad && type < ControllerTypeEnum::UnknownTvRemote;
+}
+constexpr bool IsTvRemote(ControllerTypeEnum type) { return type >= ControllerTypeEnum::UnknownTvRemote; }
+
 }  // namespace Quarro

@@ -16,6 +16,8 @@ struct InputDevicesMapData {
     // The one to speak of first.
     std::vector<std::shared_ptr<const IControllerMap>> OrderedControllers;
 
+    bool IsRemoteControl() const { return HasGamepad || HasTvRemote; }
+
     bool operator==(const InputDevicesMapData&) const = default;
 };
 

@@ -1,12 +1,30 @@
 #include "game/input/InputInstaller.h"
 
 #include "engine/inject/Container.h"
+#include "engine/scene/BoundObject.h"
+#include "game/input/AppEventsAdapter.h"
+#include "game/input/InputManager.h"
 #include "game/input/InputModel.h"
+#include "game/input/devices/DeviceInputAdapter.h"
+#include "game/input/touch/ScreenTouchManager.h"
+#include "game/input/touch/WorldTouchManager.h"
 
 namespace Installers {
 
 using namespace Quarro;
 
-void InputInstaller::InstallBindings(Container& container) { container.Bind<InputModel>().As<IInput>(); }
+void InputInstaller::InstallBindings(Container& container) {
+    container.Bind<InputModel>().As<IInput>();
+    container.Bind<InputManager>().AtStart();
+    container.Bind<AppEventsAdapter>().AtStart();
+    container.Bind<DeviceInputAdapter>().As<IInputAdapter>().Hidden();
+
+    container.Bind<ScreenTouchManager>().From(OnNewObject<ScreenTouchManager>).AtStart();
+    container.Bind<CScreenTouch>().From(
+        [](Container& c) -> CScreenTouch& { return c.Get<ScreenTouchManager>().Model(); });
+    container.Bind<WorldTouchManager>().From(OnNewObject<WorldTouchManager>).AtStart();
+    container.Bind<CWorldTouch>().From(
+        [](Container& c) -> CWorldTouch& { return c.Get<WorldTouchManager>().Model(); });
+}
 
 }  // namespace Installers

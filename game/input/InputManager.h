@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+#include "game/Namespaces.h"
+
+namespace Corvane::Analytics {
+class IAnalyticsProfile;
+}
+
+namespace Quarro {
+
+class InputModel;
+
+// Notes in analytics who has ever had a gamepad.
+class InputManager {
+public:
+    void Construct(InputModel& input, Corvane::Analytics::IAnalyticsProfile& profile);
+
+private:
+    Subscription _devices;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,19 @@
+#include "game/input/devices/ActionMapEnum.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+// They have the same names.
+template <class To, class From>
+static To SameName(From from, const char* parameter) {
+    const EnumNames::Entry* entry = NamesOf(from).Find(static_cast<long long>(from));
+    std::optional<To> to = entry ? ParseEnum<To>(entry->Name) : std::nullopt;
+    if (!to) throw std::out_of_range(std::string(parameter) + " " + EnumText(from));
+    return *to;
+}
+
+ActionMapEnum InputToAction(SystemInputEnum input) { return SameName<ActionMapEnum>(input, "input"); }
+SystemInputEnum ActionToInput(ActionMapEnum action) { return SameName<SystemInputEnum>(action, "action"); }
+
+}  // namespace Quarro

@@ -1,0 +1,130 @@
+#include "game/input/devices/ControllerMaps.h"
+
+#include "game/input/devices/ControlMaps.h"
+
+#include <algorithm>
+#include <cctype>
+#include <iterator>
+#include <string_view>
+
+namespace Quarro {
+
+namespace {
+
+// The first whose text is in the name counts.
+constexpr std::pair<std::string_view, ControllerTypeEnum> Names[] = {
+    // A fingerprint reader that some TV boxes tell of as a joystick.
+    {"uinput-fpc", ControllerTypeEnum::None},
+    {"siri remote", ControllerTypeEnum::AppleTvRemote},
+    {"apple tv", ControllerTypeEnum::AppleTvRemote},
+    {"sber", ControllerTypeEnum::SberboxRemote},
+    {"android tv", ControllerTypeEnum::AndroidTvRemote},
+    {"remote", ControllerTypeEnum::UnknownTvRemote},
+    {"ps3", ControllerTypeEnum::DualShock123},
+    {"playstation(r)3", ControllerTypeEnum::DualShock123},
+    {"ps4", ControllerTypeEnum::DualShock4},
+    {"ps5", ControllerTypeEnum::DualShock4},
+    {"dualshock", ControllerTypeEnum::DualShock4},
+    {"dualsense", ControllerTypeEnum::DualShock4},
+    {"360", ControllerTypeEnum::XBox360},
+    {"xinput", ControllerTypeEnum::XBox360},
+    {"xbox", ControllerTypeEnum::XBoxOne},
+    {"steam", ControllerTypeEnum::SteamController},
+    {"nintendo", ControllerTypeEnum::NintendoSwitch},
+    {"switch", ControllerTypeEnum::NintendoSwitch},
+    {"joy-con", ControllerTypeEnum::NintendoSwitch},
+};
+
+GamepadControlEnum PlaceOf(GamepadButton button, GamepadControlEnum) {
+    using enum GamepadControlEnum;
+    switch (button) {
+        case GamepadButton::A:
+            return ActionBottomRow1;
+        case GamepadButton::B:
+            return ActionBottomRow2;
+        case GamepadButton::X:
+            return ActionTopRow1;
+        case GamepadButton::Y:
+            return ActionTopRow2;
+        case GamepadButton::LeftShoulder:
+            return LeftShoulder1;
+        case GamepadButton::LeftTrigger:
+            return LeftShoulder2;
+        case GamepadButton::RightShoulder:
+            return RightShoulder1;
+        case GamepadButton::RightTrigger:
+            return RightShoulder2;
+        case GamepadButton::DPadLeft:
+            return DPadLeft;
+        case GamepadButton::DPadRight:
+            return DPadRight;
+        case GamepadButton::DPadUp:
+            return DPadUp;
+        case GamepadButton::DPadDown:
+            return DPadDown;
+        case GamepadButton::Back:
+            return Center1;
+        case GamepadButton::Start:
+            return Center2;
+        default:
+            return None;
+    }
+}
+
+TvRemoteControlEnum PlaceOf(GamepadButton button, TvRemoteControlEnum) {
+    using enum TvRemoteControlEnum;
+    switch (button) {
+        case GamepadButton::A:
+            return Select;
+        case GamepadButton::B:
+            return Back;
+        case GamepadButton::X:
+            return Button1;
+        case GamepadButton::Y:
+            return Button2;
+        case GamepadButton::DPadLeft:
+            return DPadLeft;
+        case GamepadButton::DPadRight:
+            return DPadRight;
+        case GamepadButton::DPadUp:
+            return DPadUp;
+        case GamepadButton::DPadDown:
+            return DPadDown;
+        default:
+            return None;
+    }
+}
+
+KeyCombo PlaceOf(Key key, KeyCombo) { return {key}; }
+
+template <class Place, class Button>
+std::shared_ptr<const IControllerMap> Fill(ControllerTypeEnum type,
+                                           std::span<const Control<Button>> controls) {
+    auto map = std::make_shared<ControllerMap<Place>>(type);
+    for (SystemInputEnum input : EnumValues<SystemInputEnum>()) {
+        if (!IsMappableInput(input)) continue;
+        auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Does);
+        if (control != controls.end()) map->Map[input] = PlaceOf(control->On, Place());
+    }
+    return map;
+}
+
+}  // namespace
+
+ControllerTypeEnum ControllerTypeOf(const Gamepad& gamepad) {
+    std::string name;
+    std::ranges::transform(gamepad.Name, std::back_inserter(name),
+                           [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+    for (const auto& [part, type] : Names) {
+        if (name.find(part) != name.npos) return type;
+    }
+    return ControllerTypeEnum::UnknownGamepad;
+}
+
+std::shared_ptr<const IControllerMap> MapOf(ControllerTypeEnum type) {
+    if (IsKeyboard(type)) return Fill<KeyCombo>(type, KeyboardControls());
+    if (IsTvRemote(type)) return Fill<TvRemoteControlEnum>(type, ControlsOf(type));
+    return Fill<GamepadControlEnum>(type, ControlsOf(type));
+}
+
+}  // namespace Quarro

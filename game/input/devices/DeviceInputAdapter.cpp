@@ -1,0 +1,160 @@
+#include "game/input/devices/DeviceInputAdapter.h"
+
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/flow/Clocks.h"
+#include "game/input/InputModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+using Does = ActionMapEnum;
+
+void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& input) {
+    _devices = &world.System<InputState>();
+    _input = &input;
+    _hasKeyboard = device.Platform() == Platform::Standalone;
+}
+
+void DeviceInputAdapter::Initialize() {
+    _direction =
+        _source.Raw.Subscribe([this](Vector2 raw) { _source.Direction.Set(NormalToDirection(raw)); });
+    _binding = _input->BindSource(_source);
+    _tracker = std::make_unique<DeviceTracker>(*_devices, *_input, _source, _hasKeyboard);
+}
+
+void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) {
+    unsigned group = GroupOf(map);
+    bool isOn = _groups & group;
+    if (enable == isOn) return;
+    _groups ^= group;
+    // A direction that was held for something else is no step through the menu that comes.
+    if (enable && map != InputControlMapEnum::InGame) {
+        _navigationX.Ignore();
+        _navigationY.Ignore();
+    }
+}
+
+float DeviceInputAdapter::GetThreshold(SensitivityEnum sensitivity) {
+    switch (sensitivity) {
+        case SensitivityEnum::Low:
+            return LowSensitiveThreshold;
+        case SensitivityEnum::Medium:
+            return MediumSensitiveThreshold;
+        case SensitivityEnum::High:
+            return HighSensitiveThreshold;
+    }
+    Log::Error("Unknown sensitivity level " + EnumText(sensitivity));
+    return MediumSensitiveThreshold;
+}
+
+DirectionEnum DeviceInputAdapter::NormalToDirection(Vector2 raw) const {
+    constexpr float LeastSqrLength = 0.1f;
+    DirectionEnum direction = DirectionEnum::None;
+    if (raw.SqrLength() < LeastSqrLength) return direction;
+    if (std::abs(raw.X) > GetThreshold(_input->HorizontalSensitivity.Value()))
+        direction = direction | (raw.X < 0 ? DirectionEnum::Left : DirectionEnum::Right);
+    if (std::abs(raw.Y) > GetThreshold(_input->VerticalSensitivity.Value()))
+        direction = direction | (raw.Y < 0 ? DirectionEnum::Down : DirectionEnum::Up);
+    return direction;
+}
+
+void DeviceInputAdapter::Tick() {
+    ReadDevices();
+    PollInGame();
+    PollSystem();
+}
+
+float DeviceInputAdapter::ActionState::Value() const {
+    if (IsHeld[0] && IsHeld[1]) return static_cast<float>(LatestWay);
+    if (IsHeld[0] || IsHeld[1]) return IsHeld[0] ? -1 : 1;
+    return Stick;
+}
+
+template <class Button, class Buttons>
+void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const Buttons& buttons) {
+    for (const Control<Button>& control : controls) {
+        if (!(control.Groups & _groups)) continue;
+        bool wentDown = buttons.WentDown(control.On);
+        // Also if it has come up again since the last frame.
+        bool isDown = wentDown || buttons.IsDown(control.On);
+        if (!isDown) continue;
+        ActionState& action = Of(control.Does);
+        action.WentDown |= wentDown;
+        action.IsDown = true;
+        if (control.Way != 0) {
+            action.IsHeld[control.Way > 0] = true;
+            if (wentDown) action.LatestWay = control.Way;
+        }
+    }
+}
+
+void DeviceInputAdapter::ReadDevices() {
+    for (ActionState& action : _actions) action = {.LatestWay = action.LatestWay};
+    if (!_devices->IsTextStarted()) Read(KeyboardControls(), _devices->Keys());
+    auto push = [this](Does action, float value) {
+        float& stick = Of(action).Stick;
+        if (std::abs(value) > std::abs(stick)) stick = value;
+    };
+    for (const Gamepad& gamepad : _devices->Gamepads()) {
+        ControllerTypeEnum type = _tracker->TypeOf(gamepad);
+        if (type == ControllerTypeEnum::None) continue;
+        Read(ControlsOf(type), gamepad.Buttons);
+        Vector2 stick = gamepad.LeftStick();
+        if (_groups & GroupOf(InputControlMapEnum::InGame)) {
+            push(Does::MoveX, stick.X);
+            push(Does::MoveY, stick.Y);
+        }
+        if (_groups & (GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map))) {
+            push(Does::NavigationX, stick.X);
+            push(Does::NavigationY, stick.Y);
+        }
+    }
+}
+
+void DeviceInputAdapter::PollInGame() {
+    _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
+    const ActionState& jump = Of(Does::Jump);
+    const ActionState& secondary = Of(Does::SecondaryJump);
+    if (jump.WentDown) {
+        _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::JumpAnytime));
+    } else if (secondary.WentDown) {
+        _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::NoJetpack));
+    } else if (Of(Does::Action).WentDown) {
+        _source.Command.Set(MakeHeld<ActionInputCommand>());
+    } else if (jump.IsDown || secondary.IsDown) {
+        if (auto* command = As<JumpInputCommand>(_source.Command.Value())) command->KeepAlive();
+    }
+}
+
+void DeviceInputAdapter::PollSystem() {
+    constexpr Does Buttons[] = {
+        Does::RichAction, Does::Escape,   Does::Ok,   Does::Cancel, Does::ActionL1, Does::ActionL2,
+        Does::ActionR1,   Does::ActionR2, Does::Num0, Does::Num1,   Does::Num2,     Does::Num3,
+        Does::Num4,       Does::Num5,     Does::Num6, Does::Num7,   Does::Num8,     Does::Num9};
+    for (Does button : Buttons) {
+        if (Of(button).WentDown) _source.SystemInput.Next(ActionToInput(button));
+    }
+    PollNavAxis();
+}
+
+void DeviceInputAdapter::PollNavAxis() {
+    auto value = [this](Does lower, Does higher, Does stick) {
+        return Of(lower).IsDown ? -1.0f : Of(higher).IsDown ? 1.0f : Of(stick).Stick;
+    };
+    float x = value(Does::NavigationLeft, Does::NavigationRight, Does::NavigationX);
+    float y = value(Does::NavigationDown, Does::NavigationUp, Does::NavigationY);
+    double now = Clocks::Current().Now(TimeKind::Real);
+    if (std::abs(x) > std::abs(y) && _navigationX.Check(x, now)) {
+        _source.SystemInput.Next(x > 0 ? SystemInputEnum::NavigationRight : SystemInputEnum::NavigationLeft);
+    } else if (std::abs(x) < std::abs(y) && _navigationY.Check(y, now)) {
+        _source.SystemInput.Next(y > 0 ? SystemInputEnum::NavigationUp : SystemInputEnum::NavigationDown);
+    }
+    constexpr float AboutZero = 1e-4f;
+    if (std::abs(x) < AboutZero) _navigationX.Release();
+    if (std::abs(y) < AboutZero) _navigationY.Release();
+}
+
+}  // namespace Quarro

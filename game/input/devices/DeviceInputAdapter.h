@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/input/InputState.h"
+#include "game/input/InputSource.h"
+#include "game/input/devices/DeviceTracker.h"
+#include "game/input/devices/IInputAdapter.h"
+#include "game/input/devices/NavigationAxis.h"
+
+#include <array>
+#include <memory>
+
+namespace Engine {
+class Device;
+}
+
+namespace Quarro {
+
+enum class SensitivityEnum;
+
+// Reads keyboard, gamepads and remote controls once a frame, before the fixed steps, and tells the input
+// model what they mean. What does what stands in `ControlMaps.cpp`.
+class DeviceInputAdapter final : public IInputAdapter {
+public:
+    // How far a stick must be pushed, for each sensitivity.
+    static constexpr float HighSensitiveThreshold = 0.2f;
+    static constexpr float MediumSensitiveThreshold = 0.4f;
+    static constexpr float LowSensitiveThreshold = 0.5f;
+
+    void Construct(World& world, Device& device, InputModel& input);
+    void Initialize();
+    void Tick();
+
+    // At first only windows are steered.
+    void EnableControlMap(bool enable, InputControlMapEnum map) override;
+
+    static float GetThreshold(SensitivityEnum sensitivity);
+    DirectionEnum NormalToDirection(Vector2 raw) const;
+
+private:
+    // An action in this frame, by all devices together.
+    struct ActionState {
+        bool WentDown = false;
+        bool IsDown = false;
+        // Of an axis: towards lower and higher values.
+        bool IsHeld[2] = {};
+        // Of both at once the later counts.
+        int LatestWay = 0;
+        float Stick = 0;
+
+        float Value() const;
+    };
+
+    ActionState& Of(ActionMapEnum action) { return _actions[static_cast<std::size_t>(action)]; }
+    void ReadDevices();
+    template <class Button, class Buttons>
+    void Read(std::span<const Control<Button>> controls, const Buttons& buttons);
+    void PollInGame();
+    void PollSystem();
+    void PollNavAxis();
+
+    InputState* _devices = nullptr;
+    InputModel* _input = nullptr;
+    bool _hasKeyboard = false;
+    unsigned _groups = AlwaysOn | GroupOf(InputControlMapEnum::Ui);
+    std::array<ActionState, ActionMapCount> _actions;
+    NavigationAxis _navigationX, _navigationY;
+    InputSource _source;
+    std::unique_ptr<DeviceTracker> _tracker;
+    Subscription _binding;
+    Subscription _direction;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,65 @@
+#include "game/input/devices/DeviceTracker.h"
+
+#include "engine/flow/Operators.h"
+#include "game/input/InputModel.h"
+#include "game/input/InputSource.h"
+#include "game/input/devices/ControllerMaps.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const InputSource& source,
+                             bool hasKeyboard)
+    : _devices(devices), _input(input), _hasKeyboard(hasKeyboard) {
+    _devices.GamepadsChanged.Subscribe([this] { TakeList(); }).AddTo(_disposables);
+    auto toUnit = Select([](const auto&) { return Unit{}; });
+    (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
+     Throttle(QuietFrames, TimeKind::Frames))
+        .Subscribe([this] { MoveToFront(_devices.LastUsedGamepad().Value()); })
+        .AddTo(_disposables);
+    TakeList();
+    Publish();
+}
+
+ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {
+    auto known = std::ranges::find(_controllers, gamepad.Id, &Controller::Id);
+    return known == _controllers.end() ? ControllerTypeEnum::None : known->Type;
+}
+
+void DeviceTracker::TakeList() {
+    std::size_t gone =
+        std::erase_if(_controllers, [this](const Controller& c) { return !_devices.FindGamepad(c.Id); });
+    bool isNew = false;
+    for (const Gamepad& gamepad : _devices.Gamepads()) {
+        if (std::ranges::count(_controllers, gamepad.Id, &Controller::Id)) continue;
+        ControllerTypeEnum type = ControllerTypeOf(gamepad);
+        if (type == ControllerTypeEnum::None) continue;
+        _controllers.insert(_controllers.begin(), {gamepad.Id, type});
+        isNew = true;
+    }
+    if (gone > 0 || isNew) Publish();
+}
+
+void DeviceTracker::MoveToFront(int id) {
+    auto used = std::ranges::find(_controllers, id, &Controller::Id);
+    if (used == _controllers.end() || used == _controllers.begin()) return;
+    std::rotate(_controllers.begin(), used, used + 1);
+    Publish();
+}
+
+void DeviceTracker::Publish() {
+    InputDevicesMapData map;
+    for (const Controller& controller : _controllers) {
+        map.HasGamepad |= IsGamepad(controller.Type);
+        map.HasTvRemote |= IsTvRemote(controller.Type);
+        map.OrderedControllers.push_back(MapOf(controller.Type));
+    }
+    if (_controllers.empty() && _hasKeyboard) {
+        map.HasKeyboard = true;
+        map.OrderedControllers.push_back(MapOf(ControllerTypeEnum::PcKeyboard));
+    }
+    _input.DevicesMap.Set(std::move(map));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/input/InputState.h"
+#include "game/input/InputDevicesMapData.h"
+
+#include <vector>
+
+namespace Quarro {
+
+class InputModel;
+class InputSource;
+
+// Follows which controllers are connected and which the player uses, and tells the input model.
+class DeviceTracker {
+public:
+    // A controller that is taken up moves to the front when it has been quiet for so many frames, so that
+    // hints don't change under the player's fingers.
+    static constexpr int QuietFrames = 5;
+
+    // `source` is what all controllers write to. The keyboard is spoken of while there is nothing else.
+    DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
+
+    // None for what can't be steered with.
+    ControllerTypeEnum TypeOf(const Gamepad& gamepad) const;
+
+private:
+    struct Controller {
+        int Id;
+        ControllerTypeEnum Type;
+    };
+
+    void TakeList();
+    void MoveToFront(int id);
+    void Publish();
+
+    InputState& _devices;
+    InputModel& _input;
+    bool _hasKeyboard;
+    // The one used last is the first.
+    std::vector<Controller> _controllers;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#include "game/input/devices/NavigationAxis.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+bool NavigationAxis::Check(float value, double now) {
+    float size = std::abs(value);
+    if (size < Threshold) {
+        Release();
+        return false;
+    }
+    if (_isIgnored) return false;
+    float sign = std::copysign(1.0f, value);
+    bool isNew = sign != _sign;
+    if (!isNew) {
+        // The farther it is pushed, the faster: from 0.93 s down to 0.2 s.
+        float least = 1 - std::min(size - Threshold, 1.0f) / 0.6f;
+        float period = std::lerp(least, SlowPeriod, FastPeriod);
+        if (_isInitialDelay) period = std::max(period, FirstPeriod);
+        if (now < _time + period) return false;
+    }
+    _sign = sign;
+    _time = now;
+    _isInitialDelay = isNew;
+    return true;
+}
+
+}  // namespace Quarro

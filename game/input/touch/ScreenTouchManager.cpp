@@ -1,0 +1,187 @@
+#include "game/input/touch/ScreenTouchManager.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/ui/PointerSystem.h"
+#include "engine/ui/UiSystem.h"
+#include "game/app/App.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+using enum TouchPhaseEnum;
+
+static TouchPhaseEnum PhaseOf(FingerPhase phase) {
+    if (phase == FingerPhase::Began) return PointerDown;
+    bool isOver = phase == FingerPhase::Ended || phase == FingerPhase::Cancelled;
+    return isOver ? PointerUp : Moved;
+}
+
+// The farthest that a finger moves by accident, in pixels.
+static float LeastDrag() {
+    const Window* window = Window::Current();
+    float width = window ? static_cast<float>(window->Size().Value().X) : 1280;
+    return width * ScreenTouchManager::DragThreshold;
+}
+
+CScreenTouch& ScreenTouchManager::Model() {
+    if (!_model) {
+        _model = CScreenTouch::GetOrCreate(*this);
+        _model->AddTo(UntilDestroyed);
+    }
+    return *_model;
+}
+
+void ScreenTouchManager::OnCreated() {
+    _input = &GetWorld().System<InputState>();
+    _pointers = &GetWorld().System<PointerSystem>();
+    _ui = &GetWorld().System<UiSystem>();
+    Model();
+    App::PreFrameScheduler().Subscribe([this] { Process(); }).AddTo(UntilDestroyed);
+}
+
+void ScreenTouchManager::Process() {
+    ProcessWheel();
+    _model->TouchCount.Set(static_cast<int>(_input->Touches().size()));
+    _touch1.TouchedThisFrame = _touch2.TouchedThisFrame = false;
+    for (const FingerTouch& touch : _input->Touches()) Take(touch);
+    if (_touch1.TouchedThisFrame || _touch2.TouchedThisFrame) {
+        Blend();
+        if (_touch1.TouchedThisFrame) Step(_touch1);
+        if (_touch2.TouchedThisFrame) Step(_touch2);
+        Step(_blendedTouch);
+    }
+    ProcessMultitouch();
+}
+
+void ScreenTouchManager::ProcessWheel() {
+    const InputState::MouseState& mouse = _input->Mouse();
+    if (mouse.Wheel.Y != 0 && !_ui->GraphicAt(mouse.Position)) _model->MouseZoom.Execute(mouse.Wheel.Y);
+}
+
+ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touch) {
+    bool isNew = touch.Phase == FingerPhase::Began;
+    // What begins on a window stays with it.
+    if (isNew && _pointers->IsOverUi(touch.Finger)) return nullptr;
+    for (FingerData* finger : {&_touch1, &_touch2}) {
+        if (finger->Number == (isNew ? -1 : touch.Finger)) return finger;
+    }
+    return nullptr;
+}
+
+void ScreenTouchManager::Take(const FingerTouch& touch) {
+    FingerData* finger = Find(touch);
+    if (!finger) return;
+    finger->Number = touch.Finger;
+    finger->TouchedThisFrame = true;
+    finger->Touch = {finger->Touch.Finger, PhaseOf(touch.Phase), touch.Position, touch.Pressure};
+}
+
+void ScreenTouchManager::Blend() {
+    const ScreenTouch &one = _touch1.Touch, &two = _touch2.Touch;
+    ScreenTouch& both = _blendedTouch.Touch;
+    if (AreBothDown()) {
+        // As long as one is down, it neither begins nor ends.
+        bool isOneLifted = one.Phase == PointerUp || two.Phase == PointerUp;
+        both.Phase = isOneLifted ? std::min(one.Phase, two.Phase) : std::max(one.Phase, two.Phase);
+        both.Screen = (one.Screen + two.Screen) / 2;
+        both.Pressure = (one.Pressure + two.Pressure) / 2;
+    } else {
+        both = _touch2.TouchedThisFrame ? two : one;
+        both.Finger = TouchFingerEnum::Blended;
+    }
+}
+
+void ScreenTouchManager::Step(FingerData& finger) {
+    switch (finger.Touch.Phase) {
+        case PointerDown:
+            return Down(finger);
+        case Moved:
+            return Move(finger);
+        case PointerUp:
+            return Up(finger);
+        case None:
+            return;
+    }
+}
+
+void ScreenTouchManager::Down(FingerData& finger) {
+    finger.Dragging = false;
+    finger.PointerDownPosition = finger.Touch.Screen;
+    finger.PointerDownTime = Clocks::Current().Now(TimeKind::Real);
+    if (IsBlended(finger)) {
+        _wasMultiTouch = AreBothDown();
+    } else {
+        _model->PointerDown.Execute(finger.Touch);
+    }
+}
+
+void ScreenTouchManager::Move(FingerData& finger) {
+    Vector2 position = finger.Touch.Screen;
+    if (IsBlended(finger)) {
+        if (std::exchange(_wasMultiTouch, AreBothDown()) != AreBothDown()) {
+            // The middle between the fingers has jumped: that is no drag.
+            finger.LastDragPosition = finger.PointerDownPosition = position;
+            return;
+        }
+    }
+    if (finger.Dragging) {
+        Tell(finger, DragPhaseEnum::Drag, std::exchange(finger.LastDragPosition, position));
+    } else if (Distance(finger.PointerDownPosition, position) >= LeastDrag()) {
+        finger.Dragging = true;
+        finger.LastDragPosition = finger.PointerDownPosition;
+        Tell(finger, DragPhaseEnum::Start, position);
+    }
+}
+
+void ScreenTouchManager::Up(FingerData& finger) {
+    if (!IsBlended(finger)) _model->PointerUp.Execute(finger.Touch);
+    if (std::exchange(finger.Dragging, false)) {
+        Tell(finger, DragPhaseEnum::End, finger.Touch.Screen);
+    } else if (!IsBlended(finger)) {
+        Click(finger);
+    }
+    finger.Touch.Phase = None;
+    finger.Number = -1;
+}
+
+void ScreenTouchManager::Click(FingerData& finger) {
+    double now = Clocks::Current().Now(TimeKind::Real);
+    Vector2 position = finger.Touch.Screen;
+    finger.ClickSerie = now - finger.LastClickTime > DoubleClickDelay ? 1 : finger.ClickSerie + 1;
+    finger.LastClickTime = now;
+    bool isClick = Distance(finger.PointerDownPosition, position) < LeastDrag() &&
+                   now - finger.PointerDownTime <= LongestClick;
+    if (!isClick) {
+        finger.ClickSerie = 0;
+        return;
+    }
+    constexpr float DoubleClickDrift = 2.2f;
+    bool isDouble =
+        finger.ClickSerie == 2 && Distance(finger.LastClickPoint, position) < LeastDrag() * DoubleClickDrift;
+    if (finger.ClickSerie == 2) finger.ClickSerie = 0;
+    finger.LastClickPoint = position;
+    (isDouble ? _model->DoubleClick : _model->SingleClick).Execute(finger.Touch);
+}
+
+void ScreenTouchManager::ProcessMultitouch() {
+    bool areBoth = AreBothDown();
+    TwoPoints points{_touch1.Touch.Screen, _touch2.Touch.Screen};
+    if (areBoth && !_multitouching) {
+        _multitouching = true;
+        _model->StartMultitouch.Execute(points);
+    } else if (areBoth && _touch1.Touch.Phase == Moved && _touch2.Touch.Phase == Moved) {
+        _model->ProcessMultitouch.Execute(points);
+    } else if (!areBoth && std::exchange(_multitouching, false)) {
+        _model->EndMultitouch.Execute();
+    }
+}
+
+void ScreenTouchManager::Tell(const FingerData& finger, DragPhaseEnum phase, Vector2 previous) {
+    const ScreenTouch& touch = finger.Touch;
+    ((*_model).*finger.Drags).Next({touch.Finger, phase, touch.Pressure, previous, touch.Screen});
+}
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/input/touch/CWorldTouch.h"
+
+namespace Quarro {
+
+class CScreenTouch;
+class CamerasModel;
+
+// Tells what the fingers do in places of the world, while there is a camera to look through.
+class WorldTouchManager : public ComponentOf<WorldTouchManager> {
+public:
+    void Construct(CScreenTouch& screen, CamerasModel& cameras);
+
+    // On the manager's object, made at the first call.
+    CWorldTouch& Model();
+
+private:
+    bool HasCamera() const;
+    WorldTouch ToWorld(const ScreenTouch& touch) const;
+    void Drag(const DragEvent& drag);
+    void StopLongPress(const ScreenTouch& touch);
+
+    CamerasModel* _cameras = nullptr;
+    bool _isDraggingNow = false;
+    bool _pointerDown = false;
+    Held<CWorldTouch> _model;
+};
+
+}  // namespace Quarro

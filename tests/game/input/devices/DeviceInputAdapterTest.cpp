@@ -1,0 +1,184 @@
+#include "engine/device/SimulatedDevice.h"
+#include "game/app/App.h"
+#include "game/input/InputModel.h"
+#include "game/input/devices/ControllerMaps.h"
+#include "game/input/devices/DeviceInputAdapter.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum SystemInputEnum;
+using Dir = DirectionEnum;
+using Type = ControllerTypeEnum;
+
+namespace {
+
+struct DeviceInputTest : testing::Test {
+    DeviceInputTest() {
+        Adapter.Construct(Root.GetLoop().GetWorld(), Machine, Input);
+        Adapter.Initialize();
+        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Told.push_back(input); }).Detach();
+        Root.GetLoop().Tick.Subscribe([this] { Adapter.Tick(); }).Detach();
+    }
+
+    void Play() {
+        Adapter.EnableControlMap(true, InputControlMapEnum::InGame);
+        Adapter.EnableControlMap(false, InputControlMapEnum::Ui);
+    }
+    void Frame(int count = 1) {
+        while (count-- > 0) {
+            Root.GetLoop().Step(0.02);
+            Devices.NextFrame(0.02f);
+        }
+    }
+    // What comes of pressing and releasing it.
+    std::vector<SystemInputEnum> Tap(Key key) {
+        Told.clear();
+        Devices.SetKey(key, true);
+        Devices.SetKey(key, false);
+        Frame();
+        return Told;
+    }
+    // The controllers in the order in which hints speak of them.
+    std::vector<Type> Known() const {
+        std::vector<Type> list;
+        for (const auto& map : Input.DevicesMap.Value().OrderedControllers) list.push_back(map->Controller());
+        return list;
+    }
+
+    SimulatedDevice Machine{""};
+    App Root{Workers::Mode::Repeatable};
+    InputState& Devices = Root.GetLoop().GetWorld().System<InputState>();
+    std::vector<SystemInputEnum> Told;
+    InputModel Input;
+    DeviceInputAdapter Adapter;
+};
+
+}  // namespace
+
+TEST_F(DeviceInputTest, KeysMeanWhatTheMomentAsksFor) {
+    EXPECT_THAT(Tap(Key::Space), ElementsAre(Ok));
+    EXPECT_THAT(Tap(Key::Left), ElementsAre(NavigationLeft));
+    EXPECT_THAT(Tap(Key::Back), ElementsAre(Escape));
+    EXPECT_FALSE(As<JumpInputCommand>(Input.Command().Value()));
+
+    Play();
+    EXPECT_THAT(Tap(Key::Space), IsEmpty());
+    auto* jump = As<JumpInputCommand>(Input.Command().Value());
+    ASSERT_TRUE(jump);
+    EXPECT_EQ(jump->Condition, JumpInputCommand::ConditionEnum::JumpAnytime);
+    // It also steers the jetpack.
+    Tap(Key::W);
+    jump = As<JumpInputCommand>(Input.Command().Value());
+    ASSERT_TRUE(jump);
+    EXPECT_EQ(jump->Condition, JumpInputCommand::ConditionEnum::NoJetpack);
+    EXPECT_THAT(Tap(Key::Enter), IsEmpty());
+    EXPECT_TRUE(As<ActionInputCommand>(Input.Command().Value()));
+    EXPECT_THAT(Tap(Key::Tab), ElementsAre(ActionL1));
+
+    Devices.StartText({});
+    EXPECT_THAT(Tap(Key::Tab), IsEmpty());
+}
+
+TEST_F(DeviceInputTest, OfTwoDirectionsTheLaterCounts) {
+    Play();
+    Devices.SetKey(Key::Right, true);
+    Frame();
+    EXPECT_EQ(Input.Direction().Value(), Dir::Right);
+    Devices.SetKey(Key::A, true);
+    Frame(2);
+    EXPECT_EQ(Input.Direction().Value(), Dir::Left);
+    Devices.SetKey(Key::A, false);
+    Frame();
+    EXPECT_EQ(Input.Direction().Value(), Dir::Right);
+    // Windows take the keys away.
+    Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
+    Frame();
+    EXPECT_EQ(Input.Direction().Value(), Dir::None);
+}
+
+TEST_F(DeviceInputTest, SticksHaveDeadZones) {
+    Play();
+    int pad = Devices.AddGamepad("Pad", "");
+    struct {
+        Vector2 Stick;
+        SensitivityEnum Sensitivity;
+        Dir Direction;
+    } cases[] = {
+        {{0.3f, 0}, SensitivityEnum::High, Dir::None},  // too short for any
+        {{0.25f, 0.25f}, SensitivityEnum::High, Dir::Right | Dir::Up},
+        {{0.25f, 0.25f}, SensitivityEnum::Medium, Dir::None},
+        {{-0.6f, -0.45f}, SensitivityEnum::Medium, Dir::Left | Dir::Down},
+        {{-0.6f, -0.45f}, SensitivityEnum::Low, Dir::Left},
+    };
+    for (const auto& c : cases) {
+        Input.HorizontalSensitivity.Set(c.Sensitivity);
+        Input.VerticalSensitivity.Set(c.Sensitivity);
+        EXPECT_EQ(Adapter.NormalToDirection(c.Stick), c.Direction) << c.Stick.X << " " << c.Stick.Y;
+    }
+    Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, -1);
+    Frame();
+    EXPECT_EQ(Input.Direction().Value(), Dir::Left);
+    EXPECT_EQ(Input.Raw().Value(), Vector2(-1, 0));
+}
+
+TEST_F(DeviceInputTest, AHeldJumpWaitsUntilPelkoCan) {
+    Play();
+    Devices.SetKey(Key::Space, true);
+    Frame(20);
+    Held<InputCommand> jump = Input.Command().Value();
+    EXPECT_FALSE(jump->IsProcessed());
+    Devices.SetKey(Key::Space, false);
+    Frame(6);
+    EXPECT_TRUE(jump->IsProcessed());
+}
+
+TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
+    Devices.SetKey(Key::Left, true);
+    Frame(30);
+    EXPECT_THAT(Told, ElementsAre(NavigationLeft));
+    Frame(2);
+    EXPECT_THAT(Told, ElementsAre(NavigationLeft, NavigationLeft));
+    Frame(11);
+    EXPECT_EQ(Told.size(), 3u);
+    Told.clear();
+    Devices.SetKey(Key::Left, false);
+    Devices.SetKey(Key::Right, true);
+    Frame();
+    EXPECT_THAT(Told, ElementsAre(NavigationRight));
+
+    // What was held to run is no step through the window that opens.
+    Play();
+    Frame();
+    Told.clear();
+    Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
+    Frame(50);
+    EXPECT_THAT(Told, IsEmpty());
+    Devices.SetKey(Key::Right, false);
+    Frame();
+    EXPECT_THAT(Tap(Key::Right), ElementsAre(NavigationRight));
+}
+
+TEST_F(DeviceInputTest, HintsSpeakOfWhatIsInThePlayersHands) {
+    EXPECT_THAT(Known(), ElementsAre(Type::PcKeyboard));
+    int xbox = Devices.AddGamepad("Xbox Series X Controller", "");
+    Devices.AddGamepad("uinput-fpc", "");
+    EXPECT_THAT(Known(), ElementsAre(Type::XBoxOne));
+    Devices.AddGamepad("Living Room Remote", "");
+    EXPECT_THAT(Known(), ElementsAre(Type::UnknownTvRemote, Type::XBoxOne));
+    EXPECT_TRUE(Input.DevicesMap.Value().HasGamepad && Input.DevicesMap.Value().HasTvRemote);
+
+    Devices.SetGamepadButton(xbox, GamepadButton::B, true);
+    Frame(2);
+    EXPECT_EQ(Known().front(), Type::UnknownTvRemote);
+    Frame(5);
+    EXPECT_EQ(Known().front(), Type::XBoxOne);
+    auto& map = static_cast<const GamepadMap&>(*Input.DevicesMap.Value().OrderedControllers.front());
+    EXPECT_EQ(map.Map.at(Cancel), GamepadControlEnum::ActionBottomRow2);
+    EXPECT_FALSE(map.Map.contains(RichAction));
+
+    Devices.RemoveGamepad(xbox);
+    EXPECT_THAT(Known(), ElementsAre(Type::UnknownTvRemote));
+}

@@ -1,0 +1,124 @@
+#include "engine/input/InputState.h"
+#include "engine/scene/BoundObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerSystem.h"
+#include "engine/ui/UiImage.h"
+#include "game/app/App.h"
+#include "game/input/touch/ScreenTouchManager.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// A screen of 1280 x 720: a finger that moves less than 12.8 pixels has not moved.
+struct TouchTest : testing::Test {
+    TouchTest() {
+        GetWorld().System<PointerSystem>();
+        Wiring.Bind<World>().To(GetWorld());
+        CScreenTouch& touch = OnNewObject<ScreenTouchManager>(Wiring).Model();
+        auto note = [this](const char* what) {
+            return [this, what](const ScreenTouch& t) { Write(what, t.Finger, t.Screen); };
+        };
+        touch.PointerDown.Subscribe(note("down")).Detach();
+        touch.PointerUp.Subscribe(note("up")).Detach();
+        touch.SingleClick.Subscribe(note("click")).Detach();
+        touch.DoubleClick.Subscribe(note("double")).Detach();
+        auto drag = [this](const DragEvent& e) {
+            Write("drag " + EnumText(e.Phase) + " from " + Text(e.Prev), e.Finger, e.Cur);
+        };
+        touch.FingerDrag.Subscribe(drag).Detach();
+        touch.BlendedDrag.Subscribe(drag).Detach();
+        touch.StartMultitouch.Subscribe([this] { Told.push_back("two begin"); }).Detach();
+        touch.EndMultitouch.Subscribe([this] { Told.push_back("two end"); }).Detach();
+    }
+    ~TouchTest() override { GetWorld().ReplaceScene(""); }
+
+    World& GetWorld() { return Root.GetLoop().GetWorld(); }
+    static std::string Text(Vector2 point) {
+        return std::to_string(static_cast<int>(point.X)) + "," + std::to_string(static_cast<int>(point.Y));
+    }
+    void Write(const std::string& what, TouchFingerEnum finger, Vector2 point) {
+        Told.push_back(EnumText(finger) + " " + what + " at " + Text(point));
+    }
+    // Told since the last time.
+    std::vector<std::string> Frames(int count = 1) {
+        while (count-- > 0) {
+            Root.GetLoop().Step(0.02);
+            Devices.NextFrame(0.02f);
+        }
+        return std::exchange(Told, {});
+    }
+    void Tap(Vector2 point, int frames) {
+        Devices.PressFinger(1, point);
+        Frames(frames);
+        Devices.LiftFinger(1);
+    }
+
+    App Root{Workers::Mode::Repeatable};
+    Container Wiring;
+    InputState& Devices = GetWorld().System<InputState>();
+    std::vector<std::string> Told;
+};
+
+}  // namespace
+
+TEST_F(TouchTest, ShortTouchesAreClicksAndTwoOfThemADoubleOne) {
+    Tap({100, 100}, 5);
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
+    Tap({110, 100}, 5);
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 110,100", "Touch1 double at 110,100"));
+    // Too long after it, too far away, held too long.
+    Tap({110, 100}, 2);
+    Frames(25);
+    Tap({110, 100}, 2);
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 110,100", "Touch1 click at 110,100"));
+    Tap({200, 100}, 2);
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 200,100", "Touch1 click at 200,100"));
+    Tap({200, 100}, 17);
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 200,100"));
+}
+
+TEST_F(TouchTest, TwoFingersDragTheirMiddle) {
+    Devices.PressFinger(1, {100, 100});
+    Frames();
+    Devices.MoveFinger(1, {110, 100});
+    EXPECT_THAT(Frames(), IsEmpty());
+    Devices.MoveFinger(1, {120, 100});
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Start from 120,100 at 120,100",
+                                      "Blended drag Start from 120,100 at 120,100"));
+    Devices.MoveFinger(1, {121, 100});
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 100,100 at 121,100",
+                                      "Blended drag Drag from 100,100 at 121,100"));
+    // The middle jumps: no drag.
+    Devices.PressFinger(2, {321, 100});
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 121,100 at 121,100", "Touch2 down at 321,100",
+                                      "two begin"));
+    Devices.MoveFinger(2, {323, 100});
+    EXPECT_THAT(Frames(), testing::Contains("Blended drag Drag from 221,100 at 222,100"));
+    Devices.LiftFinger(1);
+    Frames();
+    EXPECT_THAT(Frames(), ElementsAre("two end"));
+    Devices.LiftFinger(2);
+    EXPECT_THAT(Frames(), testing::Contains("Blended drag End from 323,100 at 323,100"));
+    EXPECT_THAT(Frames(), IsEmpty());
+}
+
+TEST_F(TouchTest, WhatBeginsOnAWindowStaysThere) {
+    SceneObject& window = GetWorld().Scene().AddChild("Window");
+    window.Add<Canvas>();
+    SceneObject& image = window.AddChild("Image");
+    image.Add<UiRect>().SetSizeDelta({200, 200});
+    image.Add<UiImage>();
+    Devices.PressFinger(1, {640, 360});
+    Devices.PressFinger(2, {100, 100});
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 down at 100,100"));
+    Devices.MoveFinger(1, {900, 600});
+    Devices.LiftFinger(2);
+    EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
+    Devices.LiftFinger(1);
+    EXPECT_THAT(Frames(), IsEmpty());
+}
