@@ -7,6 +7,7 @@
 #include "game/app/scenes/GameManager.h"
 #include "game/content/ContentAppInstaller.h"
 #include "game/input/InputInstaller.h"
+#include "game/level/LevelAppInstaller.h"
 #include "game/level/cameras/CamerasModel.h"
 #include "game/map/MapAppInstaller.h"
 #include "game/meta/MetaAppInstaller.h"
@@ -37,6 +38,7 @@ void AppInstaller::InstallBindings(Container& container) const {
     MapAppInstaller().InstallBindings(container);
     UiAppInstaller().InstallBindings(container, _audioManager, _shutterManager);
     ContentAppInstaller().InstallBindings(container);
+    LevelAppInstaller().InstallBindings(container);
     MetaAppInstaller().InstallBindings(container);
     StoryAppInstaller().InstallBindings(container);
 }

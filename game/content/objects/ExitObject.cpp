@@ -2,7 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/story/IngameCutsceneManager.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
 
 namespace Quarro {
 
@@ -37,8 +37,9 @@ void ExitObject::RemoveFromScene() {
 
 void ExitObject::Exit() {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateExitCutscene({Animator, Rope})
-                                    : cutscenes.Factory().CreateSimpleExitCutscene(),
+    ExitConfig onRope{.ExitAnimator = Animator, .Rope = Rope};
+    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateExitCutscene(std::move(onRope))
+                                    : cutscenes.Factory().CreateSimpleExitCutscene({}),
                            TargetConflictResolutionModeEnum::Wait);
 }
 

@@ -4,8 +4,8 @@
 #include "game/content/objects/DecorationObject.h"
 #include "game/content/objects/ExitObject.h"
 #include "game/content/objects/StartObject.h"
-#include "game/level/CollectableDropObject.h"
-#include "game/level/DropState.h"
+#include "game/level/drops/CollectableDropObject.h"
+#include "game/level/drops/DropState.h"
 #include "game/map/objects/MapObject.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 

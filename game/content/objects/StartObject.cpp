@@ -1,7 +1,7 @@
 #include "game/content/objects/StartObject.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/story/IngameCutsceneManager.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
 
 namespace Quarro {
 
@@ -9,10 +9,14 @@ REGISTER_COMPONENT(StartObject);
 
 void StartObject::ShowPlayer(std::function<void()> onComplete) {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    cutscenes.PlayCutscene(
-        Animator ? cutscenes.Factory().CreateStartCutscene({Animator, Rope, std::move(onComplete)})
-                 : cutscenes.Factory().CreateSimpleStartCutscene({Position().Value(), std::move(onComplete)}),
-        TargetConflictResolutionModeEnum::Wait);
+    auto tell = [onComplete = std::move(onComplete)](IngameCutscene&) {
+        if (onComplete) onComplete();
+    };
+    StartConfig onRope{.StartAnimator = Animator, .Rope = Rope, .OnComplete = tell};
+    SimpleStartConfig atOnce{.Position = Position().Value(), .OnComplete = tell};
+    cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateStartCutscene(std::move(onRope))
+                                    : cutscenes.Factory().CreateSimpleStartCutscene(std::move(atOnce)),
+                           TargetConflictResolutionModeEnum::Wait);
 }
 
 }  // namespace Quarro

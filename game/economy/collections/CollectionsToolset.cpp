@@ -3,7 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/economy/inventory/InventoryModel.h"
-#include "game/level/LevelRewardContainer.h"
+#include "game/level/run/LevelRewardContainer.h"
 
 namespace Quarro {
 

@@ -6,7 +6,7 @@
 #include "game/economy/EnergySettings.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/inventory/InventoryModel.h"
-#include "game/level/LevelRewardContainer.h"
+#include "game/level/run/LevelRewardContainer.h"
 #include "game/services/ads/AdsProxy.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 

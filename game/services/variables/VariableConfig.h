@@ -4,8 +4,8 @@
 #include "engine/data/Description.h"
 #include "game/input/ControlTypeEnum.h"
 #include "game/input/JetpackControlType.h"
-#include "game/level/ExtraRewardEnum.h"
 #include "game/level/fog/FogTypeEnum.h"
+#include "game/level/run/ExtraRewardEnum.h"
 #include "game/map/ui/SkipLevelOptionEnum.h"
 #include "game/services/variables/RemoteVariablesManager.h"
 

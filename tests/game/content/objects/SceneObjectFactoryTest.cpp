@@ -2,16 +2,18 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
+#include "game/app/AppModel.h"
 #include "game/content/objects/DecorationObject.h"
 #include "game/content/objects/ExitObject.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/objects/StartObject.h"
+#include "game/level/drops/CollectableDropObject.h"
+#include "game/level/drops/DropState.h"
+#include "game/level/run/LevelManagerModel.h"
 #include "game/level/tiles/CTile.h"
-#include "game/level/CollectableDropObject.h"
-#include "game/level/DropState.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsSceneObject.h"
-#include "game/story/IngameCutsceneManager.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -28,36 +30,36 @@ public:
 };
 REGISTER_COMPONENT(TestLever);
 
-struct Played : IngameCutscene {
-    Played(std::string name, std::function<void()> onComplete = {})
-        : Name(std::move(name)), OnComplete(std::move(onComplete)) {}
-    std::string Name;
-    std::function<void()> OnComplete;
+// Writes down that it plays, and is over at once.
+class Played : public IngameCutscene {
+public:
+    Played(std::string& log, std::string name, Callback onComplete = {})
+        : IngameCutscene({}, std::move(onComplete)), _log(log), _name(std::move(name)) {}
+    void BeginInternal() override {
+        _log += _name + ";";
+        Stop();
+    }
+
+private:
+    std::string& _log;
+    std::string _name;
 };
 
-// Writes down what it shall play, and is done with it at once.
-class Cutscenes : public IngameCutsceneManager, public IngameCutsceneFactory {
+class Cutscenes : public IngameCutsceneFactory {
 public:
     std::string Log;
 
-    IngameCutsceneFactory& Factory() override { return *this; }
-    void PlayCutscene(std::unique_ptr<IngameCutscene> cutscene, TargetConflictResolutionModeEnum) override {
-        auto& played = static_cast<Played&>(*cutscene);
-        Log += played.Name + ";";
-        if (played.OnComplete) played.OnComplete();
+    using Made = Held<IngameCutscene>;
+    Made CreateStartCutscene(StartConfig) override { return MakeHeld<Played>(Log, "start"); }
+    Made CreateSimpleStartCutscene(SimpleStartConfig config) override {
+        return MakeHeld<Played>(Log, "simple start", config.OnComplete);
     }
-    std::unique_ptr<IngameCutscene> CreateStartCutscene(StartConfig config) override {
-        return std::make_unique<Played>("start", std::move(config.OnComplete));
-    }
-    std::unique_ptr<IngameCutscene> CreateSimpleStartCutscene(SimpleStartConfig config) override {
-        return std::make_unique<Played>("simple start", std::move(config.OnComplete));
-    }
-    std::unique_ptr<IngameCutscene> CreateExitCutscene(ExitConfig) override {
-        return std::make_unique<Played>("exit");
-    }
-    std::unique_ptr<IngameCutscene> CreateSimpleExitCutscene() override {
-        return std::make_unique<Played>("simple exit");
-    }
+    Made CreateExitCutscene(ExitConfig) override { return MakeHeld<Played>(Log, "exit"); }
+    Made CreateSimpleExitCutscene(SimpleExitConfig) override { return MakeHeld<Played>(Log, "simple exit"); }
+    Made CreateRunCutscene(RunConfig) override { return {}; }
+    Made CreateEmotionCutscene(EmoConfig) override { return {}; }
+    Made CreateCollectCutscene(CollectConfig) override { return {}; }
+    Made CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
 };
 
 struct SceneObjectFactoryTest : testing::Test {
@@ -71,7 +73,11 @@ struct SceneObjectFactoryTest : testing::Test {
     Disposables Owner;
 
     SceneObjectFactoryTest() {
-        Outer.Bind<Cutscenes>().As<IngameCutsceneManager>();
+        Outer.Bind<Engine::World>().To(Game.GetWorld());
+        Outer.Bind<AppModel>();
+        Outer.Bind<LevelManagerModel>();
+        Outer.Bind<Cutscenes>().As<IngameCutsceneFactory>();
+        Outer.Bind<IngameCutsceneManager>();
         Outer.Bind<MechanicsContextModel>();
         Outer.Bind<SceneObjectFactory>();
         Scene.Add<Wiring>();
@@ -145,8 +151,8 @@ TEST_F(SceneObjectFactoryTest, MakesWhatTheWorldKnowsByThatId) {
 }
 
 TEST_F(SceneObjectFactoryTest, WhatWasCollectedComesBackAsItsItemSays) {
-    Drops.Objects.Set("1", {World->GetCollectable("Gold"), true});
-    Drops.Objects.Set("2", {World->GetCollectable("Key"), true});
+    Drops.Objects.Set("1", {"1", World->GetCollectable("Gold"), true});
+    Drops.Objects.Set("2", {"2", World->GetCollectable("Key"), true});
     EXPECT_EQ(Create("Gold", "1").Result, SpawnResult::Ignored);
     EXPECT_EQ(Create("Gold", "5").Result, SpawnResult::Ok);
     EXPECT_EQ(Create("Key", "5").Result, SpawnResult::Ignored);
@@ -168,6 +174,7 @@ TEST_F(SceneObjectFactoryTest, TheStartKeepsItsColumnFreeAndLetsThePlayerIn) {
 
     bool isIn = false;
     start.ShowPlayer([&] { isIn = true; });
+    Game.Step(0);
     EXPECT_TRUE(isIn);
     EXPECT_EQ(Log(), "simple start;");
 }
@@ -178,6 +185,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     EXPECT_FALSE(exit.InteractiveZone->Interact.Execute());
     exit.StartSimulation();
     EXPECT_TRUE(exit.InteractiveZone->Interact.Execute());
+    Game.Step(0);
     EXPECT_EQ(Log(), "simple exit;");
 
     int sounds = 0;

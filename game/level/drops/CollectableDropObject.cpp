@@ -1,4 +1,4 @@
-#include "game/level/CollectableDropObject.h"
+#include "game/level/drops/CollectableDropObject.h"
 
 #include "engine/scene/RegisterComponent.h"
 

@@ -15,6 +15,17 @@ struct LevelRewardContainer {
     std::map<CurrencyEnum, CurrencyAmount> CurrencyReward;
     // By the ids of the placed objects.
     std::map<std::string, std::shared_ptr<const CollectableItem>> ObjectsCollected;
+
+    static const LevelRewardContainer& Empty() {
+        static const LevelRewardContainer empty;
+        return empty;
+    }
+
+    // 0 without any.
+    int AmountOf(CurrencyEnum currency) const {
+        auto found = CurrencyReward.find(currency);
+        return found == CurrencyReward.end() ? 0 : found->second.Amount;
+    }
 };
 
 }  // namespace Quarro

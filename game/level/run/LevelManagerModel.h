@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+NAMED_ENUM(LevelStateEnum, Loading = 0, Playing = 1, Paused = 2, Finished = 3)
+
+// How it stands with the level that is played. One for each level scene.
+class LevelManagerModel {
+public:
+    using StateEnum = LevelStateEnum;
+
+    Property<StateEnum> State;
+    // Told by what takes Pelko out of the level: he has won.
+    Subject<> CompleteLevel;
+    // A level begins to load, be it the same once more.
+    Subject<> OnReload;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/Counted.h"
+#include "engine/flow/Disposables.h"
+#include "game/story/ingame/IngameCutsceneEnums.h"
+
+#include <functional>
+#include <vector>
+
+namespace Quarro {
+
+// A short scene within a level, which may take Pelko, the camera or the screen from the player. Made by the
+// `IngameCutsceneFactory`, begun and moved on by the `IngameCutsceneManager`; used once.
+class IngameCutscene : public Counted {
+public:
+    using TargetTypeEnum = CutsceneTargetEnum;
+    using Callback = std::function<void(IngameCutscene&)>;
+
+    // What it holds now. Others that need it wait.
+    const std::vector<TargetTypeEnum>& Targets() const { return _targets; }
+    // Seconds of game time and of real time.
+    float TimeSinceStart() const { return _timeSinceStart; }
+    float TimeSinceStartUnscaled() const { return _timeSinceStartUnscaled; }
+    bool IsStopped() const { return _stage == Stage::Stopped; }
+
+    void Begin();
+    void Process(float deltaTime, float unscaledDeltaTime);
+    // At once, also before its time. One that never began only says that it is over.
+    void Stop();
+
+protected:
+    IngameCutscene(std::vector<TargetTypeEnum> targets, Callback onComplete)
+        : _targets(std::move(targets)), _onComplete(std::move(onComplete)) {}
+
+    virtual void BeginInternal() {}
+    virtual void ProcessInternal(float /*deltaTime*/, float /*unscaledDeltaTime*/) {}
+    virtual void StopInternal() {}
+    void ReleaseTarget(TargetTypeEnum target) { std::erase(_targets, target); }
+
+    Disposables UntilStopped;
+
+private:
+    enum class Stage { Waiting, Playing, Stopped };
+
+    Stage _stage = Stage::Waiting;
+    std::vector<TargetTypeEnum> _targets;
+    Callback _onComplete;
+    float _timeSinceStart = 0;
+    float _timeSinceStartUnscaled = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// What a cutscene within a level holds while it plays.
+NAMED_ENUM(CutsceneTargetEnum, Player = 0, World = 1, Camera = 2, UI = 3)
+
+// For a cutscene that needs what others hold: it waits for its turn, or begins all the same.
+NAMED_ENUM(TargetConflictResolutionModeEnum, Wait = 0, Interrupt = 1)
+
+}  // namespace Quarro

@@ -1,0 +1,95 @@
+#include "game/story/ingame/IngameCutsceneManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/AppModel.h"
+#include "game/level/run/LevelManagerModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+IngameCutsceneManager& IngameCutsceneManager::Instance(const World& world) {
+    return Wiring::Of(world.Scene()).Get<IngameCutsceneManager>();
+}
+
+void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManagerModel& levelManager,
+                                      AppModel& appModel, World& world) {
+    _factory = &factory;
+    levelManager.OnReload.Subscribe([this] { StopAllCutscenes(); }).AddTo(_disposables);
+    appModel.CurrentScene.Subscribe([this] { StopAllCutscenes(); }).AddTo(_disposables);
+    world.GetLoop()
+        .Frame
+        .Subscribe([this] {
+            const Clocks& clocks = Clocks::Current();
+            UpdateCutscenes(clocks.Delta(), clocks.Delta(TimeKind::Real));
+        })
+        .AddTo(_disposables);
+}
+
+// One that fails must neither take the others with it nor hold Pelko for ever.
+template <class F>
+static void Guard(IngameCutscene& cutscene, F step) {
+    try {
+        step();
+    } catch (...) {
+        Log::Exception("playing a cutscene", std::current_exception());
+        cutscene.Stop();
+    }
+}
+
+static bool IsStopped(const Held<IngameCutscene>& cutscene) { return cutscene->IsStopped(); }
+
+void IngameCutsceneManager::PlayCutscene(Held<IngameCutscene> cutscene,
+                                         TargetConflictResolutionModeEnum mode) {
+    if (!cutscene) return;
+    if (mode == TargetConflictResolutionModeEnum::Wait) {
+        _waiting.push_back(std::move(cutscene));
+        return;
+    }
+    _active.push_back(cutscene);
+    Guard(*cutscene, [&] { cutscene->Begin(); });
+}
+
+void IngameCutsceneManager::StopAllCutscenes() {
+    for (std::size_t i = _active.size(); i-- > 0;) {
+        if (i >= _active.size()) continue;
+        Held<IngameCutscene> cutscene = _active[i];
+        Guard(*cutscene, [&] { cutscene->Stop(); });
+    }
+    std::erase_if(_active, IsStopped);
+    _waiting.clear();
+}
+
+void IngameCutsceneManager::UpdateCutscenes(float deltaTime, float unscaledDeltaTime) {
+    // Each may play, stop and end others.
+    for (std::size_t i = _active.size(); i-- > 0;) {
+        if (i >= _active.size()) continue;
+        Held<IngameCutscene> cutscene = _active[i];
+        Guard(*cutscene, [&] { cutscene->Process(deltaTime, unscaledDeltaTime); });
+    }
+    std::erase_if(_active, IsStopped);
+    std::erase_if(_waiting, IsStopped);
+
+    for (std::size_t i = 0; i < _waiting.size();) {
+        Held<IngameCutscene> cutscene = _waiting[i];
+        if (!CanBegin(*cutscene)) {
+            ++i;
+            continue;
+        }
+        _waiting.erase(_waiting.begin() + static_cast<std::ptrdiff_t>(i));
+        _active.push_back(cutscene);
+        Guard(*cutscene, [&] { cutscene->Begin(); });
+    }
+    std::erase_if(_active, IsStopped);
+    _isPlaying.Set(!_active.empty());
+}
+
+bool IngameCutsceneManager::CanBegin(const IngameCutscene& cutscene) const {
+    return std::ranges::none_of(_active, [&](const Held<IngameCutscene>& other) {
+        return std::ranges::find_first_of(other->Targets(), cutscene.Targets()) != other->Targets().end();
+    });
+}
+
+}  // namespace Quarro
