@@ -1,10 +1,14 @@
 #include "engine/audio/AudioClip.h"
 
 #include "engine/audio/AudioEngine.h"
+#include "engine/audio/AudioTuning.h"
 #include "engine/audio/SoundFile.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/data/AssetField.h"
 #include "engine/data/AssetType.h"
 
+#include <filesystem>
 #include <vector>
 
 #include <AL/al.h>
@@ -34,6 +38,10 @@ AudioClip::~AudioClip() {
     if (_buffer && engine && engine->Number() == _engine) alDeleteBuffers(1, &_buffer);
 }
 
+float AudioClip::AnyPitch() const {
+    return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1;
+}
+
 unsigned AudioClip::Buffer() const {
     int engine = AudioEngine::Current()->Number();
     if (_engine == engine || _seconds == 0) return _buffer;
@@ -51,6 +59,16 @@ unsigned AudioClip::Buffer() const {
         LogSilence(_name, error.what());
     }
     return _buffer;
+}
+
+std::shared_ptr<AudioClip> AssetKind<AudioClip>::Load(Assets& assets, const std::string& address) {
+    static constexpr const char* Tuning = "sound/Tuning";
+    auto clip = std::make_shared<AudioClip>(address, assets.PathOf(address, Extension));
+    if (std::filesystem::exists(assets.PathOf(Tuning, ".json"))) {
+        AudioTuning::Sound tuned = assets.Load<AudioTuning>(Tuning)->Of(address);
+        clip->Tune(tuned.Volume, tuned.Pitch);
+    }
+    return clip;
 }
 
 }  // namespace Engine

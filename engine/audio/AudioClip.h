@@ -24,6 +24,15 @@ public:
     float Seconds() const { return _seconds; }
     bool IsStreamed() const { return _seconds > LongestInMemorySeconds; }
 
+    // How it is tuned: see `AudioTuning`.
+    float Volume() const { return _volume; }
+    // Another one each time, for whoever wants it to sound a little different each time.
+    float AnyPitch() const;
+    void Tune(float volume, float pitch) {
+        _volume = volume;
+        _pitch = pitch;
+    }
+
     // OpenAL's number for its samples; 0 for a silent one. Only while there is an `AudioEngine`.
     unsigned Buffer() const;
 
@@ -31,6 +40,8 @@ private:
     std::string _name;
     std::string _path;
     float _seconds = 0;
+    float _volume = 1;
+    float _pitch = 0;
     mutable unsigned _buffer = 0;
     // Which engine has the buffer.
     mutable int _engine = 0;
@@ -39,9 +50,7 @@ private:
 template <>
 struct AssetKind<AudioClip> {
     static constexpr std::string_view Extension = ".ogg";
-    static std::shared_ptr<AudioClip> Load(Assets& assets, const std::string& address) {
-        return std::make_shared<AudioClip>(address, assets.PathOf(address, Extension));
-    }
+    static std::shared_ptr<AudioClip> Load(Assets& assets, const std::string& address);
 };
 
 }  // namespace Engine

@@ -125,6 +125,18 @@ void AudioEngine::Update(float realSeconds) {
     }
 }
 
+float AudioEngine::Nearness(const AudioOutput& output) const {
+    // What is about as near as the screen's edge is as loud as in its middle.
+    constexpr float FullPart = 0.25f;
+    float reach = output.Group ? output.Group->Reach() : 0;
+    if (reach <= 0 || !_listener) return 1;
+    std::optional<Vector2> place = output.Place();
+    if (!place) return 1;
+    float away = (*place - *_listener).Length() / reach;
+    float left = std::clamp((1 - away) / (1 - FullPart), 0.0f, 1.0f);
+    return left * left;
+}
+
 void AudioEngine::Render(float seconds) {
     while (seconds > 0) {
         if (!_isPaused) _system->Feed();

@@ -48,10 +48,16 @@ public:
     void SetPaused(bool isPaused);
     bool IsPaused() const { return _isPaused; }
 
+    // From where sounds are heard that have a place. With none, all are near.
+    void SetListener(std::optional<Vector2> place) { _listener = place; }
+    // How much of a sound gets here, from 0 to 1.
+    float Nearness(const AudioOutput& output) const;
+
     struct Start {
         bool IsOneShot = false;
-        // Of a one-shot, besides that of its output.
+        // Of a one-shot, besides those of its output.
         float Volume = 1;
+        float Pitch = 1;
         float DelaySeconds = 0;
         float FromSeconds = 0;
     };
@@ -81,6 +87,7 @@ private:
     Kind _kind;
     int _number;
     bool _isPaused = false;
+    std::optional<Vector2> _listener;
     std::uint32_t _lastTurn = 0;
     std::unique_ptr<System> _system;
 };

@@ -16,7 +16,10 @@ static std::vector<AudioMixer*>& Mixers() {
 }
 
 void AudioGroup::Describe(Description<AudioGroup>& fields) {
-    fields.Add("Name", &AudioGroup::_name).Add("Into", &AudioGroup::_into).Add("Level", &AudioGroup::_own);
+    fields.Add("Name", &AudioGroup::_name)
+        .Add("Into", &AudioGroup::_into)
+        .Add("Level", &AudioGroup::_own)
+        .Add("Reach", &AudioGroup::_reach);
 }
 
 void Describe(Description<AudioLevel>& fields) {

@@ -28,6 +28,9 @@ public:
     AudioMixer& Mixer() const { return *_mixer; }
     // Together with all groups that it goes through.
     AudioLevel Total() const;
+    // What has a place grows softer with its distance from the listener and is silent from here on; 0 is as
+    // loud everywhere.
+    float Reach() const { return _reach; }
 
 private:
     friend class AudioMixer;
@@ -35,6 +38,7 @@ private:
     std::string _name;
     std::string _into;
     AudioLevel _own;
+    float _reach = 0;
 
     AudioMixer* _mixer = nullptr;
     const AudioGroup* _parent = nullptr;

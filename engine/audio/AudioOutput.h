@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/audio/AudioMixer.h"
+#include "engine/base/Vector2.h"
 
 #include <memory>
+#include <optional>
 
 namespace Engine {
 
@@ -12,7 +14,10 @@ struct AudioOutput {
     AudioOutput() = default;
     AudioOutput(const AudioOutput&) = delete;
     AudioOutput& operator=(const AudioOutput&) = delete;
-    ~AudioOutput();
+    virtual ~AudioOutput();
+
+    // Where it is heard from; none is everywhere.
+    virtual std::optional<Vector2> Place() const { return {}; }
 
     // None is straight to the speakers.
     std::shared_ptr<AudioGroup> Group;

@@ -3,6 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
 
 #include <utility>
 
@@ -55,12 +56,15 @@ void AudioSource::SetSeconds(float seconds) {
         _from = seconds;
 }
 
-void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume, float delaySeconds) {
+void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume, float delaySeconds,
+                              float pitch) {
     AudioEngine* engine = AudioEngine::Current();
     if (engine && IsActive())
         engine->Play(*this, std::move(clip),
-                     {.IsOneShot = true, .Volume = volume, .DelaySeconds = delaySeconds});
+                     {.IsOneShot = true, .Volume = volume, .Pitch = pitch, .DelaySeconds = delaySeconds});
 }
+
+std::optional<Vector2> AudioSource::Place() const { return Object().Position().XY(); }
 
 void AudioSource::OnEnabled() {
     if (PlayOnEnabled) Play();

@@ -25,7 +25,10 @@ public:
     float Seconds() const;
     void SetSeconds(float seconds);
 
-    void PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume = 1, float delaySeconds = 0);
+    void PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume = 1, float delaySeconds = 0,
+                     float pitch = 1);
+
+    std::optional<Vector2> Place() const override;
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -33,7 +33,8 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     IsOneShot = start.IsOneShot;
     IsPaused = false;
     _clip = std::move(clip);
-    _volume = start.Volume;
+    _volume = start.Volume * _clip->Volume();
+    _ownPitch = start.Pitch;
     _delay = start.DelaySeconds;
     _at = 0;
     if (_clip->IsStreamed())
@@ -91,7 +92,8 @@ void AudioVoice::Update(float realSeconds) {
 
 void AudioVoice::Apply() {
     AudioLevel level = Output->Group ? Output->Group->Total() : AudioLevel();
-    float gain = std::max(level.Volume * Output->Volume * _volume, 0.0f);
+    float nearness = AudioEngine::Current()->Nearness(*Output);
+    float gain = std::max(level.Volume * Output->Volume * _volume * nearness, 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
     float treble = std::clamp(level.Treble, 0.0f, 1.0f);
     if (treble != _treble) {
@@ -99,8 +101,8 @@ void AudioVoice::Apply() {
         alFilterf(_filter, AL_LOWPASS_GAINHF, treble);
         alSourcei(_source, AL_DIRECT_FILTER, treble < 1 ? static_cast<ALint>(_filter) : AL_FILTER_NULL);
     }
-    if (Output->Pitch != _pitch) {
-        _pitch = Output->Pitch;
+    if (float pitch = Output->Pitch * _ownPitch; pitch != _pitch) {
+        _pitch = pitch;
         alSourcef(_source, AL_PITCH, AudiblePitch(_pitch));
     }
     bool loops = Output->Loop && !IsOneShot;

@@ -48,6 +48,7 @@ private:
     unsigned _source = 0;
     std::shared_ptr<const AudioClip> _clip;
     float _volume = 1;
+    float _ownPitch = 1;
     float _delay = 0;
     // Where it is in its clip.
     double _at = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/ListKinds.h"
+#include "engine/flow/ObservableList.h"
 #include "engine/flow/Property.h"
 
 namespace Engine {
@@ -27,6 +28,27 @@ struct FieldKind<Property<T>> {
         T value{};
         CopyValue(value, from.Value(), context);
         to.Set(std::move(value));
+    }
+};
+
+// Lists that can be watched, as plain ones. Reading replaces what they hold.
+template <class T>
+struct FieldKind<ObservableList<T>> {
+    using Element = T;
+    static constexpr std::string_view Name = "list";
+
+    static void Read(ObservableList<T>& value, const Json& json, FieldContext& context) {
+        std::vector<T> items;
+        FieldKind<std::vector<T>>::Read(items, json, context);
+        value.Clear();
+        for (T& item : items) value.Add(std::move(item));
+    }
+    static void Write(const ObservableList<T>& value, Json& json, FieldContext& context) {
+        FieldKind<std::vector<T>>::Write({value.begin(), value.end()}, json, context);
+    }
+    static void Copy(ObservableList<T>& to, const ObservableList<T>& from, FieldContext&) {
+        to.Clear();
+        for (const T& item : from) to.Add(item);
     }
 };
 

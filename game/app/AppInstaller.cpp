@@ -5,6 +5,7 @@
 #include "game/app/TimeManagerModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/scenes/GameManager.h"
+#include "game/audio/AudioAppInstaller.h"
 #include "game/content/ContentAppInstaller.h"
 #include "game/input/InputInstaller.h"
 #include "game/level/LevelAppInstaller.h"
@@ -36,7 +37,8 @@ void AppInstaller::InstallBindings(Container& container) const {
     container.Bind<CamerasModel>().AtStart();
     InputInstaller().InstallBindings(container);
     MapAppInstaller().InstallBindings(container);
-    UiAppInstaller().InstallBindings(container, _audioManager, _shutterManager);
+    AudioAppInstaller().InstallBindings(container, _audioManager);
+    UiAppInstaller().InstallBindings(container, _shutterManager);
     ContentAppInstaller().InstallBindings(container);
     LevelAppInstaller().InstallBindings(container);
     MetaAppInstaller().InstallBindings(container);

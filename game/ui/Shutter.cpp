@@ -7,7 +7,7 @@
 #include "engine/flow/Promise.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/World.h"
-#include "game/ui/IAudio.h"
+#include "game/audio/IAudio.h"
 #include "game/ui/ShutterModel.h"
 
 namespace Quarro {

@@ -1,24 +1,23 @@
 #include "game/ui/UiAppInstaller.h"
 
 #include "engine/scene/BoundObject.h"
-#include "game/ui/AudioManager.h"
-#include "game/ui/SettingsManager.h"
 #include "game/ui/ShutterManager.h"
+#include "game/ui/settings/SettingsManager.h"
 
 namespace Installers {
 
 using namespace Quarro;
 
-void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& audio,
-                                     const std::shared_ptr<Template>& shutter) {
-    container.Bind<AudioManager>().As<IAudio>().Hidden().From(OnCopyOf<AudioManager>(audio)).AtStart();
+void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& shutter) {
     container.Bind<ShutterModel>();
     container.Bind<ShutterManager>().From(OnCopyOf<ShutterManager>(shutter)).AtStart();
     container.Bind<SettingsManager>().AtStart();
-    container.Bind<SettingsManager::CommonSettings>().From(
-        [](Container& c) -> SettingsManager::CommonSettings& {
-            return c.Get<SettingsManager>().GetCommonSettingsAsync();
-        });
+    container.Bind<SettingsPromise>().From(
+        [](Container& c) { return c.Get<SettingsManager>().GetCommonSettingsAsync(); });
+    container.Bind<AccountSettingsPromise>().From(
+        [](Container& c) { return c.Get<SettingsManager>().GetAccountSettingsAsync(); });
+    container.Bind<TutorialSettingsPromise>().From(
+        [](Container& c) { return c.Get<SettingsManager>().GetTutorialSettingsAsync(); });
 }
 
 }  // namespace Installers

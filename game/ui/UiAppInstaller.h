@@ -11,11 +11,10 @@ class Template;
 
 namespace Installers {
 
-// Sound, the shutter and the settings, for the whole game.
+// The shutter and the settings, for the whole game.
 class UiAppInstaller {
 public:
-    void InstallBindings(Container& container, const std::shared_ptr<Template>& audio,
-                         const std::shared_ptr<Template>& shutter);
+    void InstallBindings(Container& container, const std::shared_ptr<Template>& shutter);
 };
 
 }  // namespace Installers

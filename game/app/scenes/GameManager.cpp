@@ -12,7 +12,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
-#include "game/ui/IAudio.h"
+#include "game/audio/IAudio.h"
 #include "game/ui/ShutterModel.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/objects/SceneObjectFactory.h"
-#include "game/ui/AudioContextModel.h"
+#include "game/audio/AudioContextModel.h"
 
 #include <stdexcept>
 

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-DelayedSave::DelayedSave(Device& device, std::function<void()> save) : _save(std::move(save)) {
+DelayedSave::DelayedSave(Device& device, std::function<void()> save, double quietSeconds)
+    : _save(std::move(save)), _quietSeconds(quietSeconds) {
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
         if (isPaused) SaveNow();
     });
@@ -16,8 +17,8 @@ DelayedSave::DelayedSave(Device& device, std::function<void()> save) : _save(std
 void DelayedSave::Request() {
     double now = Clocks::Current().Now(TimeKind::Real);
     bool isFirst = !std::exchange(_isUnsaved, true);
-    if (isFirst) _latest = now + LongestSeconds;
-    _due = std::min(now + QuietSeconds, _latest);
+    if (isFirst) _latest = now + 2 * _quietSeconds;
+    _due = std::min(now + _quietSeconds, _latest);
     if (isFirst) _waiting = Detached(WaitAndSave(), "saving");
 }
 

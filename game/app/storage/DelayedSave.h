@@ -11,15 +11,14 @@ class Device;
 
 namespace Quarro {
 
-// Writes a record a little after it has changed, so that a burst of changes is one write: 2 s after the last
-// change, but at the latest 4 s after the first. What still waits is written when the game is put away, and
+// Writes a record a little after it has changed, so that a burst of changes is one write: some seconds after the
+// last change, but at the latest twice as long after the first. What still waits is written when the game is put away, and
 // when this ends.
 class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
-    static constexpr double LongestSeconds = 4;
 
-    DelayedSave(Device& device, std::function<void()> save);
+    DelayedSave(Device& device, std::function<void()> save, double quietSeconds = QuietSeconds);
     ~DelayedSave() { SaveNow(); }
 
     // The record has changed.
@@ -31,6 +30,7 @@ private:
     Task<void> WaitAndSave();
 
     std::function<void()> _save;
+    double _quietSeconds;
     bool _isUnsaved = false;
     // In real time.
     double _due = 0;

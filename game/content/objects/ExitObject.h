@@ -2,7 +2,7 @@
 
 #include "game/content/objects/GatewaySceneObject.h"
 #include "game/content/zones/InteractiveZone.h"
-#include "game/ui/AudioDirector.h"
+#include "game/audio/AudioDirector.h"
 
 namespace Quarro {
 

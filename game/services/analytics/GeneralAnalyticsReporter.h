@@ -4,7 +4,7 @@
 #include "engine/flow/Promise.h"
 #include "engine/flow/Task.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
-#include "game/ui/SettingsModel.h"
+#include "game/ui/settings/SettingsModel.h"
 
 namespace Corvane::Analytics {
 

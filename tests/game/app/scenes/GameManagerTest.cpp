@@ -8,9 +8,9 @@
 #include "game/app/GameProgram.h"
 #include "game/app/scenes/GameManager.h"
 #include "game/ui/HiddenShutter.h"
-#include "game/ui/IAudio.h"
 #include "game/ui/ShutterModel.h"
 #include "tests/engine/data/TestFolder.h"
+#include "tests/game/audio/SomeAudio.h"
 
 #include <filesystem>
 
@@ -133,15 +133,6 @@ public:
 };
 REGISTER_COMPONENT(ReadyScene);
 
-struct Mixer : IAudio {
-    explicit Mixer(std::string& told) : Told(told) {}
-    std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum) const override { return nullptr; }
-    void SetState(AudioSnapshotEnum snapshot, float seconds) override {
-        Told += Format("{0} in {1} s, ", snapshot, seconds);
-    }
-    std::string& Told;
-};
-
 TEST(SceneChangeTest, TellsMixerAndModelAndTakesTheFirstAddressOfAKind) {
     TestFolder folder;
     folder.Write("scenes/Garden.json", R"({"Name": "Garden", "Components": [{"Type": "ReadyScene"}]})");
@@ -152,14 +143,14 @@ TEST(SceneChangeTest, TellsMixerAndModelAndTakesTheFirstAddressOfAKind) {
     project.Bind<AppModel>().To(app);
     ShutterModel shutters;
     shutters.RegisterShutter(HiddenShutter::Cached(), ShutterTypeEnum::Scene);
-    std::string told;
-    Mixer mixer(told);
+    SomeAudio audio;
+    std::string& told = audio.Told;
     Subscription kinds =
         app.CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { told += EnumText(kind) + ", "; });
     std::vector<Installers::SceneAddress> addresses{
         {LevelScene, "Other"}, {MapScene, "Garden"}, {MapScene, "Other"}};
     GameManager manager;
-    manager.Construct(app, shutters, addresses, mixer, game.GetWorld(), project);
+    manager.Construct(app, shutters, addresses, audio, game.GetWorld(), project);
     manager.EnqueueSceneLoad(MapScene);
     for (int frame = 0; frame < 20; ++frame) game.Step(0.02);
     EXPECT_EQ(told, "LoadingScene, Shutter in 1 s, MapScene, Normal in 2 s, ");

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "game/audio/AudioDirector.h"
+
+namespace Quarro {
+
+// Once as a state begins, or for as long as it lasts.
+NAMED_ENUM(AudioBindingTypeEnum, Trigger = 0, Toggle = 1)
+
+// Lets states of an animator be heard: for objects where no code tells of them.
+class AudioAnimatorStateBinder : public ComponentOf<AudioAnimatorStateBinder> {
+public:
+    static constexpr double PeriodSeconds = 0.03;
+
+    struct AudioBinding {
+        static void Describe(Description<AudioBinding>& fields);
+        AudioBindingTypeEnum Type = AudioBindingTypeEnum::Trigger;
+        std::string StateName;
+        AudioEventEnum Event = AudioEventEnum::None;
+    };
+    static void Describe(Description<AudioAnimatorStateBinder>& fields);
+
+    Ref<Engine::Animator> Animator;
+    Ref<Quarro::AudioDirector> AudioDirector;
+    std::vector<AudioBinding> Bindings;
+
+    void OnCreated() override;
+
+private:
+    struct State {
+        AnimatorKey Key;
+        bool WasActive = false;
+    };
+    void Look();
+    bool IsActive(AnimatorKey state) const;
+
+    // As many as bindings, and in their order.
+    std::vector<State> _states;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,16 @@
+#include "game/audio/AudioAppInstaller.h"
+
+#include "engine/scene/BoundObject.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/AudioSettingsBinder.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+void AudioAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& audio) {
+    container.Bind<AudioManager>().As<IAudio>().Hidden().From(OnCopyOf<AudioManager>(audio)).AtStart();
+    container.Bind<AudioSettingsBinder>().AtStart();
+}
+
+}  // namespace Installers

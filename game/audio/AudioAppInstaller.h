@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <memory>
+
+namespace Engine {
+class Container;
+class Template;
+}  // namespace Engine
+
+namespace Installers {
+
+// The game's sound, for the whole run. The settings must be bound.
+class AudioAppInstaller {
+public:
+    void InstallBindings(Container& container, const std::shared_ptr<Template>& audio);
+};
+
+}  // namespace Installers

@@ -1,0 +1,205 @@
+#include "game/audio/AudioDirector.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/audio/AudioContextModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(AudioDirector);
+
+void AudioDirector::RandomSeconds::Describe(Description<RandomSeconds>& fields) {
+    fields.Add("Min", &RandomSeconds::Min).Add("Max", &RandomSeconds::Max);
+}
+
+float AudioDirector::RandomSeconds::GetNext() const {
+    return Min == Max ? Min : Random::Visual().Range(Min, Max);
+}
+
+void AudioDirector::AudioSourceData::Describe(Description<AudioSourceData>& fields) {
+    fields.Add("Event", &AudioSourceData::Event)
+        .Add("Channel", &AudioSourceData::Channel)
+        .Add("Type", &AudioSourceData::Type)
+        .Add("Clips", &AudioSourceData::Clips)
+        .Add("Loop", &AudioSourceData::Loop)
+        .Add("Volume", &AudioSourceData::Volume)
+        .Add("FadeInTime", &AudioSourceData::FadeInTime)
+        .Add("ResetOnPlay", &AudioSourceData::ResetOnPlay)
+        .Add("Chance", &AudioSourceData::Chance)
+        .Add("AutoStopDelay", &AudioSourceData::AutoStopDelay)
+        .Add("ClipDelay", &AudioSourceData::ClipDelay)
+        .Add("DelayBetweenClips", &AudioSourceData::DelayBetweenClips)
+        .Add("MinEventDelay", &AudioSourceData::MinEventDelay)
+        .Add("Source", &AudioSourceData::Source);
+}
+
+void AudioDirector::Describe(Description<AudioDirector>& fields) {
+    fields.Add("Sounds", &AudioDirector::Sounds);
+}
+
+void AudioDirector::Construct(AudioContextModel* contextModel) {
+    for (AudioSourceData& sound : Sounds) {
+        if (!sound.Source) sound.Source = Object().Add<AudioSource>();
+        sound.Source->Volume = sound.Volume;
+        sound.Source->Loop = sound.Loop;
+        if (!sound.Source->Clip && !sound.Clips.empty()) sound.Source->Clip = sound.Clips.front();
+        if (contextModel) sound.Source->Group = contextModel->Audio->GetMixerGroup(sound.Channel);
+    }
+}
+
+void AudioDirector::OnCreated() {
+    _playing.resize(Sounds.size());
+    _model.Enable
+        .Subscribe([this](bool isOn) {
+            if (isOn) return;
+            for (AudioSourceData& sound : Sounds) {
+                if (sound.Source) sound.Source->Stop();
+            }
+        })
+        .AddTo(UntilDestroyed);
+    _model.Event
+        .Subscribe([this](AudioEventEnum event) {
+            ForEach(event, [this](AudioSourceData& sound, Playing& state) { Play(sound, state); });
+        })
+        .AddTo(UntilDestroyed);
+    _model.ToggleEvent
+        .Subscribe([this](const AudioDirectorModel::Toggle& toggle) {
+            ForEach(toggle.Event, [&](AudioSourceData& sound, Playing& state) {
+                TogglePause(sound, state, !toggle.On);
+            });
+        })
+        .AddTo(UntilDestroyed);
+    _model.SetupSource
+        .Subscribe([this](const AudioDirectorModel::SourceSettings& settings) {
+            ForEach(settings.Event,
+                    [&](AudioSourceData& sound, Playing& state) { Setup(sound, state, settings); });
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void AudioDirector::OnStarted() {
+    for (AudioEventEnum event : {AudioEventEnum::Music, AudioEventEnum::Ambient}) {
+        ForEach(event, [this](AudioSourceData& sound, Playing& state) {
+            if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) TogglePause(sound, state, false);
+        });
+    }
+}
+
+void AudioDirector::OnDisabled() {
+    for (Playing& state : _playing) {
+        state.FadeIn.Dispose();
+        state.Clips.Dispose();
+    }
+}
+
+template <class F>
+void AudioDirector::ForEach(AudioEventEnum event, F call) {
+    for (std::size_t i = 0; i < Sounds.size(); ++i) {
+        if (Sounds[i].Event != event) continue;
+        if (Sounds[i].Source)
+            call(Sounds[i], _playing[i]);
+        else
+            Log::Error("Source cannot be null! Audio event: " + EnumText(event) + ".");
+    }
+}
+
+void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
+    double now = Clocks::Current().Now(TimeKind::Real);
+    if (now < state.LastSeconds + sound.MinEventDelay) return;
+    if (sound.Type == AudioSourceClipTypeEnum::RandomSingle ||
+        sound.Type == AudioSourceClipTypeEnum::Predefined) {
+        if (sound.Chance != 0 && Random::Visual().Range(0, 100) >= sound.Chance) return;
+        if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
+            if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->AnyPitch();
+            sound.Source->Play(sound.ClipDelay);
+        } else if (std::shared_ptr<AudioClip> clip = NextClip(sound, state)) {
+            sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->AnyPitch());
+        }
+    }
+    state.LastSeconds = now + sound.ClipDelay;
+    BeginFadeIn(sound, state);
+}
+
+std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, Playing& state) {
+    int next = state.Picker.Next(static_cast<int>(sound.Clips.size()));
+    return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
+}
+
+void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isPaused) {
+    AudioSource& source = *sound.Source;
+    if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
+        // What plays may end.
+        if (isPaused) state.Clips.Dispose();
+        if (isPaused || state.Clips.IsActive() || sound.Clips.empty()) return;
+        state.Clips = Detached(PlayClips(sound, state), "playing one sound after another");
+        BeginFadeIn(sound, state);
+    } else if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
+        if (isPaused) return source.Pause();
+        if (sound.AutoStopDelay > 0) {
+            state.StopAt = Clocks::Current().Now() + sound.AutoStopDelay;
+            if (!state.AutoStop.IsActive())
+                state.AutoStop = Detached(StopWhenDue(sound.Source, state), "stopping a sound");
+        }
+        if (source.IsPlaying()) return;
+        if (sound.ResetOnPlay) source.SetSeconds(0);
+        source.Play();
+        BeginFadeIn(sound, state);
+    }
+}
+
+Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
+    // One that cannot be read takes no time.
+    constexpr float ShortestSeconds = 0.1f;
+    while (std::shared_ptr<AudioClip> clip = NextClip(sound, state)) {
+        sound.Source->PlayOneShot(clip);
+        co_await Delay(std::max(clip->Seconds(), ShortestSeconds));
+        co_await Delay(sound.DelayBetweenClips.GetNext());
+    }
+}
+
+Task<> AudioDirector::StopWhenDue(Ref<AudioSource> source, const Playing& state) {
+    auto left = [&state] { return state.StopAt - Clocks::Current().Now(); };
+    while (left() > 0) co_await Delay(left());
+    if (source) source->Pause();
+}
+
+void AudioDirector::BeginFadeIn(const AudioSourceData& sound, Playing& state) {
+    state.FadeIn.Dispose();
+    if (sound.FadeInTime > 0)
+        state.FadeIn = Detached(FadeIn(sound.Source, sound.Volume, sound.FadeInTime), "fading a sound in");
+    else
+        sound.Source->Volume = sound.Volume;
+}
+
+Task<> AudioDirector::FadeIn(Ref<AudioSource> source, float volume, float seconds) {
+    double begin = Clocks::Current().Now();
+    float part = 0;
+    while (part < 1 && source) {
+        source->Volume = volume * part;
+        co_await NextFrame();
+        part = static_cast<float>(Clocks::Current().Now() - begin) / seconds;
+    }
+    if (source) source->Volume = volume;
+}
+
+void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
+                          const AudioDirectorModel::SourceSettings& settings) {
+    if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
+        sound.Source->Clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
+    } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
+        sound.Clips = settings.Clips;
+        state.Picker = {};
+        if (sound.Clips.empty()) state.Clips.Dispose();
+    } else {
+        return Log::Error("Unsupported type: " + EnumText(sound.Type));
+    }
+    if (settings.UnpauseAfterSetup) TogglePause(sound, state, false);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#include "game/audio/AudioFilterUtils.h"
+
+#include <algorithm>
+#include <limits>
+#include <map>
+
+namespace Quarro::AudioFilterUtils {
+
+static std::vector<AudioEventEnum> Filter(AudioEventFilterEnum filter) {
+    long long begin = static_cast<long long>(filter);
+    long long end = std::numeric_limits<long long>::max();
+    for (const EnumNames::Entry& next : NamesOf(filter).Entries()) {
+        if (filter != AudioEventFilterEnum::Any && next.Value > begin) end = std::min(end, next.Value);
+    }
+    std::vector<AudioEventEnum> events;
+    for (const EnumNames::Entry& event : NamesOf(AudioEventEnum()).Entries()) {
+        if (event.Value >= begin && event.Value < end)
+            events.push_back(static_cast<AudioEventEnum>(event.Value));
+    }
+    std::ranges::sort(events);
+    return events;
+}
+
+const std::vector<AudioEventEnum>& GetFiltered(AudioEventFilterEnum filter) {
+    static std::map<AudioEventFilterEnum, std::vector<AudioEventEnum>> known;
+    auto found = known.find(filter);
+    return found != known.end() ? found->second : known[filter] = Filter(filter);
+}
+
+}  // namespace Quarro::AudioFilterUtils

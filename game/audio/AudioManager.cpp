@@ -1,0 +1,95 @@
+#include "game/audio/AudioManager.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioEngine.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(AudioManager);
+
+// Snapshots of a channel's mixer.
+NAMED_ENUM(MuteStateEnum, Normal = 0, Muted = 1)
+
+void AudioManager::ChannelData::Describe(Description<ChannelData>& fields) {
+    fields.Add("Channel", &ChannelData::Channel).Add("Group", &ChannelData::Group);
+}
+
+void AudioManager::UiSound::Describe(Description<UiSound>& fields) {
+    fields.Add("Event", &UiSound::Event).Add("Clip", &UiSound::Clip);
+}
+
+void AudioManager::Describe(Description<AudioManager>& fields) {
+    fields.Add("MainMixer", &AudioManager::_mainMixer)
+        .Add("DefaultMixerGroup", &AudioManager::_defaultMixerGroup)
+        .Add("Channels", &AudioManager::_channels)
+        .Add("UiSounds", &AudioManager::_uiSounds)
+        .Add("Pieces", &AudioManager::_pieces)
+        .Add("MusicMixer", &AudioManager::_musicMixer);
+}
+
+void AudioManager::Construct() {
+    for (std::size_t channel = 0; channel < _outputs.size(); ++channel)
+        _outputs[channel].Group = GetMixerGroup(static_cast<AudioChannelEnum>(channel));
+}
+
+void AudioManager::PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) {
+    AudioEngine* engine = AudioEngine::Current();
+    if (!clip || !engine) return;
+    LeaveRoomFor(*clip);
+    engine->Play(_outputs[static_cast<std::size_t>(channel)], clip,
+                 {.IsOneShot = true, .Pitch = pitch, .DelaySeconds = clipDelay});
+}
+
+void AudioManager::PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) {
+    if (clip) return PlayUiOneShot(clip);
+    auto sound = std::ranges::find(_uiSounds, e, &UiSound::Event);
+    if (sound != _uiSounds.end()) PlayUiOneShot(sound->Clip);
+}
+
+void AudioManager::PlayUiOneShot(const Clip& clip) {
+    // From two sources: the sounds of windows are made 6 dB softer for it.
+    PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
+    PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
+}
+
+void AudioManager::LeaveRoomFor(const AudioClip& clip) {
+    constexpr float AsideSeconds = 0.15f;
+    constexpr float BackSeconds = 1.5f;
+    auto isIt = [&clip](const std::shared_ptr<AudioClip>& piece) { return piece.get() == &clip; };
+    if (!_musicMixer || std::ranges::none_of(_pieces, isIt)) return;
+    _musicMixer->TransitionTo("Aside", AsideSeconds);
+    _pieceEnds = Timer(clip.Seconds(), TimeKind::Real).Subscribe([this] {
+        _musicMixer->TransitionTo("Normal", BackSeconds);
+    });
+}
+
+std::shared_ptr<AudioGroup> AudioManager::GetMixerGroup(AudioChannelEnum channel) const {
+    for (auto entry = _channels.rbegin(); entry != _channels.rend(); ++entry) {
+        if (entry->Channel == channel) return entry->Group;
+    }
+    return _defaultMixerGroup;
+}
+
+void AudioManager::SetState(AudioSnapshotEnum snapshot, float transitionSeconds) {
+    if (!_mainMixer) return;
+    if (_mainMixer->TransitionTo(EnumText(snapshot), transitionSeconds)) return;
+    _mainMixer->TransitionTo(EnumText(AudioSnapshotEnum::Normal), transitionSeconds);
+}
+
+void AudioManager::SetChannelMask(int channelMask) {
+    constexpr float Seconds = 0.1f;
+    for (const EnumNames::Entry& channel : NamesOf(AudioChannelEnum()).Entries()) {
+        if (channel.Value == static_cast<int>(AudioChannelEnum::Default)) continue;
+        std::shared_ptr<AudioGroup> group = GetMixerGroup(static_cast<AudioChannelEnum>(channel.Value));
+        if (!group) continue;
+        bool isHeard = channelMask >> channel.Value & 1;
+        group->Mixer().TransitionTo(EnumText(isHeard ? MuteStateEnum::Normal : MuteStateEnum::Muted), Seconds);
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/audio/AudioMixer.h"
+#include "engine/audio/AudioOutput.h"
+#include "engine/flow/Subscription.h"
+#include "engine/scene/ComponentType.h"
+#include "game/audio/IAudio.h"
+
+#include <array>
+#include <vector>
+
+namespace Quarro {
+
+// The game's sound. On a template of its own, which says which mixer group each channel has and how windows sound.
+class AudioManager : public ComponentOf<AudioManager>, public IAudio {
+public:
+    struct ChannelData {
+        static void Describe(Description<ChannelData>& fields);
+        AudioChannelEnum Channel = AudioChannelEnum::Default;
+        std::shared_ptr<AudioGroup> Group;
+    };
+    struct UiSound {
+        static void Describe(Description<UiSound>& fields);
+        AudioUiEventEnum Event = AudioUiEventEnum::OpenWindow;
+        std::shared_ptr<AudioClip> Clip;
+    };
+    static void Describe(Description<AudioManager>& fields);
+    void Construct();
+
+    void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) override;
+    void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) override;
+    void PlayUiOneShot(const Clip& clip) override;
+    // The last entry of a channel counts; one without any has the default group.
+    std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const override;
+    // A mixer without this snapshot goes back to normal.
+    void SetState(AudioSnapshotEnum snapshot, float transitionSeconds) override;
+    void SetChannelMask(int channelMask) override;
+
+private:
+    void LeaveRoomFor(const AudioClip& clip);
+
+    std::shared_ptr<AudioMixer> _mainMixer;
+    std::shared_ptr<AudioGroup> _defaultMixerGroup;
+    std::vector<ChannelData> _channels;
+    std::vector<UiSound> _uiSounds;
+    // Short pieces of music, and the mixer that the long ones go through: they step back for these.
+    std::vector<std::shared_ptr<AudioClip>> _pieces;
+    std::shared_ptr<AudioMixer> _musicMixer;
+    Subscription _pieceEnds;
+    // One for each channel: a group that is muted must not take the sounds of others with it.
+    std::array<AudioOutput, 6> _outputs;
+};
+
+}  // namespace Quarro

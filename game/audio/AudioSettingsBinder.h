@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/ui/settings/SettingsModel.h"
+
+namespace Quarro {
+
+class IAudio;
+
+// Lets the mixer follow the player's switches for effects and music. App-wide.
+class AudioSettingsBinder {
+public:
+    void Construct(SettingsPromise& settings, IAudio& audio);
+
+private:
+    Task<> Bind(SettingsPromise promise, IAudio& audio);
+
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

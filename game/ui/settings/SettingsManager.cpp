@@ -1,0 +1,47 @@
+#include "game/ui/settings/SettingsManager.h"
+
+#include "engine/base/Guid.h"
+#include "engine/data/TypeRegistry.h"
+#include "engine/device/Device.h"
+#include "engine/flow/Operators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/upgrade/ManualUpgradePlanner.h"
+#include "game/app/upgrade/SettingsManagerV372ManualUpgrader.h"
+
+namespace Quarro {
+
+void SettingsManager::Storage::Describe(Description<Storage>& fields) {
+    fields.Add("Settings", &Storage::Settings)
+        .Add("Account", &Storage::Account)
+        .Add("Tutorial", &Storage::Tutorial);
+}
+
+void SettingsManager::Construct(VersionControl::AppVersionPromise& versionPromise,
+                                IEncryptedObjectStorage& objectStorage, Preferences& preferences,
+                                Device& device) {
+    _disposables.Run(Load(versionPromise, objectStorage, preferences, device), "loading the settings");
+}
+
+Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
+                             IEncryptedObjectStorage& objectStorage, Preferences& preferences,
+                             Device& device) {
+    SettingsManagerV372ManualUpgrader upgrader(objectStorage, preferences, device);
+    std::vector<IManualUpgradeHelper*> upgraders{&upgrader};
+    co_await ManualUpgradePlanner::CheckForUpgrades(versionPromise, upgraders);
+
+    _storage = co_await objectStorage.ReadAsync<std::unique_ptr<Storage>>(StorageName);
+    if (!_storage) _storage = std::make_unique<Storage>();
+    std::string& id = _storage->Account.UniqueDeviceId;
+    if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
+
+    _save.emplace(
+        device, [this, &objectStorage] { objectStorage.WriteAsync(StorageName, *_storage); }, QuietSeconds);
+    Merge(_storage->Settings.AsStream(), _storage->Account.AsStream(), _storage->Tutorial.AsStream())
+        .Subscribe([this] { _save->Request(); })
+        .AddTo(_disposables);
+    _settings.Set(&_storage->Settings);
+    _account.Set(&_storage->Account);
+    _tutorial.Set(&_storage->Tutorial);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/app/storage/DelayedSave.h"
+#include "game/app/upgrade/IAppVersion.h"
+#include "game/ui/settings/AccountSettingsModel.h"
+#include "game/ui/settings/SettingsModel.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+#include <memory>
+#include <optional>
+
+namespace Engine {
+class Preferences;
+}
+
+namespace Quarro {
+
+class IEncryptedObjectStorage;
+
+// Reads the player's settings when the game starts, and writes them a second after a change. App-wide.
+class SettingsManager {
+public:
+    static constexpr const char* StorageName = "data7";
+    static constexpr double QuietSeconds = 1;
+
+    // The record.
+    struct Storage {
+        static void Describe(Description<Storage>& fields);
+        SettingsModel Settings;
+        AccountSettingsModel Account;
+        TutorialSettingsModel Tutorial;
+    };
+
+    void Construct(VersionControl::AppVersionPromise& versionPromise, IEncryptedObjectStorage& objectStorage,
+                   Preferences& preferences, Device& device);
+
+    SettingsPromise GetCommonSettingsAsync() const { return _settings; }
+    AccountSettingsPromise GetAccountSettingsAsync() const { return _account; }
+    TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorial; }
+
+private:
+    Task<> Load(VersionControl::AppVersionPromise versionPromise, IEncryptedObjectStorage& objectStorage,
+                Preferences& preferences, Device& device);
+
+    SettingsPromise _settings;
+    AccountSettingsPromise _account;
+    TutorialSettingsPromise _tutorial;
+    std::unique_ptr<Storage> _storage;
+    std::optional<DelayedSave> _save;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

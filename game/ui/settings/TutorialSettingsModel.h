@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/flow/ObservableList.h"
+#include "engine/flow/Promise.h"
+#include "engine/flow/Property.h"
+#include "game/story/DialogIdEnum.h"
+#include "game/ui/settings/IEditableSettings.h"
+
+namespace Quarro {
+
+// How far this player has been shown the game.
+class TutorialSettingsModel : public IEditableSettings {
+public:
+    static void Describe(Description<TutorialSettingsModel>& fields);
+    Stream<Unit> AsStream() const override;
+
+    Property<int> TutorialCurrentLevelIndex{0};
+    Property<bool> TutorialCompleted{false};
+    // Those that are shown only once, and have been.
+    ObservableList<DialogIdEnum> DialogsLog;
+};
+
+using TutorialSettingsPromise = Promise<TutorialSettingsModel*>;
+
+}  // namespace Quarro

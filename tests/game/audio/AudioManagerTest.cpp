@@ -1,0 +1,171 @@
+#include "engine/audio/AudioEngine.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/scene/BoundObject.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "game/audio/AudioDirector.h"
+#include "game/audio/AudioFilterUtils.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/AudioSettingsBinder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The game's own mixers and sounds.
+struct AudioManagerTest : testing::Test {
+    void Pass(float seconds) {
+        for (; seconds > 0; seconds -= 0.05f) {
+            Game.Step(0.05);
+            Sound.Update(0.05f);
+        }
+    }
+    float Volume(AudioChannelEnum channel) { return Audio.GetMixerGroup(channel)->Total().Volume; }
+
+    Assets Content{"assets"};
+    AudioEngine Sound{AudioEngine::Kind::None};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Root;
+    AudioManager& Audio = [this]() -> AudioManager& {
+        Root.Bind<SceneObject>().To(Game.GetWorld().Scene());
+        return OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Root);
+    }();
+};
+
+TEST_F(AudioManagerTest, FollowsThePlayersSwitches) {
+    SettingsModel settings;
+    SettingsPromise promise;
+    AudioSettingsBinder binder;
+    binder.Construct(promise, Audio);
+    promise.Set(&settings);
+    Pass(0.3f);
+    EXPECT_EQ(Volume(AudioChannelEnum::Mechanics), 1);
+
+    settings.IsFxOn.Set(false);
+    Pass(0.3f);
+    for (AudioChannelEnum channel : {AudioChannelEnum::Ambient, AudioChannelEnum::Character,
+                                     AudioChannelEnum::Mechanics, AudioChannelEnum::UI})
+        EXPECT_EQ(Volume(channel), 0) << EnumText(channel);
+    EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
+    EXPECT_EQ(Volume(AudioChannelEnum::Default), 1);
+
+    settings.IsFxOn.Set(true);
+    settings.IsMusicOn.Set(false);
+    Pass(0.3f);
+    EXPECT_EQ(Volume(AudioChannelEnum::UI), 1);
+    EXPECT_EQ(Volume(AudioChannelEnum::Music), 0);
+}
+
+TEST_F(AudioManagerTest, MusicStepsAsideForAShortPiece) {
+    Audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
+    EXPECT_EQ(Sound.VoicesInUse(), 2);
+    Pass(0.3f);
+    EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
+
+    Audio.PlayUiOneShot(AudioUiEventEnum::LevelSuccess, nullptr);
+    Pass(0.3f);
+    EXPECT_FLOAT_EQ(Volume(AudioChannelEnum::Music), 0.2f);
+    Pass(12);
+    EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
+}
+
+TEST_F(AudioManagerTest, WhatIsFarFromTheCameraIsSofter) {
+    SceneObject& camera = Game.GetWorld().Scene().AddChild("Camera");
+    AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
+    source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
+    source.Object().SetPosition({40, 0});
+    EXPECT_EQ(Sound.Nearness(source), 1);
+
+    camera.Add<AudioListener>();
+    Pass(0.1f);
+    EXPECT_EQ(Sound.Nearness(source), 0);
+    source.Object().SetPosition({3, 0});
+    EXPECT_EQ(Sound.Nearness(source), 1);
+    source.Object().SetPosition({8, 0});
+    float half = Sound.Nearness(source);
+    EXPECT_GT(half, 0.1f);
+    EXPECT_LT(half, 0.7f);
+    source.Group = Audio.GetMixerGroup(AudioChannelEnum::Music);
+    EXPECT_EQ(Sound.Nearness(source), 1);
+}
+
+TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
+    using enum AudioEventEnum;
+    EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Map),
+              (std::vector{MapTileBought, MapLevelOpened, MapLevelClick}));
+    EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Any).size(), 66u);
+    EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Common).back(), Custom5);
+}
+
+// One sound of an object, as its template would have it.
+struct AudioDirectorTest : AudioManagerTest {
+    AudioDirector& Make(AudioDirector::AudioSourceData sound) {
+        SceneObject& object = Game.GetWorld().Scene().AddChild("Thing");
+        object.SetActive(false);
+        AudioDirector& director = object.Add<AudioDirector>();
+        director.Sounds.push_back(std::move(sound));
+        director.Construct(nullptr);
+        object.SetActive(true);
+        return director;
+    }
+    std::shared_ptr<AudioClip> Clip(const char* name) { return Content.Load<AudioClip>(name); }
+};
+
+TEST_F(AudioDirectorTest, HearsNothingTwiceWithinItsDelay) {
+    AudioDirector& director = Make({.Event = AudioEventEnum::Jump,
+                                    .Type = AudioSourceClipTypeEnum::RandomSingle,
+                                    .Clips = {Clip("sound/Jump1"), Clip("sound/Jump2")},
+                                    .MinEventDelay = 0.5f});
+    director.Model().Event.Next(AudioEventEnum::Landing);
+    EXPECT_EQ(Sound.VoicesInUse(), 0);
+    director.Model().Event.Next(AudioEventEnum::Jump);
+    director.Model().Event.Next(AudioEventEnum::Jump);
+    EXPECT_EQ(Sound.VoicesInUse(), 1);
+    Pass(0.1f);
+    Game.Time().SetTimeScale(0);
+    Pass(0.45f);
+    int before = Sound.VoicesInUse();
+    director.Model().Event.Next(AudioEventEnum::Jump);
+    EXPECT_EQ(Sound.VoicesInUse(), before + 1);
+}
+
+TEST_F(AudioDirectorTest, GoesOnAsLongAsItIsToldAgain) {
+    AudioDirector& director = Make({.Event = AudioEventEnum::Sniff,
+                                    .Clips = {Clip("sound/SniffTrail")},
+                                    .Loop = true,
+                                    .FadeInTime = 0.2f,
+                                    .AutoStopDelay = 0.75f});
+    AudioSource& source = *director.Sounds[0].Source;
+    for (int i = 0; i < 4; ++i) {
+        director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
+        // It is not heard again from silence.
+        EXPECT_EQ(source.Volume, i == 0 ? 0 : 1);
+        Pass(0.5f);
+        EXPECT_TRUE(source.IsPlaying());
+    }
+    Pass(0.4f);
+    EXPECT_FALSE(source.IsPlaying());
+    director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
+    director.Object().Destroy();
+    Pass(1);
+    EXPECT_EQ(Sound.VoicesInUse(), 0);
+}
+
+TEST_F(AudioDirectorTest, PlaysOneAfterAnotherUntilThereAreNone) {
+    AudioDirector& director =
+        Make({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
+    Pass(0.1f);
+    auto& setup = director.Model().SetupSource;
+    setup.Next({AudioEventEnum::Ambient, {Clip("sound/Step1")}, true});
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(Sound.VoicesInUse(), 1);
+        Pass(0.4f);
+    }
+    setup.Next({AudioEventEnum::Ambient, {}, false});
+    Pass(1);
+    EXPECT_EQ(Sound.VoicesInUse(), 0);
+}
+
+}  // namespace

@@ -1,0 +1,74 @@
+#!/usr/bin/python3
+"""Makes all sounds anew, into assets/sound: python3 make.py. Or only some: python3 make.py DigEarth Music
+
+Needs the Debian packages python3-numpy, python3-scipy and vorbis-tools.
+"""
+
+import subprocess
+import sys
+from concurrent.futures import ProcessPoolExecutor
+from pathlib import Path
+
+import numpy as np
+
+import ambience
+import earth
+import enemies  # noqa: F401, as the next four: each puts its sounds on the list
+import evening
+import garden
+import hero  # noqa: F401
+import interface  # noqa: F401
+import machines  # noqa: F401
+import mouths  # noqa: F401
+import shop
+import short
+from blocks import RATE
+from kit import SOUNDS, finish
+from loud import bring_to, overall
+
+OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
+
+# With their LUFS. Won and lost are played by a window, from two sources at once: so they are 6 dB softer.
+MUSIC = {"MusicGarden": (garden.song, -18), "MusicEarth": (earth.song, -18), "MusicEvening": (evening.song, -18),
+         "MusicShop": (shop.song, -18), "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
+         "MusicPortal": (short.PortalOpens, -16), "MusicOldThing": (short.OldThingDone, -16)}
+PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
+
+
+def names():
+    return [*MUSIC, *PLACES, *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
+                               for kind, recipe in SOUNDS.items() for n in range(recipe.count))]
+
+
+def make(name):
+    """The sound as numbers, a row for each channel."""
+    if name in MUSIC:
+        song, lufs = MUSIC[name][0](), MUSIC[name][1]
+        return begin(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall), song.loops)
+    if name in PLACES:
+        place, lufs = PLACES[name]
+        return bring_to(place(np.random.default_rng(5)), lufs, -12, overall)
+    kind = name if name in SOUNDS else name.rstrip("0123456789")
+    number = int(name[len(kind):] or 1) - 1
+    return begin(finish(SOUNDS[kind], kind, number)[None], SOUNDS[kind].loops)
+
+
+def begin(samples, loops):
+    """The packing blurs what is sudden; 3 ms of silence in front keep that from becoming a click."""
+    return samples if loops else np.pad(samples, ((0, 0), (128, 0)))
+
+
+def write(name):
+    samples = make(name)
+    numbers = np.round(np.clip(samples, -1, 1) * 32767).astype("<i2").T.tobytes()
+    subprocess.run(["oggenc", "-Q", "-r", "-B", "16", "-C", str(len(samples)), "-R", str(RATE), "--serial", "1",
+                    "-q", "4" if len(samples) > 1 else "5", "-o", str(OUT / f"{name}.ogg"), "-"],
+                   input=numbers, check=True)
+    return name
+
+
+if __name__ == "__main__":
+    wanted = [name for name in names() if not sys.argv[1:] or name.startswith(tuple(sys.argv[1:]))]
+    with ProcessPoolExecutor(2) as workers:
+        for name in workers.map(write, wanted):
+            print(name)
