@@ -1,3 +1,4 @@
+#include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/audio/AudioListener.h"
 #include "engine/scene/BoundObject.h"

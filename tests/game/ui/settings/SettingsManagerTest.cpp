@@ -1,3 +1,4 @@
+#include "engine/data/Assets.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
