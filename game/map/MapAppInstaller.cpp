@@ -1,12 +1,18 @@
 #include "game/map/MapAppInstaller.h"
 
 #include "engine/inject/Container.h"
-#include "game/map/ProgressManager.h"
+#include "game/map/progress/MapProgressValidator.h"
+#include "game/map/progress/ProgressManager.h"
+#include "game/map/progress/ProgressModel.h"
 
 namespace Installers {
 
 using namespace Quarro;
 
-void MapAppInstaller::InstallBindings(Container& container) { container.Bind<ProgressManager>(); }
+void MapAppInstaller::InstallBindings(Container& container) {
+    container.Bind<ProgressManager>();
+    container.Bind<MapProgressValidator>();
+    container.Bind<ProgressModel>().AtStart();
+}
 
 }  // namespace Installers

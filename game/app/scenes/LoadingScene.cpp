@@ -8,7 +8,7 @@
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/map/ProgressManager.h"
+#include "game/map/progress/ProgressManager.h"
 #include "game/meta/ISocialManager.h"
 
 #include <algorithm>

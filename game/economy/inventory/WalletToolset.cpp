@@ -3,10 +3,13 @@
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
 #include "game/app/AppModel.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/StageItem.h"
 #include "game/economy/EnergySettings.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/inventory/InventoryModel.h"
 #include "game/level/run/LevelRewardContainer.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/services/ads/AdsProxy.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 
@@ -29,7 +32,8 @@ Stream<bool> Answer(bool isPaid) {
 }  // namespace
 
 WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& energySettings,
-                             CurrencyConverterModel& converter, AppModel& app, Device& device)
+                             CurrencyConverterModel& converter, AppModel& app, Device& device,
+                             const ProgressModel& progress)
     : _inventory(inventory),
       _energySettings(energySettings),
       _converter(converter),
@@ -47,6 +51,20 @@ WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& en
     (device.IsPaused() | Skip(1) | Where([](bool isPaused) { return !isPaused; }))
         .Subscribe([this] { CheckEnergy(); })
         .AddTo(_disposables);
+    // The newest model of a map is the one that counts.
+    (progress.Stage() | WhereNotNull() | Select([](const Held<MapProgressModel>& map) {
+         return map->ObserveAnyChange(true) | Select([map](Unit) { return map; });
+     }) |
+     SwitchLatest())
+        .Subscribe([this](const Held<MapProgressModel>& map) { CountStars(*map); })
+        .AddTo(_disposables);
+}
+
+void WalletToolset::CountStars(const MapProgressModel& map) {
+    int stars = 0;
+    for (const auto& level : map.Levels) stars += level.Value.Stars;
+    _stageCurrency = map.Stage->StarCurrency;
+    SetCurrency(CurrencyLimitedAmount{_stageCurrency, stars, 3 * map.Levels.Count()});
 }
 
 Property<CurrencyLimitedAmount>& WalletToolset::Balance(CurrencyEnum currency) const {

@@ -14,12 +14,15 @@ namespace Quarro {
 class AppModel;
 class EnergySettings;
 class InventoryModel;
+class MapProgressModel;
+class ProgressModel;
 
 class WalletToolset : public IWalletToolset {
 public:
     // All must live longer, and the settings be loaded.
     WalletToolset(InventoryModel& inventory, const EnergySettings& energySettings,
-                  CurrencyConverterModel& converter, AppModel& app, Device& device);
+                  CurrencyConverterModel& converter, AppModel& app, Device& device,
+                  const ProgressModel& progress);
 
     Command<>& RequestExtraCrystals() override { return _requestExtraCrystals; }
     const ReadOnlyCurrencyCollection& Currencies() const override { return _currencies; }
@@ -58,6 +61,8 @@ private:
     Stream<bool> Offer(const Options& options);
     void WatchVideo(const CurrencyConverterModel::OptionPointer& option);
     void CompletePending(bool isPaid);
+    // As many stars as were won there, of three for each level.
+    void CountStars(const MapProgressModel& map);
 
     InventoryModel& _inventory;
     const EnergySettings& _energySettings;
@@ -65,7 +70,7 @@ private:
     ReadOnlyCurrencyCollection _currencies;
     ReadOnlyProperty<DateTime> _nextEnergy;
     Command<> _requestExtraCrystals{false};
-    // Until the progress on a map is kept no stage has stars.
+    // Of the stage that is played; none before the first map.
     CurrencyEnum _stageCurrency = CurrencyEnum::None;
     // Answers the request that waits for the player.
     std::shared_ptr<ReplaySubject<bool>> _pending;

@@ -9,15 +9,18 @@ WalletToolsetProvider::WalletToolsetProvider() = default;
 WalletToolsetProvider::~WalletToolsetProvider() = default;
 
 void WalletToolsetProvider::Construct(InventoryManager& inventory, CurrencyConverterModel& converter,
-                                      EnergySettings& energySettings, AppModel& app, Device& device) {
-    _disposables.Run(MakeWallet(inventory, converter, energySettings, app, device), "making the wallet");
+                                      EnergySettings& energySettings, AppModel& app, Device& device,
+                                      ProgressModel& progress) {
+    _disposables.Run(MakeWallet(inventory, converter, energySettings, app, device, progress),
+                     "making the wallet");
 }
 
 Task<> WalletToolsetProvider::MakeWallet(InventoryManager& inventory, CurrencyConverterModel& converter,
-                                         EnergySettings& energySettings, AppModel& app, Device& device) {
+                                         EnergySettings& energySettings, AppModel& app, Device& device,
+                                         ProgressModel& progress) {
     try {
         InventoryModel* model = co_await inventory.GetModelAsync();
-        _wallet = std::make_unique<WalletToolset>(*model, energySettings, converter, app, device);
+        _wallet = std::make_unique<WalletToolset>(*model, energySettings, converter, app, device, progress);
         _toolset.Set(_wallet.get());
     } catch (...) {
         _toolset.Fail(std::current_exception());

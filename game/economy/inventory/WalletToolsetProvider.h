@@ -15,6 +15,7 @@ class AppModel;
 class CurrencyConverterModel;
 class EnergySettings;
 class InventoryManager;
+class ProgressModel;
 class WalletToolset;
 
 // Makes the one wallet when the inventory is loaded. App-wide.
@@ -23,11 +24,11 @@ public:
     WalletToolsetProvider();
     ~WalletToolsetProvider();
     void Construct(InventoryManager& inventory, CurrencyConverterModel& converter,
-                   EnergySettings& energySettings, AppModel& app, Device& device);
+                   EnergySettings& energySettings, AppModel& app, Device& device, ProgressModel& progress);
 
 private:
     Task<> MakeWallet(InventoryManager& inventory, CurrencyConverterModel& converter,
-                      EnergySettings& energySettings, AppModel& app, Device& device);
+                      EnergySettings& energySettings, AppModel& app, Device& device, ProgressModel& progress);
 
     std::unique_ptr<WalletToolset> _wallet;
     Disposables _disposables;

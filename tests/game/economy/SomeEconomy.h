@@ -11,6 +11,7 @@
 #include "game/economy/EconomyInstaller.h"
 #include "game/economy/inventory/InventoryManager.h"
 #include "game/economy/inventory/WalletToolset.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
 #include "game/services/variables/RemoteVariablesInstaller.h"
 #include "tests/engine/data/TestFolder.h"
@@ -78,6 +79,7 @@ private:
             Game.Bind<Quarro::IAppValidationModel>().To(Upgrade);
             Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
             Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
+            Game.Bind<Quarro::ProgressModel>().To(Progress);
             Installers::RemoteVariablesInstaller().InstallBindings(Game);
             Installers::EconomyInstaller().InstallBindings(Game);
             Game.Start();
@@ -88,6 +90,7 @@ private:
         Engine::LocalRemoteConfig Config;
         Quarro::AppValidationModel Upgrade;
         Profile Reported;
+        Quarro::ProgressModel Progress;
         Engine::Container Game;
     };
     std::optional<Run> _run;

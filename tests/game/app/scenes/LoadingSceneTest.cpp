@@ -3,7 +3,7 @@
 #include "game/app/App.h"
 #include "game/app/scenes/LoadingScene.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/map/ProgressManager.h"
+#include "game/map/progress/ProgressManager.h"
 #include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"
 #include "game/story/CutsceneManager.h"
@@ -26,7 +26,9 @@ public:
                                   std::shared_ptr<const StageItem> stage) override {
         // The second one was never looked at.
         if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
-        co_return MapProgress(MakeHeld<MapProgressModel>(stage->ResourceId != FirstLocked));
+        MapProgressData record;
+        record.Unlocked = stage->ResourceId != FirstLocked;
+        co_return MapProgress(MakeHeld<MapProgressModel>(stage, record));
     }
 };
 

@@ -1,0 +1,39 @@
+#include "game/map/progress/MapProgressValidator.h"
+
+#include "game/content/items/StageItem.h"
+#include "game/level/drops/DropState.h"
+
+namespace Quarro {
+
+static std::vector<std::string> LevelsOf(const MapData& map) {
+    std::vector<std::string> levels;
+    for (const BasicObjectData& object : map.Static.Objects) {
+        const std::string* level = object.FindParameter("level");
+        if (!level || level->empty()) continue;
+        auto item = map.Stage()->GetPlaceable(object.ItemId);
+        if (dynamic_cast<const MapInteractiveItem*>(item.get())) levels.push_back(*level);
+    }
+    return levels;
+}
+
+Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
+                                           std::shared_ptr<const MapData> data,
+                                           std::shared_ptr<ILevelCatalog> catalog) const {
+    for (const std::string& id : LevelsOf(*data)) {
+        ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, true);
+        if (!level) continue;
+        if (!progress->Levels.Contains(id)) progress->Levels.Set(id, LevelProgressData::CreateDefault(id));
+        const ICollectionsToolset* collections = co_await _collections;
+        DropState drops;
+        drops.Populate(*collections, *level, data->Stage()->GetCollectablesDatabase());
+        LevelProgressData entry = *progress->Levels.Find(id);
+        if (entry.Validate(drops.GetGoldData(false).CurrStars, drops.ItemsCompleted()))
+            progress->Levels.Set(id, entry);
+    }
+    const StageItem& stage = *data->Stage();
+    const PortalProgressData& portal = progress->Portal.Value();
+    CurrencyLimitedAmount needed{stage.ArtifactCurrency, portal.Progress.Amount, stage.ArtifactPartsTotal};
+    if (portal.Progress != needed) progress->Portal.Set(portal.WithProgress(needed));
+}
+
+}  // namespace Quarro

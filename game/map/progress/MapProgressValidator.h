@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+#include "game/map/progress/MapProgressModel.h"
+
+namespace Quarro {
+
+// Brings saved progress in line with the map as it is today, and with what the player has collected.
+class MapProgressValidator {
+public:
+    void Construct(const ICollectionsToolsetProvider& collections) {
+        _collections = collections.GetToolsetAsync();
+    }
+
+    Task<> ValidateAsync(Held<MapProgressModel> progress, std::shared_ptr<const MapData> data,
+                         std::shared_ptr<ILevelCatalog> catalog) const;
+
+private:
+    Promise<ICollectionsToolset*> _collections;
+};
+
+}  // namespace Quarro

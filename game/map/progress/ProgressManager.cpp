@@ -1,0 +1,137 @@
+#include "game/map/progress/ProgressManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/flow/Operators.h"
+#include "engine/flow/Together.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/StorageSettings.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StagesDatabase.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+std::string ProgressManager::EncryptionKey() { return StorageSettings::Instance()->ProgressKey; }
+
+ProgressManager::ProgressManager() = default;
+ProgressManager::~ProgressManager() = default;
+
+void ProgressManager::Construct(const IAppValidationModel& validation, IEncryptedObjectStorage& storage,
+                                const IReadonlyCatalogProvider& catalogs, Device& device) {
+    _validation = &validation;
+    _storage = &storage;
+    _device = &device;
+    for (const auto& chosen : {catalogs.Production(), catalogs.Local()}) {
+        (chosen | WhereNotNull())
+            .Subscribe([this](const std::shared_ptr<ILevelCatalog>& catalog) {
+                if (HasMap(catalog->Options()))
+                    _disposables.Run(BindCatalogProgress(catalog), "opening stages");
+            })
+            .AddTo(_disposables);
+    }
+}
+
+ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
+                                                    const std::string& progressId) {
+    auto known = progressId.empty() ? _slots.end() : _slots.find(progressId);
+    if (known != _slots.end()) return *known->second;
+    std::unique_ptr<Slot>& placeholder = _placeholders[key];
+    if (!placeholder) placeholder = std::make_unique<Slot>();
+    if (progressId.empty()) return *placeholder;
+    // Whoever holds it already goes on watching the same.
+    std::unique_ptr<Slot> slot = std::move(placeholder);
+    _placeholders.erase(key);
+    return *(_slots[progressId] = std::move(slot));
+}
+
+Task<ProgressManager::MapProgress> ProgressManager::GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
+                                                                std::shared_ptr<const StageItem> stage) {
+    co_await _validation->ValidationPromise();
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, false);
+    std::string progressId = map ? map->ProgressId() : "";
+    bool isKnown = !progressId.empty() && _slots.contains(progressId);
+    Slot& slot = GetOrCreate({catalog.get(), stage->ResourceId}, progressId);
+    if (isKnown) co_return slot.Model;
+    if (progressId.empty()) {
+        if (map) {
+            Log::Error("Unable to load progress for " + catalog->Label() + " catalog, " + stage->ResourceId +
+                       ". ProgressId is empty! Loading placeholder...\n"
+                       "To fix this error please fill in ProgressId in the catalog inspector.");
+        }
+        slot.Model.Set(MakeHeld<MapProgressModel>(stage, MapProgressData::GenerateNew("")));
+    } else {
+        co_await Read(slot, stage, progressId);
+    }
+    co_return slot.Model;
+}
+
+Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync(
+    std::shared_ptr<ILevelCatalog> catalog) {
+    std::vector<Task<MapProgress>> maps;
+    for (const auto& stage : StagesDatabase::Instance()->All()) maps.push_back(GetMapAsync(catalog, stage));
+    co_return co_await WhenAll(std::move(maps));
+}
+
+Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
+    MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
+        progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
+    record.ProgressId = progressId;
+    Keep(slot, stage, record);
+}
+
+void ProgressManager::Keep(Slot& slot, std::shared_ptr<const StageItem> stage,
+                           const MapProgressData& record) {
+    auto model = MakeHeld<MapProgressModel>(std::move(stage), record);
+    if (!slot.Save) {
+        slot.Save.emplace(*_device, [this, &slot] {
+            MapProgressData now = slot.Model.Value()->CreateDump();
+            _storage->WriteAsync(now.ProgressId, now, EncryptionKey());
+        });
+    }
+    slot.Watching = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
+    slot.Model.Set(model);
+}
+
+Task<> ProgressManager::DeleteProgressAsync() {
+    co_await _validation->ValidationPromise();
+    for (auto& [progressId, slot] : _slots) {
+        if (!slot->Model.Value()) continue;
+        // Nothing of the old one may be written later.
+        slot->Watching.Dispose();
+        slot->Save->SaveNow();
+        _storage->DeleteAsync(progressId);
+        Keep(*slot, slot->Model.Value()->Stage, MapProgressData::GenerateNew(progressId));
+    }
+}
+
+// Whether the present model of a map says so, whichever that is.
+static Stream<bool> IsUnlocked(const ProgressManager::MapProgress& map) {
+    return map | WhereNotNull() |
+           Select([](const Held<MapProgressModel>& model) { return model->IsUnlocked.AsStream(); }) |
+           SwitchLatest();
+}
+
+static Stream<bool> IsPortalComplete(const ProgressManager::MapProgress& map) {
+    return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
+               return model->Portal |
+                      Select([](const PortalProgressData& portal) { return portal.IsCompleted(); });
+           }) |
+           SwitchLatest();
+}
+
+Task<> ProgressManager::BindCatalogProgress(std::shared_ptr<ILevelCatalog> catalog) {
+    std::vector<MapProgress> maps = co_await GetAllMapsAsync(catalog);
+    for (std::size_t i = 0; i < maps.size(); ++i) {
+        auto unlock = [map = maps[i]](bool isDue, bool isUnlocked) {
+            if (isDue && !isUnlocked) map.Value()->SetUnlocked(true);
+        };
+        // The first stage is always open.
+        Stream<bool> isDue = i > 0 ? IsPortalComplete(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
+        CombineLatest(isDue, IsUnlocked(maps[i])).Subscribe(unlock).AddTo(_disposables);
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/app/storage/DelayedSave.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/map/progress/MapProgressModel.h"
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace Quarro {
+
+class IAppValidationModel;
+class IEncryptedObjectStorage;
+class IReadonlyCatalogProvider;
+
+// Keeps the records of what the player has achieved on the maps, one for each map's progress id, and opens
+// the next stage when a portal is complete. App-wide.
+class ProgressManager {
+public:
+    // Null while it is being read. A reset puts another one in its place.
+    using MapProgress = ReadOnlyProperty<Held<MapProgressModel>>;
+
+    static std::string EncryptionKey();
+
+    ProgressManager();
+    virtual ~ProgressManager();
+    void Construct(const IAppValidationModel& validation, IEncryptedObjectStorage& storage,
+                   const IReadonlyCatalogProvider& catalogs, Device& device);
+
+    // Waits for saved data to be readable. A map without a progress id gets one that is never kept.
+    virtual Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
+                                          std::shared_ptr<const StageItem> stage);
+    // In the order of the stages.
+    Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
+    // Begins all anew.
+    Task<> DeleteProgressAsync();
+
+private:
+    // The place of one map's progress, which outlives the models in it.
+    struct Slot {
+        Property<Held<MapProgressModel>> Model;
+        std::optional<DelayedSave> Save;
+        Subscription Watching;
+    };
+    // Of maps without a progress id: their catalog and their stage.
+    using PlaceholderKey = std::pair<const ILevelCatalog*, std::string>;
+
+    Slot& GetOrCreate(const PlaceholderKey& key, const std::string& progressId);
+    Task<> Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId);
+    void Keep(Slot& slot, std::shared_ptr<const StageItem> stage, const MapProgressData& record);
+    Task<> BindCatalogProgress(std::shared_ptr<ILevelCatalog> catalog);
+
+    const IAppValidationModel* _validation = nullptr;
+    IEncryptedObjectStorage* _storage = nullptr;
+    Device* _device = nullptr;
+    std::map<std::string, std::unique_ptr<Slot>> _slots;
+    std::map<PlaceholderKey, std::unique_ptr<Slot>> _placeholders;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

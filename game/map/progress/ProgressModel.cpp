@@ -1,0 +1,111 @@
+#include "game/map/progress/ProgressModel.h"
+
+#include "engine/base/Log.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/StageItem.h"
+#include "game/map/progress/MapProgressValidator.h"
+#include "game/map/progress/ProgressManager.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Quarro {
+
+void ProgressModel::Construct(ProgressManager& manager, Scenes::Model::CrossSceneDataHolder& dataHolder,
+                              MapProgressValidator& validator) {
+    _manager = &manager;
+    _dataHolder = &dataHolder;
+    _validator = &validator;
+}
+
+MapProgressModel& ProgressModel::Current() const {
+    if (!_stage.Value()) throw std::logic_error("no map's progress has been loaded");
+    return *_stage.Value();
+}
+
+Task<Held<MapProgressModel>> ProgressModel::LoadMapAsync(std::shared_ptr<const MapData> data) {
+    if (_stage.Value() && _stage.Value()->ProgressId == data->ProgressId() && !_isPlaceholder)
+        co_return _stage.Value();
+    _isPlaceholder = false;
+    ProgressManager::MapProgress progress =
+        co_await _manager->GetMapAsync(_dataHolder->Catalog, data->Stage());
+
+    if (_loaded.IsSettled()) _loaded = {};
+    _source.Clear();
+    (progress | WhereNotNull())
+        .Subscribe([this, data](const Held<MapProgressModel>& model) {
+            _source.Run(Follow(model, data), "checking the progress on a map");
+        })
+        .AddTo(_source);
+    co_await _loaded;
+    co_await NextFrame();
+    co_return _stage.Value();
+}
+
+Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data) {
+    try {
+        co_await _validator->ValidateAsync(model, data, _dataHolder->Catalog);
+    } catch (...) {
+        // The player can go on with what he had.
+        Log::Exception("checking the progress on a map", std::current_exception());
+    }
+    _stage.Set(model);
+    _loaded.Set();
+}
+
+Task<Held<MapProgressModel>> ProgressModel::LoadUnlockedPlaceholderAsync(
+    std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage, Vector2Int size) {
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+    _source.Clear();
+    _isPlaceholder = true;
+    _stage.Set(MapProgressModel::CreateUnlocked(stage, map ? map->ProgressId() : "", size));
+    _loaded.Set();
+    co_return _stage.Value();
+}
+
+GateProgressData ProgressModel::GetGateProgress(const std::string& gateObjectId) const {
+    const GateProgressData* known = Current().Gates.Find(gateObjectId);
+    return known ? *known : GateProgressData::CreateDefault(gateObjectId);
+}
+
+RuinProgressData ProgressModel::GetRuinProgress(const std::string& ruinId) const {
+    if (ruinId.empty()) throw std::invalid_argument("a ruin has no id: set it in the map editor");
+    const RuinProgressData* known = Current().Ruins.Find(ruinId);
+    return known ? *known : RuinProgressData::CreateDefault(ruinId);
+}
+
+bool ProgressModel::HasPendingProgress() const {
+    return IsProgressAvailable() && Current().HasPendingProgress();
+}
+
+bool ProgressModel::HasPendingProgressWithFirstCompletion() const {
+    return IsProgressAvailable() && Current().HasPendingProgressWithFirstCompletion();
+}
+
+Task<Stream<bool>> ProgressModel::CreateAllStarsObservableAsync() const {
+    return OnAllStages(&MapProgressModel::AllStarsCollected);
+}
+
+Task<Stream<bool>> ProgressModel::CreateAllLevelsObservableAsync() const {
+    return OnAllStages(&MapProgressModel::StageCompleted);
+}
+
+Task<Stream<bool>> ProgressModel::OnAllStages(Flag flag) const {
+    if (!_dataHolder->Catalog) co_return ReadOnlyProperty(false).AsStream();
+    std::vector<ProgressManager::MapProgress> maps = co_await _manager->GetAllMapsAsync(_dataHolder->Catalog);
+    std::vector<Stream<bool>> flags;
+    for (const ProgressManager::MapProgress& map : maps) {
+        auto read = [flag](const Held<MapProgressModel>& model) { return (model.Get()->*flag).AsStream(); };
+        flags.push_back(map | WhereNotNull() | Select(read) | SwitchLatest());
+    }
+    auto areAll = [](const std::vector<bool>& all) { return std::ranges::find(all, false) == all.end(); };
+    Stream<bool> result = CombineLatest(std::move(flags)) | Select(areAll) | DistinctUntilChanged();
+    co_return result;
+}
+
+void ProgressModel::Delete() { _disposables.Run(_manager->DeleteProgressAsync(), "deleting the progress"); }
+
+}  // namespace Quarro

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace Quarro::Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+namespace Quarro {
+
+class ProgressManager;
+class StageItem;
+
+// What the screen on which a stage is chosen shares with the scene around it.
+class StageSelectionModel {
+public:
+    Property<std::shared_ptr<const StageItem>> SelectedStage;
+    Command<> Open;
+    Command<> Close;
+    // Whether the player may go there, by the stages' ids.
+    std::map<std::string, ReadOnlyProperty<bool>> UnlockedState;
+};
+
+// Keeps it true. One for each scene where a stage can be chosen.
+class StageSelectionManager {
+public:
+    void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressManager& progress);
+
+    StageSelectionModel& GetModel() { return _model; }
+
+private:
+    Task<> BindModel(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressManager& progress);
+
+    StageSelectionModel _model;
+    std::map<std::string, Property<bool>> _unlocked;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

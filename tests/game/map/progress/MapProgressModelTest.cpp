@@ -1,0 +1,73 @@
+#include "engine/scene/Loop.h"
+#include "game/map/progress/MapProgressModel.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum LevelProgressStateEnum;
+
+namespace {
+
+struct MapProgressModelTest : testing::Test {
+    Loop Game{Workers::Mode::Repeatable};
+    MapProgressModel Map{nullptr, MapProgressData::GenerateNew("map")};
+
+    static LevelProgressData Won(const std::string& id, int stars) {
+        return LevelProgressData::CreateCompleted(id, stars, 1, true);
+    }
+};
+
+}  // namespace
+
+// What a level gave waits until the map shows it; another level's result takes the older one over first.
+TEST_F(MapProgressModelTest, OneResultWaitsForTheMap) {
+    Map.EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted("a", 3));
+    Map.EnqueueProgress(Won("a", 2));
+    EXPECT_TRUE(Map.HasPendingProgressWithFirstCompletion());
+    EXPECT_FALSE(Map.GetLevelProgress("a", false));
+    EXPECT_EQ(Map.GetLevelProgress("a", true)->Attempts, 3);
+    EXPECT_EQ(Map.GetLevelProgress("a", true)->Stars, 2);
+
+    Map.EnqueueProgress(Won("b", 1));
+    EXPECT_EQ(Map.GetLevelProgress("a", false)->Stars, 2);
+    EXPECT_FALSE(Map.Levels.Contains("b"));
+    Map.Commit();
+    EXPECT_TRUE(Map.Levels.Contains("b"));
+    EXPECT_FALSE(Map.HasPendingProgress());
+
+    Map.EnqueueProgress(Won("b", 3));
+    EXPECT_FALSE(Map.HasPendingProgressWithFirstCompletion());
+}
+
+TEST_F(MapProgressModelTest, CountsStarsAndKnowsWhenAllIsDone) {
+    Map.MergeProgress(Won("a", 3));
+    EXPECT_TRUE(Map.StageCompleted.Value());
+    EXPECT_TRUE(Map.AllStarsCollected.Value());
+    // A level that opens later takes nothing back.
+    Map.MergeProgress(LevelProgressData::CreateOpenedNonCompleted("b"));
+    EXPECT_TRUE(Map.StageCompleted.Value());
+    Map.MergeProgress(Won("b", 1));
+    EXPECT_EQ(Map.StarsCollectedTotal.Value(), 4);
+    EXPECT_FALSE(Map.AllStarsCollected.Value());
+    // A level that only failed to appear keeps its stars; one that the map has no more goes.
+    Map.UpdateProgress({}, {"a"});
+    EXPECT_EQ(Map.StarsCollectedTotal.Value(), 3);
+}
+
+TEST_F(MapProgressModelTest, TellsOnceAFrameWhatMustBeSaved) {
+    int told = 0;
+    Subscription listening = Map.ObserveAnyChange(false).Subscribe([&] { ++told; });
+    Map.SetUnlocked(false);
+    Map.Commit();
+    Map.MergeProgress(GateProgressData::CreateDefault("gate"));
+    Map.BuyCell({7, 1});
+    Map.SetPortalRevealed(true);
+    EXPECT_EQ(told, 0);
+    for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
+    EXPECT_EQ(told, 1);
+    Map.MergeProgress(GateProgressData::CreateDefault("gate"));
+    Map.BuyCell({7, 1});
+    for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(Map.GetSize(), Vector2Int(8, 3));
+}

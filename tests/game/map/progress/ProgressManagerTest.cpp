@@ -1,0 +1,90 @@
+#include "engine/data/SafeFile.h"
+#include "engine/device/SimulatedDevice.h"
+#include "game/app/App.h"
+#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/upgrade/AppValidationModel.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/map/progress/ProgressManager.h"
+#include "tests/game/app/scenes/ThreeStages.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct ProgressManagerTest : testing::Test {
+    ThreeStages Folder;
+    SimulatedDevice Phone{Folder / "slots"};
+    Assets Content{Folder / ""};
+    std::optional<App> Root;
+    std::optional<Container> Wiring;
+
+    ProgressManagerTest() {
+        Folder.Write("Settings/Quarro.StorageSettings.json", R"({"ProgressKey": "0123456789abcdef"})");
+        Start();
+    }
+    void Start() {
+        Wiring.reset();
+        Root.reset();
+        Root.emplace(Workers::Mode::Repeatable);
+        Wiring.emplace();
+        Wiring->Bind<Device>().To(Phone);
+        Wiring->Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
+        Wiring->Bind<AppValidationModel>().As<IAppValidationModel>();
+        Wiring->Bind<SomeCatalogs>().As<IReadonlyCatalogProvider>();
+        Wiring->Bind<ProgressManager>();
+        Wiring->Get<AppValidationModel>().SetValidated();
+        Wiring->Get<ProgressManager>();
+        Pass(0.1);
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.05) Root->GetLoop().Step(0.05);
+    }
+    MapProgressModel& Map(int stage) {
+        auto catalog = Wiring->Get<IReadonlyCatalogProvider>().Production().Value();
+        auto maps = Wiring->Get<ProgressManager>().GetAllMapsAsync(catalog);
+        return *maps.operator co_await().await_resume()[stage].Value();
+    }
+    bool IsSaved(const std::string& slot) {
+        return SafeFile::Read(Phone.DataFolder() + "/" + slot + ".json").has_value();
+    }
+    void CompletePortal(int stage) {
+        Map(stage).MergeProgress(PortalProgressData{true, {CurrencyEnum::Stage1_Artifact, 3, 3}});
+    }
+};
+
+}  // namespace
+
+TEST_F(ProgressManagerTest, ACompletePortalOpensTheNextStageForGood) {
+    EXPECT_TRUE(Map(0).IsUnlocked.Value());
+    EXPECT_FALSE(Map(1).IsUnlocked.Value());
+    // One without an artifact leads nowhere.
+    Map(0).SetPortalRevealed(true);
+    EXPECT_FALSE(Map(1).IsUnlocked.Value());
+    CompletePortal(0);
+    EXPECT_TRUE(Map(1).IsUnlocked.Value());
+    EXPECT_FALSE(Map(2).IsUnlocked.Value());
+    Pass(2.5);
+    Start();
+    EXPECT_TRUE(Map(1).IsUnlocked.Value());
+}
+
+// What is deleted stays deleted, also if it had just changed; what comes after it is kept again.
+TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
+    CompletePortal(0);
+    Pass(2.5);
+    EXPECT_TRUE(IsSaved("b"));
+    Map(1).BuyCell({9, 9});
+    Pass(0.2);
+    Wiring->Get<ProgressManager>().DeleteProgressAsync().operator co_await().await_resume();
+    EXPECT_FALSE(Map(1).IsUnlocked.Value());
+    EXPECT_TRUE(Map(0).IsUnlocked.Value());
+    Pass(5);
+    EXPECT_FALSE(IsSaved("b"));
+
+    Map(1).BuyCell({4, 4});
+    Pass(2.5);
+    Start();
+    EXPECT_EQ(Map(1).GetSize(), Vector2Int(5, 5));
+}
