@@ -14,7 +14,7 @@ public:
     Command<float> Bounce;
     const ReadOnlyProperty<float> VerticalVelocity = _verticalVelocity.AsReadOnly();
 
-    void Configure(const ReadOnlyProperty<float>& velocity) {
+    void Configure(const Stream<float>& velocity) {
         velocity.Subscribe([this](float value) { _verticalVelocity.Set(value); }).AddTo(UntilDisposed);
     }
 };

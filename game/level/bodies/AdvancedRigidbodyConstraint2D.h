@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Makes its body follow another object, and push what is in the way.
+class AdvancedRigidbodyConstraint2D : public ComponentOf<AdvancedRigidbodyConstraint2D> {
+public:
+    static void Describe(Description<AdvancedRigidbodyConstraint2D>& fields);
+
+    Ref<SceneObject> Source;
+    bool TrackPosition = false;
+    Vector2 PositionOffset;
+    // Along these it stays where it is when they are set.
+    BodyFreezeEnum Constraints = BodyFreezeEnum::None;
+    bool TrackRotation = false;
+    // In degrees.
+    float RotationOffset = 0;
+
+    void OnCreated() override;
+    void OnFixedStep() override;
+
+private:
+    Ref<Rigidbody> _thisBody;
+    Vector2 _frozenPosition;
+    BodyFreezeEnum _prevConstraints = BodyFreezeEnum::None;
+};
+
+}  // namespace Quarro

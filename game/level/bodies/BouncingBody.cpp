@@ -1,0 +1,37 @@
+#include "game/level/bodies/BouncingBody.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/App.h"
+
+#include <vector>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(BouncingBody);
+
+void BouncingBody::Describe(Description<BouncingBody>& fields) {
+    fields.Add("VelocityModifier", &BouncingBody::VelocityModifier).Add("Body", &BouncingBody::Body);
+}
+
+void BouncingBody::OnCreated() {
+    if (!Body) Body = Object().Need<Rigidbody>();
+    App::FixedScheduler()
+        .Subscribe([this] { _verticalVelocity.Set(Body->Velocity().Y); })
+        .AddTo(UntilDestroyed);
+
+    std::vector<ContractTarget> parts;
+    Object().ForEach<Collider>(true, [&](Collider& collider) {
+        if (!collider.IsTrigger()) parts.emplace_back(collider);
+    });
+    Held<CBouncingBody> contract = CBouncingBody::GetOrCreate(parts);
+    contract->AddTo(UntilDestroyed);
+    contract->Configure(_verticalVelocity);
+    contract->Bounce
+        .Subscribe([this](float velocity) {
+            Body->SetVelocity({Body->Velocity().X, VelocityModifier * velocity});
+        })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

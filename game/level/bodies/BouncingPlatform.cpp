@@ -1,0 +1,43 @@
+#include "game/level/bodies/BouncingPlatform.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(BouncingPlatform);
+
+void BouncingPlatform::Describe(Description<BouncingPlatform>& fields) {
+    fields.Add("BounceVelocity", &BouncingPlatform::BounceVelocity)
+        .Add("MinFallVelocity", &BouncingPlatform::MinFallVelocity);
+}
+
+bool BouncingPlatform::TryBounce(CBouncingBody& body) {
+    if (body.VerticalVelocity.Value() > -MinFallVelocity) return false;
+    body.Bounce.Execute(std::max(BounceVelocity, 0.0f));
+    OnBounce.Next(&body);
+    return true;
+}
+
+void BouncingPlatform::OnTriggerEnter(Collider& own, Collider& other) {
+    if (!IsActive() || !IsOwnTrigger(*this, own)) return;
+    Held<CBouncingBody> body(CBouncingBody::TryGet(other));
+    if (body && _bodiesInside.Enter(*body, other) && !TryBounce(*body)) _notBounced.push_back(body);
+}
+
+void BouncingPlatform::OnTriggerExit(Collider&, Collider& other) {
+    if (Held<CBouncingBody> body = _bodiesInside.Leave(other)) std::erase(_notBounced, body);
+}
+
+void BouncingPlatform::OnFixedStep() {
+    // Whoever hears of a bounce may move others in and out.
+    for (std::size_t i = 0; i < _notBounced.size();) {
+        Held<CBouncingBody> body = _notBounced[i];
+        if (TryBounce(*body)) {
+            std::erase(_notBounced, body);
+        } else {
+            ++i;
+        }
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/level/bodies/OnFallTrigger.h"
+
+namespace Quarro {
+
+// Puts the colliders of its object on another layer while it rests on the ground.
+class ChangePhysicsLayerOnFall : public ComponentOf<ChangePhysicsLayerOnFall> {
+public:
+    static void Describe(Description<ChangePhysicsLayerOnFall>& fields);
+
+    // None: the one on its own object.
+    Ref<OnFallTrigger> Trigger;
+    // By default "NonInteractive".
+    int LayerOnGround = 12;
+
+    void OnCreated() override;
+
+private:
+    int _initialLayer = 0;
+};
+
+}  // namespace Quarro

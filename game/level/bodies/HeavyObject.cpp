@@ -1,0 +1,89 @@
+#include "game/level/bodies/HeavyObject.h"
+
+#include "engine/base/Random.h"
+#include "engine/flow/Clocks.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/level/bodies/CPlatform.h"
+
+#include <array>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(HeavyObject, Collider, Joint);
+
+void HeavyObject::Describe(Description<HeavyObject>& fields) {
+    fields.Add("CollisionMask", &HeavyObject::CollisionMask);
+}
+
+void HeavyObject::OnCreated() {
+    _collider = Object().Need<Collider>();
+    _joint = Object().Need<Joint>();
+    _joint->SetEnabled(false);
+    Rect bounds = _collider->Bounds();
+    _rect = {bounds.X - Object().Position().X, bounds.Y - Object().Position().Y, bounds.Width, bounds.Height};
+    // Many of them don't all look in the same step.
+    _untilScan = Random::Shared().Range(0.0f, ScanPeriod);
+}
+
+void HeavyObject::SetHeavy(bool isHeavy) {
+    _isHeavy = isHeavy;
+    if (!isHeavy) Unlock();
+}
+
+void HeavyObject::OnDisabled() { Unlock(); }
+
+void HeavyObject::Unlock() {
+    _ground = nullptr;
+    _atRest = 0;
+    if (!std::exchange(_isLocked, false)) return;
+    _joint->SetEnabled(false);
+    _joint->Connect(nullptr);
+}
+
+void HeavyObject::OnFixedStep() {
+    float seconds = Clocks::Current().Delta();
+    _untilScan -= seconds;
+    if (_untilScan <= 0) {
+        _untilScan += ScanPeriod;
+        Rigidbody* ground = _isHeavy ? FindGround() : nullptr;
+        if (!ground) {
+            Unlock();
+        } else if (!std::exchange(_ground, Ref<Rigidbody>(ground))) {
+            OnFall.Next();
+        }
+    }
+    if (!_ground || _isLocked) return;
+    _atRest += seconds;
+    if (_atRest < TimeToFix) return;
+    _isLocked = true;
+    _joint->Connect(_ground.Get());
+    _joint->SetEnabled(true);
+}
+
+Rigidbody* HeavyObject::FindGround() {
+    constexpr float RayLength = 0.1f;
+    auto& physics = GetWorld().System<Physics>();
+    Vector2 corner = Object().Position().XY() + _rect.Min() - Vector2(0, 0.01f);
+    std::array<PhysicsHit, 10> left, right;
+    auto below = [&](float part, std::span<PhysicsHit> hits) {
+        return physics.RayCast(corner + Vector2(_rect.Width * part, 0), {0, -1}, RayLength, hits,
+                               {CollisionMask});
+    };
+    auto groundOf = [&](const PhysicsHit& hit) -> Rigidbody* {
+        CPlatform* platform = hit.Collider == _collider.Get() ? nullptr : CPlatform::TryGet(hit.Collider);
+        return platform && CanFixHeavyObject(platform->Options) ? platform->Rigidbody.Get() : nullptr;
+    };
+    // It must lie on the same body with both its sides.
+    std::span<PhysicsHit> onRight = below(0.85f, right);
+    for (const PhysicsHit& hit : below(0.15f, left)) {
+        Rigidbody* ground = groundOf(hit);
+        if (!ground) continue;
+        for (const PhysicsHit& other : onRight) {
+            if (groundOf(other) == ground) return ground;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/flow/Subject.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Joint.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerMask.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Ties its object to the moving ground that it has come to rest on, so that it rides along without sliding.
+// Nothing that shall be pushed carries one.
+class HeavyObject : public ComponentOf<HeavyObject> {
+public:
+    static void Describe(Description<HeavyObject>& fields);
+
+    // Seconds that it must lie still.
+    static constexpr float TimeToFix = 0.1f;
+    static constexpr float ScanPeriod = 0.06f;
+
+    // What can be ground.
+    LayerMask CollisionMask;
+    // It has landed on something that it could be tied to.
+    Subject<> OnFall;
+
+    // Light, it is tied to nothing.
+    void SetHeavy(bool isHeavy);
+
+    void OnCreated() override;
+    void OnDisabled() override;
+    void OnFixedStep() override;
+
+private:
+    Rigidbody* FindGround();
+    void Unlock();
+
+    Ref<Engine::Collider> _collider;
+    Ref<Engine::Joint> _joint;
+    // What its collider covers, from its object.
+    Rect _rect;
+    Ref<Rigidbody> _ground;
+    bool _isHeavy = true;
+    bool _isLocked = false;
+    float _untilScan = 0;
+    float _atRest = 0;
+};
+
+}  // namespace Quarro

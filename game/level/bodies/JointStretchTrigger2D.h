@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/physics/Joint.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/SceneEvent.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Tells when the joint on its object is stretched too far, for instance because something holds one of the
+// two bodies.
+class JointStretchTrigger2D : public ComponentOf<JointStretchTrigger2D> {
+public:
+    static void Describe(Description<JointStretchTrigger2D>& fields);
+
+    float TriggerDistance = 0.2f;
+    SceneEvent OnBeginOverStretch;
+    SceneEvent OnEndOverStretch;
+
+    void OnFixedStep() override;
+
+private:
+    bool _isOverStretched = false;
+};
+
+}  // namespace Quarro

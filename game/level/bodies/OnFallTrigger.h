@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Property.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/LayerMask.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+NAMED_ENUM(FallStateEnum, NoCollisions = 0, UnstableGround = 1, StableGround = 2)
+
+// Tells whether its object rests on the ground. It takes a moment to be sure, also of the opposite.
+class OnFallTrigger : public ComponentOf<OnFallTrigger> {
+    Property<FallStateEnum> _state;
+
+public:
+    static void Describe(Description<OnFallTrigger>& fields);
+
+    // What can be ground.
+    LayerMask CollisionMask;
+    const ReadOnlyProperty<FallStateEnum> State = _state.AsReadOnly();
+
+    void OnCreated() override;
+    void OnFixedStep() override;
+    void OnCollisionEnter(const Collision& collision) override;
+    void OnCollisionExit(const Collision& collision) override;
+
+private:
+    bool IsGround(const Collision& collision) const;
+
+    // The colliders on which it stands.
+    std::vector<std::uint64_t> _platformsBeneath;
+    std::vector<Ref<Collider>> _selfColliders;
+    float _timeToFix = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/level/bodies/CBouncingBody.h"
+#include "game/level/bodies/CDynamicPlatformTarget.h"
+#include "game/level/bodies/CPhysicsBody.h"
+#include "game/level/bodies/CPushReceiver.h"
+
+namespace Quarro {
+
+// Base of the bodies that the game steers. In each fixed step it tells how the body moves, lets everybody
+// decide, and then writes what they want. Pushes and bounces come after that, so that none is lost.
+class PhysicsBody : public ComponentOf<PhysicsBody> {
+public:
+    static void Describe(Description<PhysicsBody>& fields);
+
+    // None: the body on its own object.
+    Ref<Rigidbody> MainRigidBody;
+
+    void OnCreated() override;
+
+protected:
+    virtual void ApplyVelocity(Vector2 impulse) = 0;
+    virtual void WriteVelocity() = 0;
+
+    CPhysicsBody& Body() const { return *_body; }
+    CDynamicPlatformTarget& PlatformTarget() const { return *_platformTarget; }
+
+private:
+    Held<CPhysicsBody> _body;
+    Held<CPushReceiver> _pushReceiver;
+    Held<CBouncingBody> _bouncingBody;
+    Held<CDynamicPlatformTarget> _platformTarget;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/level/bodies/CDynamicPlatformTarget.h"
+#include "game/level/bodies/Visitors.h"
+
+namespace Quarro {
+
+// `RotatingCircle`: one stands on its rim, which moves faster than its middle.
+NAMED_ENUM(PlatformTypeEnum, Default = 0, RotatingCircle = 1)
+
+// Carries those who stand in the trigger on its object.
+class Platform : public ComponentOf<Platform> {
+public:
+    using TypeEnum = PlatformTypeEnum;
+    static void Describe(Description<Platform>& fields);
+
+    // Whose speed they get.
+    Ref<Rigidbody> MeasureRigidBody;
+    // What they push off from. None: it doesn't give way.
+    Ref<Rigidbody> BackPressureRigidBody;
+    TypeEnum Type = TypeEnum::Default;
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+    void OnTriggerEnter(Collider& own, Collider& other) override;
+    void OnTriggerExit(Collider& own, Collider& other) override;
+
+private:
+    void PublishVelocity();
+
+    Held<CDynamicPlatformSource> _source;
+    Visitors<CDynamicPlatformTarget> _riders;
+};
+
+}  // namespace Quarro

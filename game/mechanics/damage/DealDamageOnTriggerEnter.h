@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/level/bodies/Visitors.h"
+#include "game/level/health/CHealth.h"
+
+#include <limits>
+
+namespace Quarro {
+
+// When a zone hurts: always, or only while it falls.
+NAMED_ENUM(DamageAlgorithmEnum, DamageEveryTime = 0, DamageOnFall = 1)
+// Whom it hurts: all, or only who is just below it.
+NAMED_ENUM(DamageAreaEnum, Everywhere = 0, BottomSector = 1)
+
+// Hurts who comes into the trigger on its object, once each time he comes.
+class DealDamageOnTriggerEnter : public ComponentOf<DealDamageOnTriggerEnter> {
+public:
+    using AlgorithmEnum = DamageAlgorithmEnum;
+    static void Describe(Description<DealDamageOnTriggerEnter>& fields);
+
+    AlgorithmEnum Algorithm = AlgorithmEnum::DamageEveryTime;
+    // What falls. Only for `DamageOnFall`.
+    Ref<Engine::Rigidbody> RigidBody;
+    DamageAreaEnum DamageArea = DamageAreaEnum::Everywhere;
+    DamageTypeEnum DamageType = DamageTypeEnum::None;
+    int Amount = 1;
+    float Power = std::numeric_limits<float>::infinity();
+
+    // Somebody was hurt.
+    Subject<> OnDamage;
+
+    void OnTriggerEnter(Collider& own, Collider& other) override;
+    void OnTriggerExit(Collider& own, Collider& other) override;
+
+private:
+    bool IsDeadly(const SceneObject& other) const;
+    bool IsDeadlyArea(const SceneObject& other) const;
+
+    Visitors<CHealth> _damagedObjectsInside;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,110 @@
+#include "engine/physics/BoxCollider.h"
+#include "game/app/App.h"
+#include "game/level/bodies/ManualPhysicsBody.h"
+#include "game/level/bodies/Platform.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct PhysicsBodyTest : testing::Test {
+    App Game;
+    Disposables Owner;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    SceneObject& Dog = Scene.AddChild("Dog");
+    Rigidbody& Body = Dog.Add<Rigidbody>();
+
+    PhysicsBodyTest() {
+        Body.SetGravityScale(0);
+        Dog.Add<BoxCollider>();
+        Dog.AddChild("Head").Add<BoxCollider>();
+        Dog.Add<ManualPhysicsBody>();
+        CDynamicPlatformTarget::GetOrCreate({Dog, Dog.Child(0)});
+        Wish().ManualVelocityControl.Set({true, false});
+    }
+    CPhysicsBody& Wish() { return *CPhysicsBody::TryGet(Dog); }
+    void Step(int count = 1) {
+        for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
+    }
+    // One that moves along without touching the dog, except by its trigger.
+    Platform& AddPlatform(Vector2 place, Vector2 velocity) {
+        SceneObject& object = Scene.AddChild("Platform");
+        object.SetPosition(place);
+        auto& body = object.Add<Rigidbody>();
+        body.SetBodyType(BodyTypeEnum::Kinematic);
+        body.SetVelocity(velocity);
+        object.Add<BoxCollider>().SetTrigger(true);
+        auto& platform = object.Add<Platform>();
+        platform.MeasureRigidBody = body;
+        return platform;
+    }
+};
+
+}  // namespace
+
+TEST_F(PhysicsBodyTest, ReachesItsTargetByFiveAStepAtMost) {
+    Wish().TargetVelocityRelative.Set({12, 0});
+    for (float expected : {5.f, 10.f, 12.f, 12.f}) {
+        Step();
+        EXPECT_FLOAT_EQ(Body.Velocity().X, expected);
+    }
+}
+
+TEST_F(PhysicsBodyTest, PushesAndBouncesComeAfterWhatTheGameWants) {
+    Wish().TargetVelocityRelative.Set({3, 0});
+    App::FixedScheduler()
+        .Subscribe([this] { CPushReceiver::TryGet(Dog)->ApplyVelocity.Execute({4, 6}); })
+        .AddTo(Owner);
+    Step();
+    EXPECT_EQ(Body.Velocity(), Vector2(3, 6));
+    Owner.Clear();
+
+    Wish().ManualVelocityControl.Set({false, false});
+    CBouncingBody::TryGet(Dog)->Bounce.Execute(8);
+    Step();
+    EXPECT_EQ(Body.Velocity(), Vector2(0, 8));
+    Step();
+    EXPECT_EQ(CBouncingBody::TryGet(Dog)->VerticalVelocity.Value(), 8);
+}
+
+TEST_F(PhysicsBodyTest, IsCarriedByThePlatformThatItCameToLast) {
+    auto inherited = [this] { return Wish().InheritedVelocity.Value(); };
+    Wish().TargetVelocityRelative.Set({3, 0});
+    Platform& first = AddPlatform({}, {2, 0});
+    Step(4);
+    EXPECT_EQ(inherited(), Vector2(2, 0));
+    EXPECT_FLOAT_EQ(Body.Velocity().X, 5);
+
+    Wish().TargetVelocityRelative.Set({});
+    Platform& second = AddPlatform(Dog.Position().XY(), {-1, 0});
+    Step(2);
+    EXPECT_EQ(inherited(), Vector2(-1, 0));
+    EXPECT_FALSE(CDynamicPlatformTarget::TryGet(Dog)->CanDigFromPlatform.Value());
+    first.Object().Destroy();
+    Step();
+    EXPECT_EQ(inherited(), Vector2(-1, 0));
+    second.Object().Destroy();
+    Step();
+    EXPECT_EQ(inherited(), Vector2());
+}
+
+TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
+    SceneObject& raft = Scene.AddChild("Raft");
+    auto& floating = raft.Add<Rigidbody>();
+    floating.SetGravityScale(0);
+    floating.SetMass(2);
+    auto& carrier = Scene.AddChild("Top");
+    carrier.SetActive(false);
+    carrier.Add<BoxCollider>().SetTrigger(true);
+    auto& top = carrier.Add<Platform>();
+    top.MeasureRigidBody = floating;
+    top.BackPressureRigidBody = floating;
+    carrier.SetActive(true);
+    Step(2);
+    Wish().TargetVelocityRelative.Set({1, 0});
+    Step();
+    // A force of twice his weight for a step.
+    EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
+}

@@ -1,0 +1,90 @@
+#include "engine/scene/Loop.h"
+#include "game/level/health/CHealth.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct HealthTest : testing::Test {
+    Loop Game;
+    Disposables Owner;
+    Held<CHealth> Health = CHealth::GetOrCreate(Game.GetWorld().Scene());
+    int Accepted = 0;
+    int Declined = 0;
+    int Hurt = 0;
+
+    HealthTest() {
+        Health->AddTo(Owner);
+        Health->OnDamage.Subscribe([this] { ++Hurt; }).AddTo(Owner);
+        Run(1);
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds; time += 0.01) Game.Step(0.01);
+    }
+    void Hit(DamageTypeEnum type = DamageTypeEnum::Bullet, float power = 0) {
+        Health->ApplyDamage.Execute({type, 1, power, [this] { ++Accepted; }, [this] { ++Declined; }});
+    }
+    std::tuple<int, int, int> Answers() const { return {Accepted, Declined, Hurt}; }
+};
+
+}  // namespace
+
+TEST_F(HealthTest, OnlyWhatItsFilterListsHurtsIt) {
+    Hit();
+    EXPECT_EQ(Answers(), std::tuple(0, 1, 0));
+    Health->DamageFilter.Set({{DamageTypeEnum::None}, {DamageTypeEnum::ImpactWithGround, 0, 4}});
+    Hit();
+    Hit(DamageTypeEnum::None);
+    Hit(DamageTypeEnum::ImpactWithGround, 3.9f);
+    EXPECT_EQ(Answers(), std::tuple(0, 4, 0));
+    Hit(DamageTypeEnum::ImpactWithGround, 4);
+    EXPECT_EQ(Answers(), std::tuple(1, 4, 1));
+    EXPECT_TRUE(Health->IsDead.Value());
+    EXPECT_FALSE(Health->IsImmortal.Value());
+    Health->Renew.Execute();
+    EXPECT_FALSE(Health->IsDead.Value());
+}
+
+TEST_F(HealthTest, NothingHurtsItForAWhileAfterAHit) {
+    Health->DamageFilter.Set({{DamageTypeEnum::Bullet}});
+    Health->AddHealth.Execute();
+    Hit();
+    EXPECT_TRUE(Health->IsImmortal.Value());
+    Run(3.4);
+    Hit();
+    EXPECT_EQ(Answers(), std::tuple(1, 1, 1));
+    Run(0.2);
+    Hit();
+    EXPECT_EQ(Answers(), std::tuple(2, 1, 2));
+    EXPECT_TRUE(Health->IsDead.Value());
+}
+
+TEST_F(HealthTest, DelayedDamageCountsOnceAndCanBeCancelled) {
+    Health->DamageFilter.Set({{DamageTypeEnum::Explosion, 0.25f}});
+    Hit(DamageTypeEnum::Explosion);
+    Run(0.1);
+    Hit(DamageTypeEnum::Explosion);
+    EXPECT_EQ(Answers(), std::tuple(1, 0, 0));
+    Run(0.2);
+    EXPECT_EQ(Hurt, 1);
+
+    for (auto cancel : {+[](CHealth& health) { health.Renew.Execute(); },
+                        +[](CHealth& health) { health.CancelAllScheduledDamage(); }}) {
+        Health->Renew.Execute();
+        Run(0.4);
+        Hit(DamageTypeEnum::Explosion);
+        cancel(*Health);
+        Run(0.4);
+        EXPECT_EQ(Hurt, 1);
+    }
+}
+
+TEST_F(HealthTest, DiesAtOnceWhateverProtectsIt) {
+    Health->AddHealth.Execute();
+    Health->IsImmortal.Set(true);
+    Health->KillImmediate.Execute();
+    EXPECT_EQ(Health->Health.Value(), 0);
+    EXPECT_EQ(Hurt, 1);
+}
