@@ -239,7 +239,8 @@ void SimCollider::DropFixtures() {
     if (_fixtures.empty()) return;
     for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
     _fixtures.clear();
-    if (!_isTrigger) _body->ApplyMass();
+    // The solver has weighed the body anew, also if a trigger has gone, which weighs nothing.
+    _body->ApplyMass();
 }
 
 }  // namespace Engine

@@ -20,7 +20,7 @@ constexpr float FixTime = 0.1f;
 }  // namespace
 
 void OnFallTrigger::Describe(Description<OnFallTrigger>& fields) {
-    fields.Add("CollisionMask", &OnFallTrigger::CollisionMask);
+    fields.Add("CollisionMask", &OnFallTrigger::CollisionMask).Add("Audio", &OnFallTrigger::Audio);
 }
 
 void OnFallTrigger::OnCreated() {
@@ -58,7 +58,9 @@ void OnFallTrigger::OnFixedStep() {
     if (_state.Value() == FallStateEnum::NoCollisions) {
         if (!isBeneath) return;
         _timeToFix = FixTime;
-        return _state.Set(FallStateEnum::UnstableGround);
+        _state.Set(FallStateEnum::UnstableGround);
+        if (Audio) Audio->Model().Event.Next(AudioEventEnum::GroundImpact);
+        return;
     }
     bool isStable = _state.Value() == FallStateEnum::StableGround;
     if (isStable == isBeneath) {

@@ -4,7 +4,7 @@
 #include "engine/flow/Property.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/LayerMask.h"
-#include "game/Namespaces.h"
+#include "game/audio/AudioDirector.h"
 
 #include <vector>
 
@@ -21,6 +21,8 @@ public:
 
     // What can be ground.
     LayerMask CollisionMask;
+    // Hears of the impact, if there is one.
+    Ref<AudioDirector> Audio;
     const ReadOnlyProperty<FallStateEnum> State = _state.AsReadOnly();
 
     void OnCreated() override;

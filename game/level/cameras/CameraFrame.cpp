@@ -12,7 +12,7 @@ namespace Quarro {
 REGISTER_COMPONENT(CameraFrame, PolygonCollider);
 
 void CameraFrame::Describe(Description<CameraFrame>& fields) {
-    fields.Require("Camera", &CameraFrame::_camera)
+    fields.Require("Camera", &CameraFrame::Camera)
         .Add("ProjectionType", &CameraFrame::ProjectionType)
         .Add("FrameOffset", &CameraFrame::FrameOffset);
 }
@@ -32,8 +32,8 @@ bool CameraFrame::OverlapPoint(Vector2 position) const { return Outline().Contai
 Vector2 CameraFrame::ClosestPoint(Vector2 position) const { return Outline().NearestPoint(position); }
 
 Engine::Rect CameraFrame::LevelSizeToWorldFrame(const Engine::Rect& level) const {
-    float height = _camera->OrthographicSize;
-    float width = height * _camera->View().Aspect();
+    float height = Camera->OrthographicSize;
+    float width = height * Camera->View().Aspect();
     Vector2 margin{std::max(FrameOffset.X, width - level.Width / 2),
                    std::max(FrameOffset.Y, height - level.Height / 2)};
     // The middle of the first cell is at its whole coordinates.

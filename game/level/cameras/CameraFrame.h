@@ -24,6 +24,8 @@ public:
 
     void Construct(SceneDimensionsModel& dimensions);
 
+    // Its present size and form count when a level is built.
+    Ref<Engine::Camera> Camera;
     ProjectionTypeEnum ProjectionType = ProjectionTypeEnum::Orthogonal;
     // How far it goes beyond the level at least.
     Vector2 FrameOffset;
@@ -43,8 +45,6 @@ public:
 private:
     PolygonCollider& Outline() const;
 
-    // Its present size and form count when a level is built.
-    Ref<Engine::Camera> _camera;
     Engine::Rect _rect;
 };
 

@@ -305,6 +305,16 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     EXPECT_NEAR(body.Position().Y, y, 0.01f);
     EXPECT_NEAR(body.Angle(), 90, 0.1f);
 
+    // One that is a mere trigger keeps its mass when that is switched off and on.
+    SimBody& ghost = World.AddBody(BodyTypeEnum::Dynamic, {50, 0});
+    SimCollider& area = ghost.AddCollider(ColliderShape::Circle(1));
+    area.SetTrigger(true);
+    area.SetEnabled(false);
+    area.SetEnabled(true);
+    ghost.AddForce({50, 0});
+    Step(1);
+    EXPECT_NEAR(ghost.Velocity().X, 1, 1e-4f);
+
     // A lift moved by hand has the speed of that move for one step, and arrives however far it is.
     SimBody& lift = World.AddBody(BodyTypeEnum::Kinematic, {20, 0});
     for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {

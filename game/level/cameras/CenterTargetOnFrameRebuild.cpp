@@ -1,0 +1,35 @@
+#include "game/level/cameras/CenterTargetOnFrameRebuild.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CenterTargetOnFrameRebuild, CameraTarget);
+
+void CenterTargetOnFrameRebuild::Describe(Description<CenterTargetOnFrameRebuild>& fields) {
+    fields.Require("Frame", &CenterTargetOnFrameRebuild::Frame);
+}
+
+void CenterTargetOnFrameRebuild::OnCreated() {
+    Frame->OnFrameChanged.Subscribe([this](const Rect& frame) { Adapt(frame); }).AddTo(UntilDestroyed);
+    // A frame that was there first.
+    Adapt(Frame->Rect());
+}
+
+void CenterTargetOnFrameRebuild::Adapt(const Rect& frame) {
+    constexpr float SecondsToReturn = 0.2f;
+    auto& target = Object().Need<CameraTarget>();
+    if (_firstTime) {
+        if (frame.Width <= 0) return;
+        _firstTime = false;
+        return target.SetPosition(Frame->Center(), CameraPositionStateEnum::Move);
+    }
+    Vector2 position = target.PositionState.Value().Position;
+    if (Frame->OverlapPoint(position)) return;
+    _return = Timer(SecondsToReturn).Subscribe([this, position, &target] {
+        if (Frame) target.SetPosition(Frame->ClosestPoint(position), CameraPositionStateEnum::SolvingBorder);
+    });
+}
+
+}  // namespace Quarro

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/level/cameras/CameraTarget.h"
+
+namespace Quarro {
+
+class PlayerModel;
+
+// Lets the camera target on its object follow Pelko while he lives.
+class PlayerCameraTarget : public ComponentOf<PlayerCameraTarget> {
+public:
+    void Construct(PlayerModel& player) { _player = &player; }
+
+    void OnFrame() override;
+
+private:
+    PlayerModel* _player = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/input/touch/ScreenTouch.h"
+#include "game/level/cameras/DraggableCameraTarget.h"
+
+namespace Quarro {
+
+class CScreenTouch;
+class CWorldTouch;
+
+// Fingers move the view, and pinch it. Let go, it glides on for a moment.
+class TouchDraggableCameraTarget : public ComponentOf<TouchDraggableCameraTarget, DraggableCameraTarget> {
+public:
+    static void Describe(Description<TouchDraggableCameraTarget>& fields);
+
+    void Construct(CWorldTouch& worldTouch, CScreenTouch& screenTouch);
+
+    // The square of the speed in cells a second below which it doesn't glide.
+    float InertiaThreshold = 3;
+    // How long a glide takes.
+    float InertiaSmoothTime = 0.2f;
+    bool EnableZoom = true;
+
+    void OnFrame() override;
+    void OnDisabled() override { StopDrag(); }
+
+private:
+    void ProcessDrag(const DragEvent& drag);
+    void Drag(Vector2 previous, Vector2 current, float pressure);
+    void StopDrag();
+    void MultiTouch(const TwoPoints& points);
+
+    Vector2 _dragPosition;
+    Vector2 _dragSpeed;
+    Vector2 _dragAcceleration;
+    float _fingerDistance = 0;
+    bool _isDragging = false;
+    bool _hasInertia = false;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,15 @@
+#include "game/level/cameras/WorldCameraOffsetModel.h"
+
+namespace Quarro {
+
+Subscription WorldCameraOffsetModel::OverrideOffset(Vector2 offset) {
+    int token = ++_lastToken;
+    _offsets.push_back({offset, token});
+    Update();
+    return Subscription::Of([this, token] {
+        std::erase_if(_offsets, [token](const Override& each) { return each.Token == token; });
+        Update();
+    });
+}
+
+}  // namespace Quarro

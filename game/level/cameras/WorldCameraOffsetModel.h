@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+#include "engine/flow/Property.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Windows that cover a part of the screen push the world aside: it shall be seen beside them. The last one
+// counts.
+class WorldCameraOffsetModel {
+    Property<Vector2> _offset;
+
+public:
+    const ReadOnlyProperty<Vector2> Offset = _offset.AsReadOnly();
+
+    // Until the end of the subscription.
+    Subscription OverrideOffset(Vector2 offset);
+
+private:
+    struct Override {
+        Vector2 Offset;
+        int Token;
+    };
+
+    void Update() { _offset.Set(_offsets.empty() ? Vector2() : _offsets.back().Offset); }
+
+    std::vector<Override> _offsets;
+    int _lastToken = 0;
+};
+
+}  // namespace Quarro

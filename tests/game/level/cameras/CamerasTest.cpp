@@ -1,0 +1,155 @@
+#include "engine/physics/PolygonCollider.h"
+#include "game/app/App.h"
+#include "game/input/touch/CScreenTouch.h"
+#include "game/input/touch/CWorldTouch.h"
+#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/cameras/CamerasDragModel.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/level/cameras/CenterTargetOnFrameRebuild.h"
+#include "game/level/cameras/TouchDraggableCameraTarget.h"
+#include "game/level/cameras/WorldCameraOffsetModel.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// A camera that sees 16 by 9 units, and the frame of a level.
+struct CamerasTest : testing::Test {
+    App Game;
+    Disposables Owner;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    SceneDimensionsModel Dimensions;
+    Container Things;
+    Camera& World = Scene.AddChild("Camera").Add<Camera>();
+    CameraFrame* Frame = nullptr;
+    CameraTarget& Target = Scene.AddChild("Target").Add<CameraTarget>();
+
+    CamerasTest() {
+        World.OrthographicSize = 4.5f;
+        SceneObject& object = Scene.AddChild("Frame");
+        object.SetActive(false);
+        object.Add<PolygonCollider>();
+        Frame = &object.Add<CameraFrame>();
+        Frame->Camera = World;
+        Frame->Construct(Dimensions);
+        Target.Frame = Frame;
+    }
+    Vector2 Place() const { return Target.PositionState.Value().Position; }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.02);
+    }
+};
+
+void ExpectNear(const Rect& a, const Rect& b) {
+    EXPECT_NEAR(a.X, b.X, 1e-4f);
+    EXPECT_NEAR(a.Y, b.Y, 1e-4f);
+    EXPECT_NEAR(a.Width, b.Width, 1e-4f);
+    EXPECT_NEAR(a.Height, b.Height, 1e-4f);
+}
+
+}  // namespace
+
+TEST_F(CamerasTest, AFrameGoesRoundTheLevelButIsNeverSmallerThanThePicture) {
+    Frame->FrameOffset = {1, 2};
+    Dimensions.Dimensions.Set({0, 0, 4, 20});
+    ExpectNear(Frame->Rect(), {1.5f - 8, -2.5f, 16, 24});
+    EXPECT_TRUE(Frame->OverlapPoint({9, 21}));
+    EXPECT_EQ(Frame->ClosestPoint({0, 50}), Vector2(0, 21.5f));
+    Dimensions.Dimensions.Set({});
+    EXPECT_EQ(Frame->Rect().Height, 24);
+}
+
+TEST_F(CamerasTest, ATargetShowsFromHalfToThreeTimesItsUsualSize) {
+    EXPECT_EQ(Target.OrthoSize.Value(), 3);
+    Target.SetDefaultOrtho(4);
+    Target.SetOrtho(100, CameraOrthoDampEnum::Immediate);
+    EXPECT_EQ(Target.OrthoSize.Value(), 12);
+    Target.SetOrtho(1, CameraOrthoDampEnum::Slow);
+    Run(0.02);
+    EXPECT_GT(Target.OrthoSize.Value(), 2.5f);
+    Run(0.3);
+    EXPECT_NEAR(Target.OrthoSize.Value(), 2, 0.001f);
+}
+
+TEST_F(CamerasTest, ATargetOutsideANewFrameComesBackAfterAMoment) {
+    Target.Object().SetActive(false);
+    Target.Object().Add<CenterTargetOnFrameRebuild>().Frame = Frame;
+    Target.Object().SetActive(true);
+    Dimensions.Dimensions.Set({0.5f, 0.5f, 100, 100});
+    EXPECT_EQ(Place(), Vector2(50, 50));
+    Dimensions.Dimensions.Set({0.5f, 0.5f, 40, 100});
+    Run(0.1);
+    EXPECT_EQ(Place(), Vector2(50, 50));
+    Run(0.2);
+    EXPECT_EQ(Place(), Vector2(40, 50));
+}
+
+TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
+    Dimensions.Dimensions.Set({0.5f, 0.5f, 100, 100});
+    auto& drag = Target.Object().Add<TouchDraggableCameraTarget>();
+    CamerasDragModel allowed;
+    Held<CWorldTouch> world = CWorldTouch::GetOrCreate(Scene);
+    Held<CScreenTouch> screen = CScreenTouch::GetOrCreate(Scene);
+    world->AddTo(Owner);
+    screen->AddTo(Owner);
+    drag.Frame = Frame;
+    static_cast<DraggableCameraTarget&>(drag).Construct(allowed);
+    drag.Construct(*world, *screen);
+    auto touch = [&](DragPhaseEnum phase, Vector2 way = {}, float pressure = 1) {
+        world->BlendedDrag.Next({TouchFingerEnum::Blended, phase, pressure, way, {}});
+        Run(0.02);
+    };
+
+    Target.SetPosition({50, 50}, CameraPositionStateEnum::Move);
+    touch(DragPhaseEnum::Start);
+    touch(DragPhaseEnum::Drag, {1, 0});
+    touch(DragPhaseEnum::Drag, {1, 0}, 3);
+    EXPECT_EQ(Place(), Vector2(53, 50));
+    touch(DragPhaseEnum::End);
+    Run(1);
+    EXPECT_GT(Place().X, 53.5f);
+    EXPECT_LT(Place().X, 70);
+
+    Target.SetPosition({99, 50}, CameraPositionStateEnum::Move);
+    touch(DragPhaseEnum::Start);
+    touch(DragPhaseEnum::Drag, {3, 0});
+    EXPECT_NEAR(Place().X, 100.588f, 0.001f);
+    touch(DragPhaseEnum::End);
+    EXPECT_EQ(Place(), Vector2(100, 50));
+    EXPECT_EQ(Target.PositionState.Value().State, CameraPositionStateEnum::SolvingBorder);
+    Run(0.5);
+    EXPECT_EQ(Place(), Vector2(100, 50));
+
+    allowed.IsDraggable.Set(false);
+    touch(DragPhaseEnum::Start);
+    touch(DragPhaseEnum::Drag, {-3, 0});
+    EXPECT_EQ(Place(), Vector2(100, 50));
+}
+
+TEST_F(CamerasTest, TheModelFollowsTheSceneCamera) {
+    CamerasModel cameras;
+    EXPECT_EQ(cameras.WorldSize.Value(), 1);
+    EXPECT_EQ(cameras.ScreenToWorld({3, 4}), Vector2());
+    cameras.World.Set(&World);
+    World.Object().SetPosition({10, 20});
+    Run(0.02);
+    EXPECT_EQ(cameras.WorldPosition.Value(), Vector2(10, 20));
+    ExpectNear(cameras.WorldCameraRect.Value(), {2, 15.5f, 16, 9});
+    Vector2 corner = cameras.WorldToViewport({2, 15.5f});
+    EXPECT_NEAR(corner.Length(), 0, 1e-5f);
+    World.Object().Destroy();
+    Run(0.04);
+    EXPECT_EQ(cameras.WorldPosition.Value(), Vector2());
+}
+
+TEST_F(CamerasTest, TheLastWindowThatPushesTheWorldAsideCounts) {
+    WorldCameraOffsetModel model;
+    Subscription first = model.OverrideOffset({1, 0});
+    Subscription second = model.OverrideOffset({2, 0});
+    first.Dispose();
+    EXPECT_EQ(model.Offset.Value(), Vector2(2, 0));
+    second.Dispose();
+    EXPECT_EQ(model.Offset.Value(), Vector2());
+}
