@@ -1,10 +1,22 @@
 #include "game/app/App.h"
 
+#include "engine/physics/Physics.h"
+#include "engine/scene/LayerNames.h"
+
 #include <stdexcept>
 
 namespace {
 
 App* current = nullptr;
+
+// What lies about and plays no part touches the ground, and nobody who does.
+Engine::PhysicsLayers WhoTouchesWhom() {
+    Engine::PhysicsLayers layers;
+    for (const char* name : {"Character", "Interactive", "InteractiveBack"}) {
+        layers.SetTouch(Engine::LayerNames::Find("NonInteractive"), Engine::LayerNames::Find(name), false);
+    }
+    return layers;
+}
 
 }  // namespace
 
@@ -12,6 +24,7 @@ App::App(const Engine::Beginning& beginning) {
     if (current) throw std::logic_error("a second app root");
     _loop.emplace(beginning);
     current = this;
+    _loop->GetWorld().System<Engine::Physics>().SetLayers(WhoTouchesWhom());
     // The subscriptions last as long as the loop.
     _loop->PreFrame.Subscribe([this] { _preFrame.Dispatch(); }).Detach();
     _loop->PreFixedStep.Subscribe([this] { _preFixed.Dispatch(); }).Detach();

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/content/items/boosts/BoostItems.h"
+#include "game/economy/inventory/BoostController.h"
+
+namespace Quarro {
+
+// Pelko throws a stick of dynamite to where he looks.
+class DynamiteBoostController final : public BoostController<DynamiteBoostItem> {
+public:
+    using BoostController::BoostController;
+
+private:
+    void ActivateInternal() override;
+    void DisposeInternal() override;
+
+    Ref<SceneObject> _dynamite;
+};
+
+}  // namespace Quarro

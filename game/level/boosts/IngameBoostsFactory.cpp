@@ -1,0 +1,64 @@
+#include "game/level/boosts/IngameBoostsFactory.h"
+
+#include "engine/base/EnumNames.h"
+#include "game/app/log/Log.h"
+#include "game/content/items/boosts/BoostsDatabase.h"
+#include "game/level/boosts/DynamiteBoostController.h"
+#include "game/level/boosts/JetpackBoostController.h"
+#include "game/level/boosts/ProtectionBoostController.h"
+#include "game/level/boosts/RocketBoostControllers.h"
+#include "game/level/run/LevelManagerModel.h"
+
+namespace Quarro {
+
+void IngameBoostsFactory::Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player,
+                                    LevelManagerModel& level, BoostContextModel& context) {
+    _player = &player;
+    _context = &context;
+    _toolset = toolsetProvider.GetToolsetAsync();
+    level.OnReload.Subscribe([this] { EndAll(); }).AddTo(_disposables);
+}
+
+void IngameBoostsFactory::EndAll() {
+    // Whoever hears of an end may ask for a new one.
+    auto ended = std::exchange(_controllers, {});
+    for (const auto& controller : ended) controller->Dispose();
+}
+
+Task<IBoostController*> IngameBoostsFactory::CreateBoost(BoostTypeEnum type) {
+    IBoostsToolset* toolset = co_await _toolset;
+    std::shared_ptr<const BoostItem> item = BoostsDatabase::Instance()->GetItem(type);
+    std::unique_ptr<IBoostController> made;
+    auto make = [&]<class Controller>(std::type_identity<Controller>) {
+        int level = toolset->ObserveBoost(type).Value().Level();
+        made = std::make_unique<Controller>(item, level, *_player, *_context);
+    };
+    if (item) {
+        switch (type) {
+            case BoostTypeEnum::Dynamite:
+                make(std::type_identity<DynamiteBoostController>());
+                break;
+            case BoostTypeEnum::Protection:
+                make(std::type_identity<ProtectionBoostController>());
+                break;
+            case BoostTypeEnum::Jetpack:
+                make(std::type_identity<JetpackBoostController>());
+                break;
+            case BoostTypeEnum::HorRocket:
+                make(std::type_identity<HorizontalRocketBoostController>());
+                break;
+            case BoostTypeEnum::VertRocket:
+                make(std::type_identity<VerticalRocketBoostController>());
+                break;
+            default:
+                break;
+        }
+    }
+    if (!made) {
+        Corvane::SDK::Core::Log::Error("Unable to create boost controller for " + EnumText(type) + "!");
+        co_return nullptr;
+    }
+    co_return _controllers.emplace_back(std::move(made)).get();
+}
+
+}  // namespace Quarro

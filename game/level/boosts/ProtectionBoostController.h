@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/content/items/boosts/BoostItems.h"
+#include "game/economy/inventory/BoostController.h"
+
+namespace Quarro {
+
+// A shield: it takes the next hit, however hard that is.
+class ProtectionBoostController final : public BoostController<ProtectionBoostItem> {
+public:
+    using BoostController::BoostController;
+
+private:
+    void ActivateInternal() override;
+    void DisposeInternal() override {}
+};
+
+}  // namespace Quarro

@@ -1,0 +1,85 @@
+#include "game/mechanics/explosions/Explosive.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/log/Log.h"
+#include "game/content/items/ExplosiveSettings.h"
+#include "game/level/bodies/CPushReceiver.h"
+#include "game/level/health/CHealth.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/CMechanics.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(Explosive);
+
+void Explosive::Describe(Description<Explosive>& fields) { fields.Add("ActiveBody", &Explosive::ActiveBody); }
+
+void Explosive::Configure(const ExplosiveSettings& settings, const CMechanics& contract) {
+    Bind(settings, contract.IsDead);
+}
+void Explosive::Configure(const ExplosiveSettings& settings, const CHealth& health) {
+    Bind(settings, health.IsDead);
+}
+
+void Explosive::Bind(const ExplosiveSettings& settings, const ReadOnlyProperty<bool>& isDead) {
+    _externalPushVelocity = settings.ExternalPushVelocity;
+    _damageDistance = std::max(settings.DamageDistance, 0.0f);
+    isDead
+        .Subscribe([this](bool isDead) {
+            if (isDead) Explode();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void Explosive::Explode() {
+    Corvane::SDK::Core::Log::Info(Object().Name() + " has exploded!");
+    Vector2 origin = ActiveBody ? ActiveBody->Position() : Object().Position().XY();
+    DigTiles(origin);
+    PushAndDamageObjects(origin);
+    OnExplode.Next();
+}
+
+void Explosive::DigTiles(Vector2 origin) {
+    auto& physics = GetWorld().System<Physics>();
+    for (Vector2 direction : {Vector2(0, 1), Vector2(1, 0), Vector2(0, -1), Vector2(-1, 0)}) {
+        std::array<PhysicsHit, 20> hits;
+        for (const PhysicsHit& hit : physics.RayCast(origin, direction, _damageDistance, hits)) {
+            if (hit.Distance >= _damageDistance) continue;
+            if (CTile* tile = CTile::TryGet(hit.Collider)) Held<CTile>(tile)->Destroy.Execute();
+        }
+    }
+}
+
+static float DistanceToBounds(Vector2 point, const Rect& box) {
+    return Distance(point,
+                    {std::clamp(point.X, box.X, box.Max().X), std::clamp(point.Y, box.Y, box.Max().Y)});
+}
+
+void Explosive::PushAndDamageObjects(Vector2 origin) {
+    // Whoever dies may explode too: everything here is this explosion's own.
+    std::array<PhysicsHit, 100> around;
+    std::vector<const CHealth*> damaged;
+    const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();
+    const float damageDistance = _damageDistance;
+    const float reach = std::max(damageDistance, pushDistance);
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().OverlapCircle(origin, reach, around)) {
+        if (!hit.Collider || hit.Collider->Object().IsDestroyed()) continue;
+        Rect bounds = hit.Collider->Bounds();
+        float distance = DistanceToBounds(origin, bounds);
+        Held<CPushReceiver> receiver(CPushReceiver::TryGet(hit.Collider));
+        if (receiver && distance <= pushDistance) {
+            receiver->ApplyVelocity.Execute((bounds.Center() - origin) *
+                                            _externalPushVelocity.Evaluate(distance));
+        }
+        Held<CHealth> health(CHealth::TryGet(hit.Collider));
+        if (!health || distance > damageDistance || std::ranges::count(damaged, health.Get()) > 0) continue;
+        damaged.push_back(health.Get());
+        health->ApplyDamage.Execute({DamageTypeEnum::Explosion, 1, 0, {}, {}});
+    }
+}
+
+}  // namespace Quarro

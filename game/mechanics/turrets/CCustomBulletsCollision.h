@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/app/RContract.h"
+
+namespace Quarro {
+
+NAMED_ENUM(ShooterTypeEnum, Enemy = 0, Player = 1)
+NAMED_ENUM(BulletCollisionsEnum, None = 0, EnemyBullets = 1, PlayerBullets = 2, All = 255)
+
+// Lets the bullets of some shooters pass through. What has none stops all.
+class CCustomBulletsCollision : public RContract<CCustomBulletsCollision> {
+public:
+    void Configure(BulletCollisionsEnum collideWith) { _collideWith = collideWith; }
+
+    bool CheckBulletCollision(ShooterTypeEnum shooter) const {
+        auto kind = shooter == ShooterTypeEnum::Enemy ? BulletCollisionsEnum::EnemyBullets
+                                                      : BulletCollisionsEnum::PlayerBullets;
+        return (static_cast<int>(_collideWith) & static_cast<int>(kind)) != 0;
+    }
+
+private:
+    BulletCollisionsEnum _collideWith = BulletCollisionsEnum::All;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,86 @@
+#include "engine/physics/BoxCollider.h"
+#include "game/app/App.h"
+#include "game/content/items/ExplosiveSettings.h"
+#include "game/level/bodies/PushableBody.h"
+#include "game/level/health/CHealth.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/explosions/Explosive.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct ExplosiveTest : testing::Test {
+    App Game;
+    Disposables Owner;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+
+    SceneObject& AddBox(Vector2 place) {
+        SceneObject& box = Scene.AddChild("Box");
+        box.SetPosition(place);
+        box.Add<BoxCollider>();
+        return box;
+    }
+    Held<CHealth> AddHealth(const std::vector<ContractTarget>& parts) {
+        Held<CHealth> health = CHealth::GetOrCreate(parts);
+        health->AddTo(Owner);
+        health->DamageFilter.Set({{DamageTypeEnum::Explosion}});
+        return health;
+    }
+    Held<CHealth> AddDynamite(Vector2 place) {
+        SceneObject& object = AddBox(place);
+        Held<CHealth> health = AddHealth({object});
+        object.Add<Explosive>().Configure(ExplosiveSettings(), *health);
+        return health;
+    }
+};
+
+}  // namespace
+
+TEST_F(ExplosiveTest, BreaksTheTilesBesideItAndNoneAcrossACorner) {
+    std::vector<Vector2> destroyed;
+    for (int x = -2; x <= 2; ++x) {
+        for (int y = -2; y <= 2; ++y) {
+            if (x == 0 && y == 0) continue;
+            Held<CTile> tile = CTile::GetOrCreate(AddBox(Vector2(x, y)));
+            tile->AddTo(Owner);
+            tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible, {x, y}});
+            tile->Destroy.Subscribe([&, x, y] { destroyed.push_back(Vector2(x, y)); }).AddTo(Owner);
+        }
+    }
+    AddDynamite({})->KillImmediate.Execute();
+    EXPECT_EQ(destroyed, (std::vector<Vector2>{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}));
+}
+
+TEST_F(ExplosiveTest, PushesWhatIsLooseAndHurtsEverybodyNearOnce) {
+    SceneObject& near = AddBox({1, 0.5f});
+    SceneObject& far = AddBox({2, 0});
+    for (SceneObject* each : {&near, &far}) {
+        each->Add<Rigidbody>().SetGravityScale(0);
+        each->Add<PushableBody>();
+    }
+    SceneObject& tail = AddBox({1, -1});
+    Held<CHealth> victim = AddHealth({near, tail});
+    Held<CHealth> bystander = AddHealth({far});
+    victim->AddHealth.Execute();
+    victim->AddHealth.Execute();
+
+    AddDynamite({})->KillImmediate.Execute();
+    EXPECT_EQ(victim->Health.Value(), 2);
+    EXPECT_EQ(bystander->Health.Value(), 1);
+    // Half a cell away, the curve from 1 at 0 to 0 at 2 cells is at 0.84.
+    EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().X, 0.84f, 0.01f);
+    EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().Y, 0.42f, 0.01f);
+    EXPECT_GT(far.Get<Rigidbody>()->Velocity().X, 0);
+}
+
+TEST_F(ExplosiveTest, OneWakesTheNext) {
+    std::vector<Held<CHealth>> row;
+    for (int x = 0; x < 5; ++x) row.push_back(AddDynamite(Vector2(x, 0)));
+    Held<CHealth> apart = AddDynamite({7, 0});
+    row[0]->KillImmediate.Execute();
+    for (const Held<CHealth>& each : row) EXPECT_TRUE(each->IsDead.Value());
+    EXPECT_FALSE(apart->IsDead.Value());
+}
