@@ -5,17 +5,17 @@
 
 // Counts what the whole program allocates. Replaces the global `operator new`, so include it in one file of a
 // benchmark or of a test program only. Not inlined: the compiler would take `free` for a mistake.
-//
-// It counts nothing under the address sanitizer, which brings operators of its own.
 inline long allocationCount = 0;
-
-#ifndef __SANITIZE_ADDRESS__
 
 [[gnu::noinline]] void* operator new(std::size_t size) {
     ++allocationCount;
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
+// Drivers allocate by this one, and free like all others.
+[[gnu::noinline]] void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
+    ++allocationCount;
+    return std::malloc(size);
+}
 [[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
 [[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
-#endif
