@@ -37,7 +37,7 @@ void Explosive::Bind(const ExplosiveSettings& settings, const ReadOnlyProperty<b
 
 void Explosive::Explode() {
     Corvane::SDK::Core::Log::Info(Object().Name() + " has exploded!");
-    Vector2 origin = ActiveBody ? ActiveBody->Position() : Object().Position().XY();
+    Vector2 origin = (ActiveBody ? ActiveBody->Object() : Object()).Position().XY();
     DigTiles(origin);
     PushAndDamageObjects(origin);
     OnExplode.Next();

@@ -25,8 +25,7 @@ void MechanicsBodySwitcher::Configure(const CMechanics& contract) {
 }
 
 void MechanicsBodySwitcher::Configure(const CHealth& health) {
-    health.IsDead
-        .Subscribe([this](bool isDead) { Show(isDead ? ObjectState::Broken : ObjectState::Active); })
+    health.IsDead.Subscribe([this](bool isDead) { Show(isDead ? ObjectState::Broken : ObjectState::Active); })
         .AddTo(UntilDestroyed);
 }
 

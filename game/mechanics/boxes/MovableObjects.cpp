@@ -1,0 +1,34 @@
+#include "game/mechanics/boxes/MovableObjects.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/mechanics/BoxMechanicsItems.h"
+#include "game/level/tiles/CTile.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MovableBlockMechanicsObject);
+REGISTER_COMPONENT(MovableDynamiteMechanicsObject);
+
+void MovableBlockMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    MechanicsSceneObject::ProcessNeighbours(getTile);
+    getTile(GridPosition.Value()).MakeEmpty();
+}
+
+void MovableBlockMechanicsObject::ConfigureMovable(float mass) {
+    ConfigureLoose(mass);
+    Contract()
+        .Simulating.Subscribe([this](bool isSimulating) { ActiveBody->SetKinematic(!isSimulating); })
+        .AddTo(UntilDestroyed);
+}
+
+void MovableBlockMechanicsObject::ConfigureInternal() {
+    ConfigureMovable(ItemAs<MovableBlockMechanicsItem>().Mass);
+}
+
+void MovableDynamiteMechanicsObject::ConfigureInternal() {
+    const auto& item = ItemAs<MovableDynamiteMechanicsItem>();
+    ConfigureMovable(item.Mass);
+    Arm(item.ExplosiveSettings);
+}
+
+}  // namespace Quarro

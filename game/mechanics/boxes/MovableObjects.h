@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/mechanics/boxes/LooseMechanicsObject.h"
+
+namespace Quarro {
+
+// A box on wheels, in the open from the start.
+class MovableBlockMechanicsObject : public ComponentOf<MovableBlockMechanicsObject, LooseMechanicsObject> {
+public:
+    void ProcessNeighbours(const GetTile& getTile) override;
+
+protected:
+    void ConfigureInternal() override;
+    void ConfigureMovable(float mass);
+};
+
+class MovableDynamiteMechanicsObject
+    : public ComponentOf<MovableDynamiteMechanicsObject, MovableBlockMechanicsObject> {
+protected:
+    void ConfigureInternal() override;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,26 @@
+#include "game/mechanics/boxes/RollingSound.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(RollingSound);
+
+void RollingSound::Describe(Description<RollingSound>& fields) {
+    fields.Require("Wheels", &RollingSound::Wheels)
+        .Add("MinSpeed", &RollingSound::MinSpeed)
+        .Require("AudioDirector", &RollingSound::AudioDirector);
+}
+
+void RollingSound::OnFrame() {
+    bool isHeard = std::ranges::any_of(Wheels, [this](const Ref<Rigidbody>& wheel) {
+        return wheel && wheel->Object().IsActive() && std::abs(wheel->AngularVelocity()) > MinSpeed;
+    });
+    if (isHeard == std::exchange(_isHeard, isHeard) || !AudioDirector) return;
+    AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isHeard});
+}
+
+}  // namespace Quarro

@@ -1,0 +1,122 @@
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/mechanics/BoxMechanicsItems.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/boxes/BuriedObjects.h"
+#include "game/mechanics/boxes/MovableObjects.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The real boxes in a shaft one cell wide: earth in the first cells, a floor whose top is at -3.5.
+struct BoxesTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+    Disposables Owner;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    Held<CTile> Here = AddEarth();
+    Held<CTile> Below = AddEarth();
+    std::vector<float> Falls;
+    int Drops = 0;
+    int Explosions = 0;
+
+    BoxesTest() {
+        Things.Bind<MechanicsContextModel>().To(Context);
+        SceneObject& floor = Scene.AddChild("Floor");
+        floor.SetLayer(8);
+        floor.SetPosition({0, -4});
+        floor.Add<BoxCollider>().SetSize({20, 1});
+        Context.ObserveEvents<FallEvent>()
+            .Subscribe([this](const auto& event) { Falls.push_back(event->Height); })
+            .AddTo(Owner);
+        Context.ObserveEvents<DropFromTileEvent>().Subscribe([this] { ++Drops; }).AddTo(Owner);
+        Context.ObserveEvents<ExplosionEvent>().Subscribe([this] { ++Explosions; }).AddTo(Owner);
+    }
+    static Held<CTile> AddEarth() {
+        auto tile = MakeHeld<CTile>();
+        tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable});
+        return tile;
+    }
+    static void SetStage(CTile& tile, TileStageEnum stage) {
+        tile.State.Set(tile.State.Value().WithStage(stage));
+    }
+    template <class Item, class Object = MechanicsSceneObject>
+    Object& Add(const char* name) {
+        auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + std::string(name));
+        auto from = Assets::Current().Load<Template>("objects/boxes/" + std::string(name));
+        auto& object = from->Instantiate(Scene, Things).template Need<Object>();
+        object.Configure(std::dynamic_pointer_cast<const MechanicsItem>(item), {},
+                         std::make_shared<MechanicsVisualItem>());
+        auto getTile = [this](Vector2 cell) -> CTile& { return cell.Y < 0 ? *Below : *Here; };
+        object.ProcessNeighbours(getTile);
+        object.LinkToTiles(getTile);
+        object.StartSimulation();
+        return object;
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+}  // namespace
+
+TEST_F(BoxesTest, ABuriedOneShakesWhenTheEarthBelowGoesAndBreaksItsOwn) {
+    Here->Destroy.Subscribe([this] { SetStage(*Here, TileStageEnum::Digged); }).AddTo(Owner);
+    auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
+    EXPECT_EQ(Here->DigBlockers.Value(), 1);
+    Run(0.5);
+    EXPECT_FALSE(box.ActiveBody->Object().IsActive());
+    SetStage(*Below, TileStageEnum::Digging);
+    SetStage(*Below, TileStageEnum::Digged);
+    Run(1);
+    EXPECT_EQ(Drops, 0);
+    Run(2);
+    EXPECT_EQ(Drops, 1);
+    EXPECT_EQ(Here->DigBlockers.Value(), 0);
+    EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.05f);
+    ASSERT_EQ(Falls.size(), 1u);
+    EXPECT_NEAR(Falls[0], 3, 0.2f);
+}
+
+TEST_F(BoxesTest, InWhatNoPawCanDigItWaitsForItsOwnTile) {
+    Here->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible});
+    SetStage(*Below, TileStageEnum::Digged);
+    auto& ball = Add<BallMechanicsItem, BallMechanicsObject>("Ball");
+    Run(3);
+    EXPECT_EQ(Drops, 0);
+    SetStage(*Here, TileStageEnum::Digged);
+    Run(2);
+    EXPECT_EQ(Drops, 0);
+    EXPECT_NEAR(ball.ActiveBody->Position().Y, -3, 0.1f);
+}
+
+TEST_F(BoxesTest, DynamiteBearsAShortFallAndBurstsAfterALongOne) {
+    for (auto [y, explosions] : {std::pair(-2.f, 0), std::pair(1.f, 1)}) {
+        auto& dynamite = Add<MovableDynamiteMechanicsItem, MovableDynamiteMechanicsObject>("DynamiteCart");
+        dynamite.Object().SetPosition({0, y});
+        Run(2);
+        EXPECT_EQ(Explosions, explosions) << "from " << y;
+        EXPECT_EQ(dynamite.ActiveBody->Object().IsActive(), explosions == 0);
+        dynamite.Object().DestroyNow();
+    }
+}
+
+TEST_F(BoxesTest, ACartRollsWhenItIsPushed) {
+    auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
+    EXPECT_EQ(Here->State.Value().Stage, TileStageEnum::Normal);
+    cart.Object().SetPosition({0, -3});
+    Run(0.5);
+    float before = cart.ActiveBody->Position().X;
+    cart.ActiveBody->SetVelocity({2, 0});
+    Run(0.5);
+    EXPECT_GT(cart.ActiveBody->Position().X, before + 0.6f);
+    EXPECT_NEAR(cart.ActiveBody->Position().Y, -3, 0.06f);
+}
