@@ -23,6 +23,8 @@ public:
     }
     // Does it whatever the condition says.
     void ForceExecute(const T& parameter = T()) { _executed.Next(parameter); }
+    // Nobody hears of it any more.
+    void Complete() { _executed.Complete(); }
 
     Stream<T> AsStream() const { return _executed.AsStream(); }
     operator Stream<T>() const { return AsStream(); }

@@ -27,8 +27,16 @@ Vector2 Gap(const Rect& a, const Rect& b) {
     return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
 }
 
-// Scrolled out of a list in which `from` is not: only its neighbours in the list lead there.
+// A canvas that is switched off hides all that is on it.
+bool IsShown(const SceneObject& object) {
+    auto* canvas = object.Get<Canvas>();
+    return object.IsActive() && (!canvas || canvas->IsActive());
+}
+
+// On a canvas that is not shown, or scrolled out of a list in which `from` is not: only its neighbours in the
+// list lead there.
 bool IsHidden(const Selectable& candidate, const Selectable* from) {
+    if (!candidate.OnCanvas() || !candidate.OnCanvas()->IsActive()) return true;
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
         if (from && from->Object().IsBelow(*above)) return false;
         if (above->Get<UiMask>() && !UiRect::Of(*above)->Contains(candidate.Area().Center())) return true;
@@ -60,38 +68,60 @@ void FocusSystem::GiveBack() {
     if (isBack && _back) _isBackTaken = std::exchange(_back, nullptr)->OnBack();
 }
 
+void FocusSystem::BeginWith(Selectable& selectable) {
+    SceneObject* reach = _reach.Get();
+    bool isHere = _selected && reach && selectable.Object().IsBelow(*reach);
+    if (!isHere) return Remember(selectable);
+    Remember(*_selected);
+    Select(&selectable);
+}
+
 void FocusSystem::Update() {
     GiveBack();
-    if (!IsEnabled || _input.IsTextStarted()) return;
-    Vector2 step = ReadStep();
-    bool use = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
-               _input.WentDown(Key::Space) || _input.WentDown(Key::Select);
-    for (const Gamepad& gamepad : _input.Gamepads()) use |= gamepad.Buttons.WentDown(GamepadButton::A);
+    if (_input.IsTextStarted()) return;
+    Vector2 step = ReadsDevices ? ReadStep() : Vector2{};
+    bool isUse = ReadsDevices && ReadUse();
     if (!_input.Touches().empty()) {
         // Fingers and the mouse need no focus.
         Select(nullptr);
         _isByKeys = false;
-        return;
+    } else if (step != Vector2{} || isUse) {
+        if (step != Vector2{}) Step(step);
+        if (isUse) Use();
+    } else if (_isByKeys) {
+        Hold();
     }
-    if (!_isByKeys && step == Vector2{} && !use) return;
-    _isByKeys = true;
+}
 
+bool FocusSystem::Hold() {
+    _isByKeys = true;
     SceneObject* reach = Reach();
     Selectable* selected = _selected.Get();
-    bool isInReach = selected && reach && selected->Object().IsBelow(*reach) && selected->CanBeUsed();
-    if (!isInReach) {
+    bool isInReach = selected && reach && selected->Object().IsBelow(*reach) && selected->CanBeReached();
+    if (isInReach) {
+        _place = selected->Area().OnCanvas();
+    } else {
         if (selected && _reach.Get() != reach) Remember(*selected);
-        // The first key only shows where one is.
         Select(reach ? Again(*reach) : nullptr);
-        _reach = reach;
-        return;
     }
     _reach = reach;
-    _place = selected->Area().OnCanvas();
-    if (step != Vector2{} && !selected->OnStep(step)) {
-        if (Selectable* next = Next(*reach, *selected, step)) Select(next);
-    }
-    if (use) selected->Use();
+    return isInReach;
+}
+
+void FocusSystem::Step(Vector2 step) {
+    if (!Hold() || _selected->OnStep(step)) return;
+    if (Selectable* next = Next(*_reach, *_selected, step)) Select(next);
+}
+
+void FocusSystem::Use() {
+    if (Hold()) _selected->Use();
+}
+
+bool FocusSystem::ReadUse() const {
+    bool isUse = _input.WentDown(Key::Enter) || _input.WentDown(Key::KeypadEnter) ||
+                 _input.WentDown(Key::Space) || _input.WentDown(Key::Select);
+    for (const Gamepad& gamepad : _input.Gamepads()) isUse |= gamepad.Buttons.WentDown(GamepadButton::A);
+    return isUse;
 }
 
 // A step when a direction is first held, and again and again while it stays held.
@@ -132,10 +162,10 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
     for (const auto& component : within.Components()) {
         if (!component->Type().Is(TypeOf<Selectable>())) continue;
         auto& selectable = static_cast<Selectable&>(*component);
-        if (selectable.IsInNavigation && selectable.CanBeUsed()) return &selectable;
+        if (selectable.IsInNavigation && selectable.CanBeReached()) return &selectable;
     }
     for (std::size_t i = 0; i < within.ChildCount(); ++i) {
-        if (!within.Child(i).IsActive()) continue;
+        if (!IsShown(within.Child(i))) continue;
         if (Selectable* found = First(within.Child(i))) return found;
     }
     return nullptr;
@@ -143,6 +173,7 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
 
 void FocusSystem::Remember(Selectable& covered) {
     constexpr std::size_t Most = 8;
+    std::erase(_covered, Ref(covered));
     if (_covered.size() == Most) _covered.erase(_covered.begin());
     _covered.push_back(&covered);
 }
@@ -153,7 +184,7 @@ Selectable* FocusSystem::Again(SceneObject& within) {
         Selectable* nearest = nullptr;
         float least = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!candidate.IsInNavigation || !candidate.CanBeUsed() || IsHidden(candidate, nullptr)) return;
+            if (!candidate.IsInNavigation || !candidate.CanBeReached() || IsHidden(candidate, nullptr)) return;
             Rect place = candidate.Area().OnCanvas();
             Vector2 gap = Gap(place, _place);
             float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +
@@ -168,7 +199,7 @@ Selectable* FocusSystem::Again(SceneObject& within) {
         Selectable* before = (--place)->Get();
         if (!before || !before->Object().IsBelow(within)) continue;
         place = _covered.erase(place);
-        if (before->CanBeUsed()) return before;
+        if (before->CanBeReached()) return before;
     }
     return First(within);
 }
@@ -178,7 +209,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     float bestCost = HUGE_VALF;
     Rect start = from.Area().OnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-        if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeUsed()) return;
+        if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeReached()) return;
         if (IsHidden(candidate, &from)) return;
         Rect place = candidate.Area().OnCanvas();
         Vector2 way = place.Center() - start.Center();

@@ -20,10 +20,17 @@ public:
     // Null while nothing is.
     Selectable* Selected() const { return _selected.Get(); }
     void Select(Selectable* selectable);
-    // Off where the game moves the focus by itself.
-    bool IsEnabled = true;
-    // What keys and gamepads begin with when they first come to its window.
-    void BeginWith(Selectable& selectable) { Remember(selectable); }
+    // What keys and gamepads begin with when they next come to its window. Where they are there already, it
+    // is selected at once.
+    void BeginWith(Selectable& selectable);
+
+    // Off where the game reads the devices, and says itself what is a step and what a use.
+    bool ReadsDevices = true;
+    // To the next thing in a direction, unless the selected one takes the step itself. The first one after a
+    // touch only shows where the selection is.
+    void Step(Vector2 step);
+    // Uses what is selected.
+    void Use();
 
     // An open list or a text field asks for the next Escape, Back or right button of a gamepad. In the frame
     // in which it was given one, `IsBackTaken`: then it is not for the window around it.
@@ -34,6 +41,9 @@ private:
     void Update();
     void GiveBack();
     Vector2 ReadStep();
+    bool ReadUse() const;
+    // Whether something in reach is selected already. If not, something is now.
+    bool Hold();
     // The object below which everything lies that keys can reach now; null if there is nothing to use.
     SceneObject* Reach() const;
     Selectable* First(const SceneObject& within) const;

@@ -76,6 +76,7 @@ void PointerSystem::UpdateMouse() {
     event.Over = hit.Graphic;
     _mouse = mouse.Position;
     Hover(_underMouse, Find(hit.Graphic, TakesHover), event);
+    if (event.Delta != Vector2{} && _underMouse) _underMouse->OnPointerMoved(event);
     event.Wheel = mouse.Wheel;
     if (mouse.Wheel == Vector2{}) return;
     if (PointerTarget* target = Find(event.Over.Get(), TakesWheel)) target->OnWheel(event);

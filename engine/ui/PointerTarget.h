@@ -43,6 +43,8 @@ public:
     // A finger is over it only while it is down.
     virtual void OnPointerEntered(const PointerEvent&) {}
     virtual void OnPointerExited(const PointerEvent&) {}
+    // The mouse moves over it, without a button. Something may also come under a mouse that rests.
+    virtual void OnPointerMoved(const PointerEvent&) {}
     // Each press ends in a release, also when something else takes it over.
     virtual void OnPressed(const PointerEvent&) {}
     virtual void OnReleased(const PointerEvent&) {}

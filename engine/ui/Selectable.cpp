@@ -35,13 +35,14 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("AlsoTinted", &Selectable::AlsoTinted)
         .Add("FocusMark", &Selectable::FocusMark)
         .Add("IsInNavigation", &Selectable::IsInNavigation)
+        .Add("IsReachedWhenOff", &Selectable::IsReachedWhenOff)
         .Add("Interactable", &Selectable::_isInteractable)
         // So that the copy of one that is pressed grows back too.
         .Add("ScaleNow", &Selectable::_scale);
 }
 
-bool Selectable::CanBeUsed() const {
-    if (!_isInteractable || !IsActive()) return false;
+bool Selectable::CanBeAsked() const {
+    if (!IsActive()) return false;
     for (const SceneObject* object = &Object(); object; object = object->Parent()) {
         auto* group = object->Get<CanvasGroup>();
         if (group && group->IsActive() && !group->Interactable) return false;
@@ -50,9 +51,12 @@ bool Selectable::CanBeUsed() const {
 }
 
 void Selectable::Use() {
-    _secondsPressed = KeyPressSeconds;
+    if (!_isInteractable) return Refused.Next();
+    ShowPressed(KeyPressSeconds);
     OnUsed();
 }
+
+void Selectable::ShowPressed(float seconds) { _secondsPressed = seconds; }
 
 void Selectable::OnEnabled() {
     if (!Graphic) Graphic = Object().Get<UiGraphic>();
@@ -65,6 +69,7 @@ void Selectable::OnEnabled() {
 void Selectable::OnDisabled() {
     _triggered.reset();
     _isHovered = _isPressed = false;
+    _isPointedAt.Set(false);
     _secondsPressed = 0;
     UpdateState();
     ShowScale(1);
@@ -76,11 +81,18 @@ void Selectable::SetSelected(bool isSelected) {
 }
 
 void Selectable::OnPointerEntered(const PointerEvent&) { _isHovered = true; }
-void Selectable::OnPointerExited(const PointerEvent&) { _isHovered = false; }
-void Selectable::OnPressed(const PointerEvent&) { _isPressed = true; }
+void Selectable::OnPointerExited(const PointerEvent&) {
+    _isHovered = false;
+    _isPointedAt.Set(false);
+}
+void Selectable::OnPressed(const PointerEvent&) {
+    _isPressed = true;
+    _isPointedAt.Set(true);
+}
 void Selectable::OnReleased(const PointerEvent&) { _isPressed = false; }
 void Selectable::OnClicked(const PointerEvent&) {
-    if (CanBeUsed()) OnUsed();
+    if (CanBeUsed()) return OnUsed();
+    if (!_isInteractable && CanBeAsked()) Refused.Next();
 }
 
 void Selectable::UpdateState() {

@@ -3,6 +3,7 @@
 #include "engine/base/Color.h"
 #include "engine/base/EnumNames.h"
 #include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
 #include "engine/ui/PointerTarget.h"
 
 #include <array>
@@ -45,15 +46,24 @@ public:
     Ref<SceneObject> FocusMark;
     // Whether keys and gamepads can go to it.
     bool IsInNavigation = true;
+    // Keys and gamepads go to it also while it can't be used, so that it can say why: see `Refused`.
+    bool IsReachedWhenOff = false;
 
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
     // Also asks the canvas groups above.
-    bool CanBeUsed() const;
+    bool CanBeUsed() const { return _isInteractable && CanBeAsked(); }
+    bool CanBeReached() const { return (_isInteractable || IsReachedWhenOff) && CanBeAsked(); }
     const Property<SelectableState>& State() const { return _state; }
+    // The mouse has moved over it, or a finger is on it. False for what only came under a mouse that rests.
+    const Property<bool>& IsPointedAt() const { return _isPointedAt; }
 
     // What Enter and the gamepad's lower button do: as a click, and it shows.
     void Use();
+    // Looks pressed for a moment.
+    void ShowPressed(float seconds);
+    // Somebody wanted to use it while it was not interactable.
+    Subject<> Refused;
 
     // Clicked, or chosen by Enter or the gamepad's lower button.
     virtual void OnUsed() {}
@@ -68,12 +78,15 @@ public:
     void OnFrame() override;
     void OnPointerEntered(const PointerEvent&) override;
     void OnPointerExited(const PointerEvent&) override;
+    void OnPointerMoved(const PointerEvent&) override { _isPointedAt.Set(true); }
     void OnPressed(const PointerEvent&) override;
     void OnReleased(const PointerEvent&) override;
     void OnClicked(const PointerEvent&) override;
 
 private:
     friend class FocusSystem;
+    // Nothing that is around it forbids it.
+    bool CanBeAsked() const;
     void SetSelected(bool isSelected);
     void UpdateState();
     void ShowTint(float step);
@@ -88,6 +101,7 @@ private:
     // Until a press by key has been seen.
     float _secondsPressed = 0;
     Property<SelectableState> _state{SelectableState::Normal};
+    Property<bool> _isPointedAt;
     std::optional<SelectableState> _triggered;
     Color _tint;
     float _scale = 1;

@@ -24,19 +24,21 @@ Subscription SubscribeToText(const S& stream, UiLabel& label) {
                            [](const ValueOf<S>& value) { return FormatArgument(value).ToText(); });
 }
 
+inline Stream<Unit> ClicksOf(Button& button) { return button.Clicked; }
+
 // The button can be used while the command can be executed, and executes it with what `state` is by then.
-template <class T>
-Subscription BindTo(Command<T>& command, Button& button,
-                    const ReadOnlyProperty<std::type_identity_t<T>>& state) {
+// Buttons of the engine, and those that windows know as `AdvancedButtonBase`.
+template <class T, class B>
+Subscription BindTo(Command<T>& command, B& button, const ReadOnlyProperty<std::type_identity_t<T>>& state) {
     std::vector<Subscription> both;
-    both.push_back(command.CanExecute().Subscribe([button = Ref<Button>(button)](bool canExecute) {
+    both.push_back(command.CanExecute().Subscribe([button = Ref<B>(button)](bool canExecute) {
         if (button) button->SetInteractable(canExecute);
     }));
-    both.push_back(button.Clicked.Subscribe([&command, state] { command.Execute(state.Value()); }));
+    both.push_back(ClicksOf(button).Subscribe([&command, state] { command.Execute(state.Value()); }));
     return Subscription::Of(std::move(both));
 }
-template <class T>
-Subscription BindTo(Command<T>& command, Button& button, std::type_identity_t<T> state = {}) {
+template <class T, class B>
+Subscription BindTo(Command<T>& command, B& button, std::type_identity_t<T> state = {}) {
     return BindTo(command, button, ReadOnlyProperty<T>(std::move(state)));
 }
 

@@ -6,7 +6,7 @@
 #include "game/meta/TutorialManager.h"
 #include "game/story/ICutsceneManager.h"
 #include "game/story/IVideoManager.h"
-#include "game/ui/UIManagerModel.h"
+#include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro::Scenes {
 

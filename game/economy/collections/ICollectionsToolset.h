@@ -2,7 +2,7 @@
 
 #include "game/economy/collections/CollectionData.h"
 #include "game/economy/inventory/ToolsetProvider.h"
-#include "game/ui/IReminderSource.h"
+#include "game/ui/events/IReminderSource.h"
 
 namespace Quarro {
 

@@ -6,7 +6,7 @@
 #include "game/meta/TutorialManager.h"
 #include "game/story/ICutsceneManager.h"
 #include "game/story/IVideoManager.h"
-#include "game/ui/UIManagerModel.h"
+#include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 
 #include <gtest/gtest.h>

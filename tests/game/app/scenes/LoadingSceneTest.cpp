@@ -8,7 +8,7 @@
 #include "game/meta/TutorialManager.h"
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
-#include "game/ui/UIManagerModel.h"
+#include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 
 #include <gtest/gtest.h>

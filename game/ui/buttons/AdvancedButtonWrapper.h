@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/ui/buttons/AdvancedButtonBase.h"
+
+namespace Engine {
+class AudioClip;
+}
+
+namespace Quarro {
+
+class IAudio;
+class UiEventsModel;
+
+// Sits beside a button, gives it its sounds, and tells the game of its clicks: also of those that come while it
+// can't be used, so that a window can say why.
+class AdvancedButtonWrapper : public ComponentOf<AdvancedButtonWrapper, AdvancedButtonBase> {
+public:
+    static void Describe(Description<AdvancedButtonWrapper>& fields);
+    void Construct(IAudio& audio, UiEventsModel& events);
+
+    Subject<>& OnClick() override { return Button().Clicked; }
+    // Clicked while it is not interactable.
+    Subject<>& OnInactiveClick() { return Button().Refused; }
+    bool Interactable() const override { return Button().IsInteractable(); }
+    void SetInteractable(bool isInteractable) override;
+    // As a tap does.
+    void Click() { Button().Use(); }
+    Engine::Button& Button() const;
+
+    void OnEnabled() override;
+
+private:
+    void ShowSecondary();
+
+    bool _playClickSounds = true;
+    std::shared_ptr<const AudioClip> _clickSoundOverride;
+    std::shared_ptr<const AudioClip> _inactiveClickSoundOverride;
+
+    // Shows in a second way whether it can be used, beside the button's own.
+    SelectableTransition _secondaryTransition = SelectableTransition::None;
+    Color _secNormalColor;
+    Color _secDisabledColor;
+    std::shared_ptr<Sprite> _secDisabledSprite;
+    std::string _secNormalAnimation;
+    std::string _secDisabledAnimation;
+
+    mutable Engine::Button* _button = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/ui/UiImage.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Base of the badges on buttons that lead to something new. Who derives from it says how much there is.
+class ReminderIndicator : public ComponentOf<ReminderIndicator> {
+public:
+    static void Describe(Description<ReminderIndicator>& fields);
+
+    void OnCreated() override;
+
+protected:
+    // Shown while this is above 0.
+    Property<int> ReminderCount{0};
+
+private:
+    // The badge: the one on this object, if none is set.
+    Ref<UiImage> _image;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,103 @@
+#include "game/ui/lists/GridSelectableListView.h"
+
+#include "engine/data/DataError.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/SystemInputEnum.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(GridSelectableListView);
+
+void GridSelectableListView::Describe(Description<GridSelectableListView>& fields) {
+    fields.Include<SelectableListView>()
+        .Add("Constraint", &GridSelectableListView::_constraint)
+        .Add("Count", &GridSelectableListView::_count);
+}
+
+void GridSelectableListView::AfterRead(const Json&) {
+    if (_count < 1) throw DataError("a grid needs at least one row or column");
+}
+
+GridSelectableListView::Table GridSelectableListView::TableNow() {
+    int active = ListIndexToActiveIndex(Entries().Count());
+    int fixed = std::min(_count, active);
+    int filled = (active + _count - 1) / _count;
+    return IsByRows() ? Table{active, fixed, filled} : Table{active, filled, fixed};
+}
+
+Vector2Int GridSelectableListView::PlaceOf(const Table& table, int active) const {
+    return IsByRows() ? Vector2Int{active % table.Columns, active / table.Columns}
+                      : Vector2Int{active / table.Rows, active % table.Rows};
+}
+
+int GridSelectableListView::ActiveAt(const Table& table, Vector2Int place) const {
+    return IsByRows() ? place.Y * table.Columns + place.X : place.X * table.Rows + place.Y;
+}
+
+int GridSelectableListView::LastInRow(const Table& table, int row) const {
+    Vector2Int last = PlaceOf(table, table.Count - 1);
+    if (IsByRows()) return row < last.Y ? table.Columns - 1 : last.X;
+    return row > last.Y ? table.Columns - 2 : table.Columns - 1;
+}
+
+int GridSelectableListView::LastInColumn(const Table& table, int column) const {
+    Vector2Int last = PlaceOf(table, table.Count - 1);
+    if (!IsByRows()) return column < last.X ? table.Rows - 1 : last.Y;
+    return column > last.X ? table.Rows - 2 : table.Rows - 1;
+}
+
+int GridSelectableListView::ListIndexToActiveIndex(int index) {
+    int active = 0;
+    for (int i = 0; i < index; ++i) active += IsEnabled(i) ? 1 : 0;
+    return active;
+}
+
+int GridSelectableListView::ActiveIndexToListIndex(int active) {
+    int last = 0;
+    for (int i = 0; i < Entries().Count(); ++i) {
+        if (!IsEnabled(i)) continue;
+        last = i;
+        if (active-- == 0) break;
+    }
+    return last;
+}
+
+void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
+    Table table = TableNow();
+    if (table.Count == 0) return;
+    int selected = std::min(ListIndexToActiveIndex(Selection.Value().Index), table.Count - 1);
+    Vector2Int place = PlaceOf(table, selected);
+    int right = LastInRow(table, place.Y), bottom = LastInColumn(table, place.X);
+    switch (command) {
+        case SystemInputEnum::NavigationLeft:
+            place.X = place.X > 0 ? place.X - 1 : right;
+            break;
+        case SystemInputEnum::NavigationRight:
+            place.X = place.X < right ? place.X + 1 : 0;
+            break;
+        case SystemInputEnum::NavigationUp:
+            place.Y = place.Y > 0 ? place.Y - 1 : bottom;
+            break;
+        case SystemInputEnum::NavigationDown:
+            place.Y = place.Y < bottom ? place.Y + 1 : 0;
+            break;
+        default:
+            return;
+    }
+    Selection.Set(SelectionInfo::FromNavigation(ActiveIndexToListIndex(ActiveAt(table, place))));
+}
+
+void GridSelectableListView::OnStarted() {
+    // Whenever entries come or go, one that is there stays chosen.
+    EntriesThere()
+        .Subscribe([this](int count) {
+            int index = Selection.Value().Index;
+            if (count > 0 && !IsEnabled(index))
+                Selection.Set(SelectionInfo::NoSource(ActiveIndexToListIndex(ListIndexToActiveIndex(index))));
+        })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/base/Vector2Int.h"
+#include "game/ui/lists/SelectableListView.h"
+
+namespace Quarro {
+
+// What stays as it is however many entries there are.
+NAMED_ENUM(GridConstraintEnum, FixedColumnCount = 0, FixedRowCount = 1)
+
+// Rows and columns of the entries that are there: those that are not leave no gap. It fills row by row, or
+// column by column if the rows are fixed. Keys go round the ends of a row or a column.
+class GridSelectableListView : public ComponentOf<GridSelectableListView, SelectableListView> {
+public:
+    static void Describe(Description<GridSelectableListView>& fields);
+
+    void AfterRead(const Json& json);
+    void OnStarted() override;
+
+protected:
+    void ProcessNavigationInput(SystemInputEnum command) override;
+
+private:
+    // X counts columns from the left, Y rows from the top.
+    struct Table {
+        int Count;
+        int Columns;
+        int Rows;
+    };
+    Table TableNow();
+    int LastInRow(const Table& table, int row) const;
+    int LastInColumn(const Table& table, int column) const;
+    Vector2Int PlaceOf(const Table& table, int active) const;
+    int ActiveAt(const Table& table, Vector2Int place) const;
+    // An entry's number among those that are there, and back.
+    int ListIndexToActiveIndex(int index);
+    int ActiveIndexToListIndex(int active);
+    bool IsByRows() const { return _constraint == GridConstraintEnum::FixedColumnCount; }
+
+    GridConstraintEnum _constraint = GridConstraintEnum::FixedColumnCount;
+    int _count = 1;
+};
+
+}  // namespace Quarro

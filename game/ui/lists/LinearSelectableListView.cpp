@@ -1,0 +1,68 @@
+#include "game/ui/lists/LinearSelectableListView.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/SystemInputEnum.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LinearSelectableListView);
+
+void LinearSelectableListView::Describe(Description<LinearSelectableListView>& fields) {
+    fields.Include<SelectableListView>().Add("Orientation", &LinearSelectableListView::_orientation);
+}
+
+int LinearSelectableListView::FixIndex(int index, int step) {
+    int count = Entries().Count();
+    if (count == 0) return 0;
+    index = (index + count) % count;
+    for (int passed = 0; passed < count && !IsEnabled(index); ++passed) index = (index + step + count) % count;
+    return index;
+}
+
+void LinearSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
+    bool isRow = _orientation == OrientationEnum::Horizontal;
+    int step = 0;
+    if (command == (isRow ? SystemInputEnum::NavigationLeft : SystemInputEnum::NavigationUp)) step = -1;
+    if (command == (isRow ? SystemInputEnum::NavigationRight : SystemInputEnum::NavigationDown)) step = 1;
+    if (step == 0 || !IsAnyInteractive().Value()) return;
+    Selection.Set(SelectionInfo::FromNavigation(FixIndex(Selection.Value().Index + step, step)));
+}
+
+void LinearSelectableListView::Follow(int step) {
+    if (IsAnyInteractive().Value())
+        Selection.Set(SelectionInfo::NoSource(FixIndex(Selection.Value().Index + step, step)));
+}
+
+void LinearSelectableListView::OnStarted() {
+    // An entry that comes or goes before the chosen one moves that.
+    Entries()
+        .Added()
+        .Subscribe([this](const ListItem<Entry>& added) {
+            if (added.Index <= Selection.Value().Index) Follow(1);
+        })
+        .AddTo(UntilDestroyed);
+    Entries()
+        .Removed()
+        .Subscribe([this](const ListItem<Entry>& removed) {
+            if (removed.Index < Selection.Value().Index) Follow(-1);
+            if (removed.Index == Selection.Value().Index) Follow(1);
+        })
+        .AddTo(UntilDestroyed);
+
+    // Where the chosen one is switched off, the one before it is chosen.
+    auto isThere = [this](const SelectionInfo& selection, bool isAny) {
+        Entry entry = isAny && selection.Index >= 0 && selection.Index < Entries().Count()
+                          ? Entries()[selection.Index]
+                          : Entry();
+        return entry ? entry->IsEnabled().AsReadOnly() : ReadOnlyProperty<bool>(!isAny);
+    };
+    (CombineLatest(Selection, IsAnyInteractive()) | Select(isThere) | SwitchLatest() |
+     Throttle(1, TimeKind::Frames))
+        .Subscribe([this](bool isStillThere) {
+            if (!isStillThere && !IsEnabled(Selection.Value().Index)) Follow(-1);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

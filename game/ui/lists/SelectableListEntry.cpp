@@ -1,0 +1,66 @@
+#include "game/ui/lists/SelectableListEntry.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Button.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(SelectableListEntry, Selectable);
+
+void SelectableListEntry::Describe(Description<SelectableListEntry>& fields) {
+    fields.Add("Animator", &SelectableListEntry::_animator)
+        .Add("IsSelectedKey", &SelectableListEntry::_isSelectedKey)
+        .Add("IsPressedKey", &SelectableListEntry::_isPressedKey)
+        .Add("IsInteractableKey", &SelectableListEntry::_isInteractableKey);
+}
+
+Selectable& SelectableListEntry::Control() const {
+    if (!_control) _control = &Object().Need<Selectable>();
+    return *_control;
+}
+
+void SelectableListEntry::OnCreated() {
+    // Keys come by it also while it is off.
+    Control().IsReachedWhenOff = true;
+    if (Control().Type().Is(TypeOf<Button>()))
+        static_cast<Button&>(Control()).Clicked.Subscribe([this] { Click(); }).AddTo(UntilDestroyed);
+    IsSelected.Subscribe([this](bool isSelected) { ShowSelected(isSelected); }).AddTo(UntilDestroyed);
+    if (!_animator) return;
+    Control()
+        .State()
+        .Subscribe([this](SelectableState state) {
+            Show(AnimatorKey(_isPressedKey), state == SelectableState::Pressed);
+        })
+        .AddTo(UntilDestroyed);
+    Show(AnimatorKey(_isInteractableKey), Interactable());
+}
+
+void SelectableListEntry::OnEnabled() {
+    _isEnabled.Set(true);
+    ShowSelected(IsSelected.Value());
+}
+
+void SelectableListEntry::ShowSelected(bool isSelected) {
+    (isSelected ? OnSelect : OnDeselect).Next();
+    Show(AnimatorKey(_isSelectedKey), isSelected);
+}
+
+void SelectableListEntry::Show(AnimatorKey parameter, bool value) const {
+    if (_animator) _animator->SetBool(parameter, value);
+}
+
+void SelectableListEntry::SetInteractable(bool isInteractable) {
+    Control().SetInteractable(isInteractable);
+    Show(AnimatorKey(_isInteractableKey), isInteractable);
+}
+
+void SelectableListEntry::Click() {
+    constexpr float PressedSeconds = 0.3f;
+    if (!Interactable()) return;
+    Control().ShowPressed(PressedSeconds);
+    _onClick.Next();
+}
+
+}  // namespace Quarro

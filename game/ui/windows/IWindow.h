@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/ui/windows/CanvasModel.h"
+
+namespace Quarro {
+
+// A window as those in it may know it: see `WindowInstaller`.
+class IWindow {
+public:
+    virtual ~IWindow() = default;
+    virtual const Held<CanvasModel>& GetModel() const = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/ui/windows/UiManager.h"
+#include "game/ui/windows/WindowsDatabaseSettings.h"
+
+#include <memory>
+
+namespace Installers {
+
+// What the windows of all scenes have in common. An asset: it names what they are made from.
+class RootUiInstaller {
+public:
+    static void Describe(Description<RootUiInstaller>& fields);
+    void InstallBindings(Container& container) const;
+
+private:
+    class UIManagerFactory;
+
+    std::shared_ptr<const Quarro::WindowsDatabaseSettings> _windowsDatabaseSettings;
+    // Has a `UiManager`.
+    std::shared_ptr<const Template> _touchUiManager;
+};
+
+}  // namespace Installers

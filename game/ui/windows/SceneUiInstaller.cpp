@@ -1,0 +1,35 @@
+#include "game/ui/windows/SceneUiInstaller.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+REGISTER_COMPONENT(SceneUiInstaller);
+
+void SceneUiInstaller::Describe(Description<SceneUiInstaller>& fields) {
+    fields.Add("WindowsDatabaseType", &SceneUiInstaller::_windowsDatabaseType)
+        .Add("SceneUiManagerOverride", &SceneUiInstaller::_sceneUiManagerOverride)
+        .Add("PreloadWindows", &SceneUiInstaller::_preloadWindows);
+}
+
+void SceneUiInstaller::InstallBindings(Container& container) {
+    container.Bind<WindowsDatabase>().From(
+        [type = _windowsDatabaseType](Container& scene) -> const WindowsDatabase& {
+            return scene.Get<WindowsDatabaseSettings>().GetDatabase(type);
+        });
+    container.Bind<std::vector<std::string>>().OnlyFor<UiManager>().To(_preloadWindows);
+    container.Bind<UIManagerModel>();
+    if (_sceneUiManagerOverride) {
+        container.Bind<UiManager>().To(*_sceneUiManagerOverride).AtStart();
+    } else {
+        container.Bind<UiManager>()
+            .From([](Container& scene) -> UiManager& { return scene.Get<UiManager::Factory>().Create(scene); })
+            .AtStart();
+    }
+    container.Bind<ScreenMessageLogModel>();
+}
+
+}  // namespace Installers

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Installer.h"
+#include "game/ui/windows/UiManager.h"
+#include "game/ui/windows/WindowsDatabaseSettings.h"
+
+namespace Installers {
+
+// Gives a scene its windows. Each scene needs one, or it never counts as loaded.
+class SceneUiInstaller : public ComponentOf<SceneUiInstaller, Installer> {
+public:
+    static void Describe(Description<SceneUiInstaller>& fields);
+    void InstallBindings(Container& container) override;
+
+private:
+    Quarro::WindowsDatabaseTypeEnum _windowsDatabaseType = Quarro::WindowsDatabaseTypeEnum::Main;
+    // One that stands in the scene, in place of the game's usual one.
+    Ref<Quarro::UiManager> _sceneUiManagerOverride;
+    // Made with the scene, before it is shown. All others are made when they are first asked for.
+    std::vector<std::string> _preloadWindows;
+};
+
+}  // namespace Installers

@@ -1,0 +1,227 @@
+#include "game/ui/windows/UiManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/flow/Together.h"
+#include "engine/graphics/Art.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/World.h"
+#include "engine/ui/FocusSystem.h"
+#include "game/input/InputModel.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(UiManager);
+
+static constexpr int OrdersOfLayer = 100;
+static constexpr int OrdersBetweenWindows = 5;
+static constexpr float ShadowSeconds = 0.2f;
+
+void UiManager::Describe(Description<UiManager>& fields) {
+    fields.Require("RootCanvas", &UiManager::_rootCanvas);
+}
+
+void UiManager::Construct(Container& container, UIManagerModel& model, const WindowsDatabase& database,
+                          const std::vector<std::string>& preload, InputModel& input) {
+    _container = &container;
+    _model = &model;
+    _database = &database;
+    _shadow.emplace(*_rootCanvas);
+
+    model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
+    model.RequestWindowUntyped
+        .Subscribe([this](const Request& request) {
+            UntilDestroyed.Run(Answer(request), "answering who asked for a window");
+        })
+        .AddTo(UntilDestroyed);
+    model.RequestShadow.Subscribe([this](const UiShadowRequest& request) { _shadow->Put(request); })
+        .AddTo(UntilDestroyed);
+    _windowsStack.CountChanged()
+        .Subscribe([this](int count) { _model->WindowsStackSize.Set(count); })
+        .AddTo(UntilDestroyed);
+
+    GetWorld().System<StateReport>().Add([this] { return Report(); }).AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("window",
+             [this](std::string_view name) {
+                 auto open = [](UIManagerModel& windows, std::string type) -> Task<> {
+                     Held<CanvasModel> window = co_await windows.ResolveWindow(type);
+                     if (window) window->Open();
+                 };
+                 UntilDestroyed.Run(open(*_model, std::string(name)), "opening a window for a script");
+                 return true;
+             })
+        .AddTo(UntilDestroyed);
+    UntilDestroyed.Run(Begin(preload, input), "making the windows of a scene");
+}
+
+std::string UiManager::Report() const {
+    std::string report;
+    for (const auto& layer : _layers) {
+        for (const HolderPointer& holder : layer) {
+            CanvasStage stage = holder->Contract->State.Value();
+            if (stage == CanvasStage::Closed) continue;
+            if (!report.empty()) report += '\n';
+            report += "window " + holder->Window + " " + EnumText(stage);
+        }
+    }
+    return report;
+}
+
+// --- Which windows there are ---
+
+Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
+    constexpr double SecondsWithoutInput = 1;
+    // What the windows want to know of their scene is there by then.
+    co_await NextFrame();
+    std::vector<UiCanvas*> placed;
+    _rootCanvas->Object().ForEach<UiCanvas>(false, [&](UiCanvas& canvas) { placed.push_back(&canvas); });
+    for (UiCanvas* canvas : placed) CacheSceneWindow(*canvas);
+
+    std::vector<Task<HolderPointer>> windows;
+    for (const std::string& name : preload) {
+        if (!_sceneWindows.contains(name)) windows.push_back(GetOrInstantiateCanvas(name));
+    }
+    // One that can't be made keeps nobody from playing; the log has said why.
+    for (Task<HolderPointer>& window : windows) co_await window.End();
+    _model->WindowsPreloaded.Set(true);
+
+    co_await Delay(SecondsWithoutInput, TimeKind::Real);
+    input.SystemInput().Subscribe([this](SystemInputEnum command) { SendInputCommand(command); })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> UiManager::Answer(Request request) {
+    try {
+        HolderPointer holder = co_await GetOrInstantiateCanvas(request.Parameter);
+        request.Next(holder ? holder->Contract : nullptr);
+    } catch (...) {
+        request.Fail(std::current_exception());
+    }
+    request.Complete();
+}
+
+Task<UiManager::HolderPointer> UiManager::GetOrInstantiateCanvas(std::string stringType) {
+    const AssetRef<Template>* reference = _database->TryGet(stringType);
+    if (!reference) co_return nullptr;
+    auto known = _sceneWindows.find(stringType);
+    if (known != _sceneWindows.end()) co_return known->second;
+    auto pending = _pending.find(stringType);
+    if (pending == _pending.end()) {
+        pending = _pending.emplace(stringType, Promise<HolderPointer>()).first;
+        Promise<HolderPointer> made = pending->second;
+        UntilDestroyed.Run(Instantiate(stringType, *reference, made), "making a window");
+        co_return co_await made;
+    }
+    Promise<HolderPointer> made = pending->second;
+    co_return co_await made;
+}
+
+Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> made) {
+    constexpr int LongestArtFrames = 30;
+    std::shared_ptr<Template> pattern;
+    try {
+        pattern = from.Require();
+    } catch (...) {
+        Log::Error("Error while instantiating window: " + stringType + " from " + _database->Name() + " db");
+        _pending.erase(stringType);
+        made.Fail(std::current_exception());
+        co_return;
+    }
+    // Its pictures are drawn meanwhile, so that it comes whole and keeps no frame waiting.
+    co_await NextFrame();
+    for (int i = 0; i < LongestArtFrames && Art::Current() && Art::Current()->IsDrawing(); ++i) {
+        co_await NextFrame();
+    }
+    HolderPointer holder;
+    try {
+        SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), *_container);
+        holder = CacheSceneWindow(object.Need<UiCanvas>());
+    } catch (...) {
+        Log::Exception("making the window " + stringType, std::current_exception());
+    }
+    _pending.erase(stringType);
+    made.Set(holder);
+}
+
+UiManager::HolderPointer UiManager::CacheSceneWindow(UiCanvas& canvas) {
+    auto holder = MakeHeld<CanvasHolder>();
+    holder->Window = canvas.Type().Name;
+    holder->Canvas = &canvas;
+    holder->Contract = canvas.GetModel();
+    CanvasModel& model = *holder->Contract;
+    model.SortingLayerId.Set(_rootCanvas->SortingOrder);
+    _layers[static_cast<std::size_t>(model.Layer.Value())].push_back(holder);
+    _sceneWindows[holder->Window] = holder;
+
+    SetWindowState(holder, model.State.Value(), true);
+    (model.State | Skip(1))
+        .Subscribe([this, holder](CanvasStage state) { SetWindowState(holder, state, false); })
+        .AddTo(UntilDestroyed);
+    model.RequestShadow
+        .Subscribe([this](const UiShadowRequest& request) { _model->RequestShadow.Execute(request); })
+        .AddTo(UntilDestroyed);
+    return holder;
+}
+
+void UiManager::RemoveFromCache(const HolderPointer& holder) {
+    auto known = _sceneWindows.find(holder->Window);
+    // Another one may have its name by now.
+    if (known != _sceneWindows.end() && known->second == holder) _sceneWindows.erase(known);
+    for (auto& layer : _layers) std::erase(layer, holder);
+    _windowsStack.Remove(holder);
+    _shadow->Release(*holder->Contract, 0, 0);
+}
+
+// --- What they do ---
+
+void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, bool isInitial) {
+    _model->WindowsStateStream.Next({state, holder->Window});
+    CanvasModel& model = *holder->Contract;
+    switch (state) {
+        case CanvasStage::Closing:
+            return _shadow->Release(model, 0, ShadowSeconds);
+        case CanvasStage::Closed:
+            model.Order.Set(-1);
+            _windowsStack.Remove(holder);
+            return;
+        case CanvasStage::Destroyed:
+            return RemoveFromCache(holder);
+        case CanvasStage::Opened:
+            if (!isInitial) return;
+            [[fallthrough]];
+        case CanvasStage::Opening:
+            MoveOnTop(holder);
+            if (model.Modal.Value().IsStackable) _windowsStack.Add(holder);
+    }
+}
+
+void UiManager::MoveOnTop(const HolderPointer& holder) {
+    CanvasModel& model = *holder->Contract;
+    int layer = static_cast<int>(model.Layer.Value());
+    int highest = -1;
+    for (const HolderPointer& other : _layers[static_cast<std::size_t>(layer)]) {
+        if (other != holder) highest = std::max(highest, other->Contract->Order.Value());
+    }
+    int base = layer * OrdersOfLayer;
+    model.Order.Set(highest < base ? base : highest + OrdersBetweenWindows);
+}
+
+void UiManager::SendInputCommand(SystemInputEnum command) {
+    if (_windowsStack.IsEmpty()) return;
+    const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
+    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
+    // An open list in the window was faster.
+    if (isBack && GetWorld().System<FocusSystem>().IsBackTaken()) return;
+    if (top->Contract->State.Value() == CanvasStage::Opened && top->Canvas)
+        top->Canvas->ProcessSystemInput(command);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "engine/ui/Button.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class UIManagerModel;
+
+// Opens a window when a button is pressed.
+class UiWindowButton : public ComponentOf<UiWindowButton> {
+public:
+    static void Describe(Description<UiWindowButton>& fields);
+    void Construct(UIManagerModel& manager) { _manager = &manager; }
+
+    void OnCreated() override;
+
+private:
+    Task<> OpenWindow();
+
+    // The short name of its class.
+    std::string _windowType;
+    // The one on this object, if none is set.
+    Ref<Button> _buttonComponent;
+    UIManagerModel* _manager = nullptr;
+};
+
+}  // namespace Quarro

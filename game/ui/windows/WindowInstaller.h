@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Installer.h"
+#include "game/Namespaces.h"
+
+namespace Installers {
+
+// Lets the parts of a window ask for the window's own model, or for it as an `IWindow`. It sits on the window,
+// behind a `Wiring`.
+class WindowInstaller : public ComponentOf<WindowInstaller, Installer> {
+public:
+    void InstallBindings(Container& container) override;
+};
+
+}  // namespace Installers

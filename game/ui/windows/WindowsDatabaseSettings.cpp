@@ -1,0 +1,26 @@
+#include "game/ui/windows/WindowsDatabaseSettings.h"
+
+#include "engine/data/AssetType.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+REGISTER_ASSET(WindowsDatabaseSettings, "Settings/WindowsDatabaseSettings");
+
+void WindowsDatabaseSettings::Describe(Description<WindowsDatabaseSettings>& fields) {
+    fields.Require("TouchDatabase", &WindowsDatabaseSettings::_touchDatabase)
+        .Require("TouchTutorialDatabase", &WindowsDatabaseSettings::_touchTutorialDatabase);
+}
+
+const WindowsDatabase& WindowsDatabaseSettings::GetDatabase(WindowsDatabaseTypeEnum databaseType) const {
+    switch (databaseType) {
+        case WindowsDatabaseTypeEnum::Main:
+            return *_touchDatabase;
+        case WindowsDatabaseTypeEnum::Tutorial:
+            return *_touchTutorialDatabase;
+    }
+    throw std::out_of_range("databaseType: " + EnumText(databaseType));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/ui/windows/WindowsDatabase.h"
+
+namespace Quarro {
+
+// Which windows a scene has.
+NAMED_ENUM(WindowsDatabaseTypeEnum, Main = 0, Tutorial = 1)
+
+// The databases that the game uses, as an asset.
+class WindowsDatabaseSettings {
+public:
+    static void Describe(Description<WindowsDatabaseSettings>& fields);
+
+    const WindowsDatabase& GetDatabase(WindowsDatabaseTypeEnum databaseType) const;
+
+private:
+    std::shared_ptr<const WindowsDatabase> _touchDatabase;
+    std::shared_ptr<const WindowsDatabase> _touchTutorialDatabase;
+};
+
+}  // namespace Quarro

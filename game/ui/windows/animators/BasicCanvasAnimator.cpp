@@ -1,0 +1,53 @@
+#include "game/ui/windows/animators/BasicCanvasAnimator.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiTweens.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(BasicCanvasAnimator);
+
+static constexpr Vector2 Drop{0, 60};
+static constexpr double Seconds = 0.2;
+
+void BasicCanvasAnimator::Describe(Description<BasicCanvasAnimator>& fields) {
+    fields.Include<CanvasAnimatorBase>()
+        .Require("WindowContent", &BasicCanvasAnimator::_windowContent)
+        .Require("CanvasGroup", &BasicCanvasAnimator::_canvasGroup);
+}
+
+void BasicCanvasAnimator::PlayOpen(bool skipAnimation) {
+    Contract().State.Set(CanvasStage::Opening);
+    if (!_rest) _rest = _windowContent->AnchoredPosition();
+    if (skipAnimation) {
+        _moving.Kill();
+        _fading.Kill();
+        _windowContent->SetAnchoredPosition(*_rest);
+        _canvasGroup->Alpha = 1;
+        Contract().State.Set(CanvasStage::Opened);
+        return;
+    }
+    _windowContent->SetAnchoredPosition(*_rest + Drop);
+    _canvasGroup->Alpha = 0;
+    Play(*_rest, 1, Ease::OutSine, CanvasStage::Opened);
+}
+
+void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
+    Contract().State.Set(CanvasStage::Closing);
+    if (skipAnimation) {
+        Contract().State.Set(CanvasStage::Closed);
+        _canvasGroup->Alpha = 0;
+        return;
+    }
+    if (!_rest) _rest = _windowContent->AnchoredPosition();
+    Play(*_rest - Drop, 0, Ease::InSine, CanvasStage::Closed);
+}
+
+void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {
+    _fading = FadeTo(*_canvasGroup, alpha, Seconds);
+    _moving = MoveTo(*_windowContent, to, Seconds).Eased(ease).OnEnd([this, end] {
+        Contract().State.Set(end);
+    });
+}
+
+}  // namespace Quarro

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/ui/windows/animators/CanvasAnimatorBase.h"
+
+namespace Quarro {
+
+// The window drops in from a little above and out to a little below, and fades.
+class BasicCanvasAnimator : public ComponentOf<BasicCanvasAnimator, CanvasAnimatorBase> {
+public:
+    static void Describe(Description<BasicCanvasAnimator>& fields);
+
+protected:
+    void PlayOpen(bool skipAnimation) override;
+    void PlayClose(bool skipAnimation) override;
+
+private:
+    void Play(Vector2 to, float alpha, Ease ease, CanvasStage end);
+
+    Ref<UiRect> _windowContent;
+    Ref<CanvasGroup> _canvasGroup;
+    // Where the content lies when it is at rest: where it is found at first.
+    std::optional<Vector2> _rest;
+    Tween _moving;
+    Tween _fading;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#include "game/ui/windows/animators/TriggerCanvasAnimator.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(TriggerCanvasAnimator, Animator);
+
+void TriggerCanvasAnimator::Describe(Description<TriggerCanvasAnimator>& fields) {
+    fields.Include<CanvasAnimatorBase>()
+        .Add("OpenTrigger", &TriggerCanvasAnimator::_openTrigger)
+        .Add("CloseTrigger", &TriggerCanvasAnimator::_closeTrigger)
+        .Add("OpenTimer", &TriggerCanvasAnimator::_openTimer)
+        .Add("CloseTimer", &TriggerCanvasAnimator::_closeTimer);
+}
+
+void TriggerCanvasAnimator::Initialize() {
+    _show = AnimatorKey(_openTrigger);
+    _close = AnimatorKey(_closeTrigger);
+    _animator = &Object().Need<Animator>();
+}
+
+void TriggerCanvasAnimator::PlayOpen(bool skipAnimation) {
+    Contract().State.Set(CanvasStage::Opening);
+    Play(skipAnimation, _show, _openTimer, CanvasStage::Opened);
+}
+
+void TriggerCanvasAnimator::PlayClose(bool skipAnimation) {
+    Contract().State.Set(CanvasStage::Closing);
+    Play(skipAnimation, _close, _closeTimer, CanvasStage::Closed);
+}
+
+void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end) {
+    _ending = {};
+    if (skipAnimation) {
+        if (_animator->IsActive()) _animator->Play(trigger, 1);
+        seconds = 0;
+    } else {
+        _animator->SetTrigger(trigger);
+    }
+    if (seconds > 0) {
+        _ending = EndAfter(seconds, _animator->InRealTime ? TimeKind::Real : TimeKind::Game, end);
+    } else {
+        Contract().State.Set(end);
+    }
+}
+
+Task<> TriggerCanvasAnimator::EndAfter(float seconds, TimeKind time, CanvasStage end) {
+    co_await Delay(seconds, time);
+    Contract().State.Set(end);
+}
+
+}  // namespace Quarro

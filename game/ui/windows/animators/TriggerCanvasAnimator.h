@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/flow/Task.h"
+#include "game/ui/windows/animators/CanvasAnimatorBase.h"
+
+namespace Quarro {
+
+// The window moves by clips: an animator on its object gets a trigger, and after a fixed time the window
+// counts as open or closed. Without motion the animator is put at the end of the state that the trigger would
+// have led to.
+class TriggerCanvasAnimator : public ComponentOf<TriggerCanvasAnimator, CanvasAnimatorBase> {
+public:
+    static void Describe(Description<TriggerCanvasAnimator>& fields);
+
+protected:
+    void Initialize() override;
+    void PlayOpen(bool skipAnimation) override;
+    void PlayClose(bool skipAnimation) override;
+
+private:
+    void Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end);
+    Task<> EndAfter(float seconds, TimeKind time, CanvasStage end);
+
+    std::string _openTrigger = "Show";
+    std::string _closeTrigger = "Close";
+    float _openTimer = 0.2f;
+    float _closeTimer = 0.2f;
+
+    // The states have the names of the triggers.
+    AnimatorKey _show;
+    AnimatorKey _close;
+    Animator* _animator = nullptr;
+    Task<> _ending;
+};
+
+}  // namespace Quarro
