@@ -5,6 +5,7 @@
 #include "game/app/upgrade/VersionControlInstaller.h"
 #include "game/economy/EconomyInstaller.h"
 #include "game/services/ServicesInstaller.h"
+#include "game/ui/windows/RootUiInstaller.h"
 
 namespace Installers {
 
@@ -13,6 +14,7 @@ void ProjectInstaller::InstallBindings(Container& container) {
     VersionControlInstaller().InstallBindings(container);
     ServicesInstaller().InstallBindings(container);
     EconomyInstaller().InstallBindings(container);
+    Assets::Current().Load<RootUiInstaller>("Settings/RootUiInstaller")->InstallBindings(container);
     _app = Assets::Current().Load<AppInstaller>("Settings/AppInstaller");
     _app->InstallBindings(container);
 }

@@ -6,7 +6,6 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
-#include "game/audio/IAudio.h"
 #include "game/ui/events/UiEventsModel.h"
 
 namespace Quarro {
@@ -25,20 +24,13 @@ void AdvancedButtonWrapper::Describe(Description<AdvancedButtonWrapper>& fields)
         .Add("SecDisabledAnimation", &AdvancedButtonWrapper::_secDisabledAnimation);
 }
 
-void AdvancedButtonWrapper::Construct(IAudio& audio, UiEventsModel& events) {
+void AdvancedButtonWrapper::Construct(IAudio&, UiEventsModel& events) {
     Button().IsReachedWhenOff = true;
     OnClick()
-        .Subscribe([this, &audio, &events] {
-            events.Events.Next(&ClickEvent::Cached(true));
-            if (_playClickSounds) audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, _clickSoundOverride);
-        })
+        .Subscribe([&events] { events.Events.Next(&ClickEvent::Cached(true)); })
         .AddTo(UntilDestroyed);
     OnInactiveClick()
-        .Subscribe([this, &audio, &events] {
-            events.Events.Next(&ClickEvent::Cached(false));
-            if (_playClickSounds)
-                audio.PlayUiOneShot(AudioUiEventEnum::InactiveClick, _inactiveClickSoundOverride);
-        })
+        .Subscribe([&events] { events.Events.Next(&ClickEvent::Cached(false)); })
         .AddTo(UntilDestroyed);
 }
 

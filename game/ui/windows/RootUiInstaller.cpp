@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/scene/BoundObject.h"
+#include "game/ui/events/UiEventsModel.h"
 
 namespace Installers {
 
@@ -32,6 +33,7 @@ void RootUiInstaller::InstallBindings(Container& container) const {
         .As<UiManager::Factory>()
         .Hidden()
         .Own(std::make_unique<UIManagerFactory>(_touchUiManager));
+    container.Bind<UiEventsModel>();
 }
 
 }  // namespace Installers

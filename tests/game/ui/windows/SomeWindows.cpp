@@ -1,0 +1,81 @@
+#include "tests/game/ui/windows/SomeWindows.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/BoundObject.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(SomeWindow);
+REGISTER_COMPONENT(OtherWindow);
+REGISTER_COMPONENT(FaultyWindow);
+
+void SomeWindow::ProcessSystemInput(SystemInputEnum command) {
+    Heard.push_back(command);
+    UiCanvas::ProcessSystemInput(command);
+}
+
+SomeWindows::SomeWindows() {
+    _listener = Log::Listen([this](const LogLine& line) {
+        if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
+    });
+    WriteWindow("SomeWindow", "BasicCanvasAnimator");
+    WriteWindow("OtherWindow", "BasicCanvasAnimator");
+    WriteWindow("FaultyWindow", "InstantCanvasAnimator");
+    Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
+        {"Window": "SomeWindow", "Reference": "windows/SomeWindow"},
+        {"Window": "OtherWindow", "Reference": "windows/OtherWindow"},
+        {"Window": "FaultyWindow", "Reference": "windows/FaultyWindow"},
+        {"Window": "LostWindow", "Reference": "windows/Lost"}]})");
+}
+
+SomeWindows::~SomeWindows() {
+    Root.GetLoop().GetWorld().ReplaceScene("");
+    Log::StopListening(_listener);
+}
+
+void SomeWindows::WriteWindow(const std::string& name, const std::string& animator, const std::string& more) {
+    bool hasFields = animator != "InstantCanvasAnimator";
+    Folder.Write("windows/" + name + ".json",
+                 R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": ")" + name +
+                     R"(", "Modal": {"IsStackable": true, "DefaultEscapeAction": "CloseWindow"}},
+                     {"Type": ")" + animator + "\"" +
+                     (hasFields ? R"(, "WindowContent": "Content", "CanvasGroup": ".")" : "") + more +
+                     R"(}], "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
+}
+
+void SomeWindows::Start(std::vector<std::string> preload) {
+    World& world = Root.GetLoop().GetWorld();
+    Preload = std::move(preload);
+    Wiring.Bind<World>().To(world);
+    Wiring.Bind<SilentAudio>().As<IAudio>();
+    Wiring.Bind<InputModel>().To(Input);
+    Wiring.Bind<UIManagerModel>();
+    auto database = Content.Load<WindowsDatabase>("Databases/windows/Main");
+    Wiring.Bind<WindowsDatabase>().From(
+        [database](Container&) -> const WindowsDatabase& { return *database; });
+    Wiring.Bind<std::vector<std::string>>().To(Preload);
+    Model = &Wiring.Get<UIManagerModel>();
+    Input.BindSource(Buttons).AddTo(_bindings);
+
+    Template manager(Json::Parse(R"({"Components": [{"Type": "Canvas", "SortingOrder": 1000},
+        {"Type": "UiManager", "RootCanvas": "."}]})"));
+    manager.Instantiate(world.Scene(), Wiring);
+}
+
+void SomeWindows::Frames(int count) {
+    for (int i = 0; i < count; ++i) Root.GetLoop().Step(0.02);
+}
+
+Held<CanvasModel> SomeWindows::Resolve(const std::string& name) {
+    Held<CanvasModel> found;
+    auto resolve = [](UIManagerModel& model, std::string window, Held<CanvasModel>& result) -> Task<> {
+        result = co_await model.ResolveWindow(window);
+    };
+    Disposables task;
+    task.Run(resolve(*Model, name, found), "asking for a window");
+    Frames(4);
+    return found;
+}
+
+}  // namespace Quarro

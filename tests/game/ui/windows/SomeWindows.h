@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/app/App.h"
+#include "game/input/InputModel.h"
+#include "game/input/InputSource.h"
+#include "game/ui/windows/UiCanvas.h"
+#include "game/ui/windows/UiManager.h"
+#include "tests/engine/data/TestFolder.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gtest/gtest.h>
+
+namespace Quarro {
+
+// Writes down which buttons it is given.
+class SomeWindow : public ComponentOf<SomeWindow, UiCanvas> {
+public:
+    void ProcessSystemInput(SystemInputEnum command) override;
+    std::vector<SystemInputEnum> Heard;
+};
+class OtherWindow : public ComponentOf<OtherWindow, SomeWindow> {};
+// Can't be made: nobody has what it needs.
+class FaultyWindow : public ComponentOf<FaultyWindow, UiCanvas> {
+public:
+    void Construct(struct NobodyHasIt&) {}
+};
+
+// A scene with windows from templates of its own.
+struct SomeWindows : testing::Test {
+    SomeWindows();
+    ~SomeWindows() override;
+
+    void WriteWindow(const std::string& name, const std::string& animator, const std::string& more = "");
+    // Goes on for so many frames of 0.02 s.
+    void Frames(int count);
+    void Start(std::vector<std::string> preload = {});
+    // None if it could not be had.
+    Held<CanvasModel> Resolve(const std::string& name);
+    template <class T>
+    T& Find() {
+        return *Root.GetLoop().GetWorld().Scene().GetBelow<T>(true);
+    }
+
+    TestFolder Folder;
+    Assets Content{Folder / ""};
+    App Root{Workers::Mode::Repeatable};
+    InputModel Input;
+    InputSource Buttons;
+    Container Wiring;
+    UIManagerModel* Model = nullptr;
+    std::vector<std::string> Preload;
+    std::string Errors;
+
+private:
+    Disposables _bindings;
+    int _listener;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,122 @@
+#include "engine/ui/UiImage.h"
+#include "tests/game/ui/windows/SomeWindows.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using enum SystemInputEnum;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+using UiManagerTest = SomeWindows;
+
+TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
+    Start({"SomeWindow", "OtherWindow"});
+    Frames(60);
+    Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
+    ASSERT_TRUE(lower && upper);
+    EXPECT_EQ(lower->State.Value(), CanvasStage::Closed);
+    // Closed windows hold no place.
+    EXPECT_EQ(lower->Order.Value(), -1);
+
+    EXPECT_TRUE(lower->Open());
+    EXPECT_FALSE(lower->Open());
+    EXPECT_FALSE(lower->Close());
+    upper->Open();
+    EXPECT_EQ(lower->Order.Value(), 0);
+    EXPECT_EQ(upper->Order.Value(), 5);
+    EXPECT_EQ(Model->WindowsStackSize.Value(), 2);
+    // Still on its way.
+    Buttons.SystemInput.Next(Ok);
+    Frames(20);
+    Buttons.SystemInput.Next(Num1);
+    Buttons.SystemInput.Next(Escape);
+    EXPECT_EQ(upper->State.Value(), CanvasStage::Closing);
+    Buttons.SystemInput.Next(Escape);
+    Frames(20);
+    EXPECT_EQ(upper->State.Value(), CanvasStage::Closed);
+    Buttons.SystemInput.Next(Cancel);
+    EXPECT_EQ(lower->State.Value(), CanvasStage::Closing);
+    EXPECT_THAT(Find<OtherWindow>().Heard, ElementsAre(Num1, Escape));
+    EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Cancel));
+}
+
+TEST_F(UiManagerTest, WhatCantBeMadeStopsNobody) {
+    Start({"FaultyWindow", "LostWindow", "SomeWindow"});
+    Frames(5);
+    EXPECT_TRUE(Model->WindowsPreloaded.Value());
+    EXPECT_THAT(Errors, HasSubstr("Error while instantiating window: LostWindow from Main db"));
+    EXPECT_FALSE(Resolve("FaultyWindow"));
+    EXPECT_FALSE(Resolve("LostWindow"));
+    EXPECT_FALSE(Resolve("UnknownWindow"));
+    EXPECT_THAT(Errors, HasSubstr("Window 'UnknownWindow' not found in 'Main' database"));
+    EXPECT_TRUE(Resolve("SomeWindow"));
+}
+
+TEST_F(UiManagerTest, WhoeverAsksGetsTheSameWindowUntilItEnds) {
+    Start();
+    Frames(2);
+    std::vector<Held<CanvasModel>> got;
+    auto ask = [](UIManagerModel& model, std::vector<Held<CanvasModel>>& result) -> Task<> {
+        result.push_back(co_await model.ResolveWindow<SomeWindow>());
+    };
+    Task<> first = ask(*Model, got), second = ask(*Model, got);
+    Frames(4);
+    ASSERT_EQ(got.size(), 2u);
+    EXPECT_EQ(got[0], got[1]);
+
+    got[0]->Open();
+    Find<SomeWindow>().Object().DestroyNow();
+    EXPECT_EQ(got[0]->State.Value(), CanvasStage::Destroyed);
+    EXPECT_EQ(Model->WindowsStackSize.Value(), 0);
+    EXPECT_FALSE(got[0]->Open());
+    Held<CanvasModel> next = Resolve("SomeWindow");
+    EXPECT_TRUE(next && next != got[0]);
+}
+
+TEST_F(UiManagerTest, TheShadowLiesBelowTheTopmostWindowThatAskedForIt) {
+    WriteWindow("OtherWindow", "BasicCanvasAnimator",
+                R"(, "OverrideShadowColor": true, "ShadowColor": [0, 0, 0, 0.8])");
+    Start({"SomeWindow", "OtherWindow"});
+    Frames(5);
+    Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
+    lower->Open();
+    Frames(20);
+    SceneObject* shadow = nullptr;
+    Root.GetLoop().GetWorld().Scene().ForEach<Canvas>(true, [&](Canvas& canvas) {
+        if (canvas.Object().Name() == "UIShadow") shadow = &canvas.Object();
+    });
+    ASSERT_TRUE(shadow);
+    auto &canvas = shadow->Need<Canvas>();
+    auto &image = shadow->Need<UiImage>();
+    EXPECT_EQ(canvas.SortingOrder, 999);
+    EXPECT_FLOAT_EQ(image.Color.A, 0.5f);
+    upper->Open();
+    Frames(20);
+    EXPECT_EQ(canvas.SortingOrder, 1004);
+    EXPECT_FLOAT_EQ(image.Color.A, 0.8f);
+    upper->Close();
+    Frames(5);
+    // Not before the upper one has gone.
+    EXPECT_EQ(canvas.SortingOrder, 1004);
+    Frames(10);
+    EXPECT_EQ(canvas.SortingOrder, 999);
+    EXPECT_FLOAT_EQ(image.Color.A, 0.5f);
+    lower->Close();
+    Frames(20);
+    EXPECT_FALSE(canvas.IsEnabled());
+}
+
+TEST_F(UiManagerTest, WindowsAreCountedByTheirStage) {
+    Start({"SomeWindow", "OtherWindow"});
+    auto isOpen = [](CanvasStage stage) { return stage == CanvasStage::Opened; };
+    ReadOnlyProperty<int> open = Model->WindowCountInState({"SomeWindow", "OtherWindow"}, isOpen);
+    Frames(5);
+    EXPECT_EQ(open.Value(), 0);
+    Resolve("SomeWindow")->OpenCommand.Execute(true);
+    Resolve("OtherWindow")->OpenCommand.Execute(true);
+    EXPECT_EQ(open.Value(), 2);
+    Resolve("SomeWindow")->Close();
+    EXPECT_EQ(open.Value(), 1);
+    EXPECT_EQ(Model->WindowCountInState({"OtherWindow", "Unknown"}, isOpen).Value(), 1);
+}
