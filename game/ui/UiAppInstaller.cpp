@@ -1,7 +1,7 @@
 #include "game/ui/UiAppInstaller.h"
 
 #include "engine/scene/BoundObject.h"
-#include "game/ui/ShutterManager.h"
+#include "game/ui/shutters/ShutterManager.h"
 #include "game/ui/settings/SettingsManager.h"
 
 namespace Installers {

@@ -13,7 +13,7 @@
 #include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "game/audio/IAudio.h"
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -6,6 +6,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
+#include "game/audio/IAudio.h"
 #include "game/ui/events/UiEventsModel.h"
 
 namespace Quarro {
@@ -24,13 +25,20 @@ void AdvancedButtonWrapper::Describe(Description<AdvancedButtonWrapper>& fields)
         .Add("SecDisabledAnimation", &AdvancedButtonWrapper::_secDisabledAnimation);
 }
 
-void AdvancedButtonWrapper::Construct(IAudio&, UiEventsModel& events) {
+void AdvancedButtonWrapper::Construct(IAudio& audio, UiEventsModel& events) {
     Button().IsReachedWhenOff = true;
     OnClick()
-        .Subscribe([&events] { events.Events.Next(&ClickEvent::Cached(true)); })
+        .Subscribe([this, &audio, &events] {
+            events.Events.Next(&ClickEvent::Cached(true));
+            if (_playClickSounds) audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, _clickSoundOverride);
+        })
         .AddTo(UntilDestroyed);
     OnInactiveClick()
-        .Subscribe([&events] { events.Events.Next(&ClickEvent::Cached(false)); })
+        .Subscribe([this, &audio, &events] {
+            events.Events.Next(&ClickEvent::Cached(false));
+            if (_playClickSounds)
+                audio.PlayUiOneShot(AudioUiEventEnum::InactiveClick, _inactiveClickSoundOverride);
+        })
         .AddTo(UntilDestroyed);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/FocusSystem.h"
+#include "game/audio/IAudio.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/windows/animators/CanvasAnimatorBase.h"
 
@@ -42,9 +43,17 @@ void UiCanvas::OnEnabled() {
 void UiCanvas::Bind() {
     Contract->OnClosed.Subscribe([this] { Show(false); }).AddTo(UntilDestroyed);
     Contract->OpenCommand
-        .Subscribe([this] {
+        .Subscribe([this](bool skipAnimation) {
+            if (!skipAnimation && !_disableDefaultSounds)
+                _audio->PlayUiOneShot(AudioUiEventEnum::OpenWindow, _openClipOverride);
             Show(true);
             if (_firstSelected) GetWorld().System<FocusSystem>().BeginWith(*_firstSelected);
+        })
+        .AddTo(UntilDestroyed);
+    Contract->CloseCommand
+        .Subscribe([this](bool skipAnimation) {
+            if (!skipAnimation && !_disableDefaultSounds)
+                _audio->PlayUiOneShot(AudioUiEventEnum::CloseWindow, _closeClipOverride);
         })
         .AddTo(UntilDestroyed);
     CombineLatest(Contract->SortingLayerId, Contract->Order)

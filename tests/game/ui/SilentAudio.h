@@ -1,14 +1,22 @@
 #pragma once
 
-#include "game/ui/IAudio.h"
+#include "game/audio/IAudio.h"
+
+#include <vector>
 
 namespace Quarro {
 
-// Plays nothing.
+// Plays nothing, and notes what it would have played for windows and buttons.
 class SilentAudio : public IAudio {
 public:
+    void PlayOneShot(const Clip&, AudioChannelEnum, float, float) override {}
+    void PlayUiOneShot(AudioUiEventEnum e, const Clip&) override { Played.push_back(e); }
+    void PlayUiOneShot(const Clip&) override {}
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum) const override { return nullptr; }
     void SetState(AudioSnapshotEnum, float) override {}
+    void SetChannelMask(int) override {}
+
+    std::vector<AudioUiEventEnum> Played;
 };
 
 }  // namespace Quarro

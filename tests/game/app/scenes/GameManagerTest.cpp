@@ -7,8 +7,8 @@
 #include "engine/scene/Wiring.h"
 #include "game/app/GameProgram.h"
 #include "game/app/scenes/GameManager.h"
-#include "game/ui/HiddenShutter.h"
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/HiddenShutter.h"
+#include "game/ui/shutters/ShutterModel.h"
 #include "tests/engine/data/TestFolder.h"
 #include "tests/game/audio/SomeAudio.h"
 

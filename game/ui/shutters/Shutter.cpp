@@ -1,4 +1,4 @@
-#include "game/ui/Shutter.h"
+#include "game/ui/shutters/Shutter.h"
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
@@ -8,7 +8,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/World.h"
 #include "game/audio/IAudio.h"
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/IShutter.h"
+#include "game/ui/shutters/IShutter.h"
 
 namespace Quarro {
 

@@ -1,4 +1,4 @@
-#include "game/ui/HiddenShutter.h"
+#include "game/ui/shutters/HiddenShutter.h"
 
 #include "engine/base/Log.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/SceneObject.h"
-#include "game/ui/IShutter.h"
-#include "game/ui/ShutterCurtain.h"
+#include "game/ui/shutters/IShutter.h"
+#include "game/ui/shutters/ShutterCurtain.h"
 
 #include <memory>
 

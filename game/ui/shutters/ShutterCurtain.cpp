@@ -1,4 +1,4 @@
-#include "game/ui/ShutterCurtain.h"
+#include "game/ui/shutters/ShutterCurtain.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/RegisterComponent.h"

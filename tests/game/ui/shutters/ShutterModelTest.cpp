@@ -1,6 +1,6 @@
 #include "engine/base/Log.h"
 #include "engine/flow/Promise.h"
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 #include <string>
 

@@ -1,10 +1,10 @@
-#include "game/ui/ShutterManager.h"
+#include "game/ui/shutters/ShutterManager.h"
 
 #include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/World.h"
-#include "game/ui/Shutter.h"
+#include "game/ui/shutters/Shutter.h"
 
 #include <stdexcept>
 

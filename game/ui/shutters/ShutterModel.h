@@ -2,7 +2,7 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/flow/ObservableList.h"
-#include "game/ui/IShutter.h"
+#include "game/ui/shutters/IShutter.h"
 
 namespace Quarro {
 

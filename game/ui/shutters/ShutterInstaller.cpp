@@ -1,7 +1,7 @@
-#include "game/ui/ShutterInstaller.h"
+#include "game/ui/shutters/ShutterInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/ui/ShutterManager.h"
+#include "game/ui/shutters/ShutterManager.h"
 
 namespace Installers {
 

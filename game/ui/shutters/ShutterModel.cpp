@@ -1,8 +1,8 @@
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 #include "engine/base/Log.h"
 #include "engine/flow/Operators.h"
-#include "game/ui/HiddenShutter.h"
+#include "game/ui/shutters/HiddenShutter.h"
 
 #include <stdexcept>
 #include <string>

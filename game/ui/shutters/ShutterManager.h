@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 #include <map>
 #include <memory>

@@ -1,0 +1,49 @@
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+#include "engine/data/Json.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "game/app/UiBindings.h"
+#include "game/ui/events/UiEventsModel.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+
+// A button says also that it was pressed in vain.
+TEST(AdvancedButtonWrapperTest, TellsOfEachClickWhetherItCounted) {
+    Loop game{Workers::Mode::Repeatable};
+    Container wiring;
+    wiring.Bind<SilentAudio>().As<IAudio>();
+    wiring.Bind<UiEventsModel>();
+    std::vector<bool> events;
+    wiring.Get<UiEventsModel>()
+        .Events
+        .Subscribe([&](const IUiEvent* event) {
+            events.push_back(dynamic_cast<const ClickEvent&>(*event).IsActive);
+        })
+        .Detach();
+    Template plain(Json::Parse(R"({"Components": [{"Type": "Canvas"}, {"Type": "UiImage"},
+        {"Type": "Button", "Interactable": false}, {"Type": "AdvancedButtonWrapper"}]})"));
+    SceneObject& object = plain.Instantiate(game.GetWorld().Scene(), wiring);
+    auto& button = object.Need<AdvancedButtonWrapper>();
+    EXPECT_FALSE(button.Interactable());
+    button.Click();
+
+    Property<bool> canBuy(true);
+    Command<int> buy(canBuy);
+    int bought = 0;
+    buy.Subscribe([&](int amount) { bought += amount; }).Detach();
+    Subscription binding = BindTo(buy, button, 3);
+    button.Click();
+    canBuy.Set(false);
+    EXPECT_FALSE(button.Interactable());
+    button.Click();
+    EXPECT_EQ(bought, 3);
+    EXPECT_THAT(events, testing::ElementsAre(false, true, false));
+    EXPECT_THAT(wiring.Get<SilentAudio>().Played,
+                testing::ElementsAre(AudioUiEventEnum::InactiveClick, AudioUiEventEnum::ButtonClick,
+                                     AudioUiEventEnum::InactiveClick));
+}
