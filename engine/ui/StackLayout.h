@@ -13,6 +13,7 @@ public:
     // Left, bottom, right, top.
     void SetPadding(const Vector4& padding) { Set(_padding, padding); }
     // Between two children; below 0 they overlap.
+    float Spacing() const { return _spacing; }
     void SetSpacing(float spacing) { Set(_spacing, spacing); }
     void SetColumn(bool isColumn) { Set(_isColumn, isColumn); }
 

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Property.h"
+#include "engine/ui/UiElement.h"
+#include "game/economy/inventory/IBoostsToolset.h"
+
+#include <vector>
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class StackLayout;
+}  // namespace Engine
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class BoostUseButton;
+class SceneToLevelModel;
+class SelectableListView;
+enum class SystemInputEnum : int;
+
+// The boosts that the player has brought into a level: a column that unfolds below its button. A level that
+// begins without any shows nothing of it.
+class BoostPanel : public ComponentOf<BoostPanel, UiElement> {
+public:
+    static void Describe(Description<BoostPanel>& fields);
+    void Construct(Container& container, SceneToLevelModel& sceneModel);
+
+    // Whether it is unfolded.
+    Property<bool> IsOpen{false};
+
+    // The toolset must live longer.
+    void Show(IBoostsToolset& boosts);
+    // While it is open keys go through it. Answers whether they had a use here.
+    bool ProcessInput(SystemInputEnum command);
+    // The button that unfolds it, if it can be seen.
+    void ClickButton();
+    void SetButtonShown(bool isShown);
+
+    void OnFrame() override;
+
+private:
+    struct Entry {
+        Ref<BoostUseButton> Button;
+        BoostTypeEnum Type;
+        std::unique_ptr<Property<bool>> CanUse;
+        Tween Turning;
+    };
+
+    void AddButton(const ReadOnlyProperty<BoostData>& boost);
+    void Use(BoostTypeEnum type);
+    void Fold(bool isOpen, bool isImmediate);
+    void Wobble(Entry& entry);
+
+    Ref<AdvancedButtonWrapper> _inventoryButton;
+    // Behind the open panel: whoever taps beside it closes it.
+    Ref<Button> _closeBackButton;
+    Ref<CanvasGroup> _closeBackGroup;
+    Ref<BoostUseButton> _boostButtonTemplate;
+    Ref<CanvasGroup> _boostsCanvasGroup;
+    Ref<StackLayout> _boostsLayout;
+    Ref<SelectableListView> _boostsListView;
+
+    Container* _container = nullptr;
+    SceneToLevelModel* _sceneModel = nullptr;
+    IBoostsToolset* _boosts = nullptr;
+    std::vector<Entry> _entries;
+    float _openSpacing = 0;
+    float _buttonHeight = 0;
+    // From 0, folded, to 1.
+    float _unfolded = 0;
+    Tween _folding;
+    Tween _fading;
+    Tween _dimming;
+};
+
+}  // namespace Quarro

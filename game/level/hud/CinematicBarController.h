@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class CanvasGroup;
+}
+
+namespace Quarro {
+
+class InputModel;
+
+// While nobody can steer Pelko, bars slide in from above and below as in a film, and the windows of the level
+// fade out.
+class CinematicBarController : public ComponentOf<CinematicBarController, UiElement> {
+public:
+    static void Describe(Description<CinematicBarController>& fields);
+    void Construct(InputModel& input);
+
+    void SetUiState(bool isVisible, bool isImmediate = false);
+
+private:
+    // From 0, where the bars are away, to 1.
+    void SetTransitionProgress(float progress);
+
+    float _transitionTime = 1;
+    Ref<CanvasGroup> _uiCanvasGroup;
+    Ref<UiRect> _upperBar;
+    Ref<UiRect> _lowerBar;
+    // Where the bars end when they are in.
+    float _upperBarBottom = 1;
+    float _lowerBarTop = 0;
+    float _transitionProgress = 0;
+    Tween _transition;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/economy/inventory/IBoostsToolset.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class BoostPanel;
+class LevelManagerModel;
+class LevelUiModel;
+
+// What lies over a level while it is played: the button for a pause, what was found, and the boosts.
+class GameUiWindow : public ComponentOf<GameUiWindow, UiCanvas> {
+public:
+    static void Describe(Description<GameUiWindow>& fields);
+    void Construct(LevelUiModel& model, IBoostsToolsetProvider& boostsProvider,
+                   LevelManagerModel& managerModel);
+
+    void Pause();
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    Task<> ShowBoosts(Promise<IBoostsToolset*> boosts, LevelManagerModel& managerModel);
+
+    Ref<AdvancedButtonWrapper> _pauseButton;
+    // Optional.
+    Ref<BoostPanel> _boostPanel;
+    LevelUiModel* _model = nullptr;
+};
+
+}  // namespace Quarro

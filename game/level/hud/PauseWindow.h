@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class LevelTranslationModel;
+class LevelUiModel;
+class LinearSelectableListView;
+class OptionalPriceTag;
+class SelectableListEntry;
+
+// Opens when the level pauses, closes when it goes on, whoever says so: on, anew, or away.
+class PauseWindow : public ComponentOf<PauseWindow, UiCanvas> {
+public:
+    static void Describe(Description<PauseWindow>& fields);
+    void Construct(LevelUiModel& model, LevelTranslationModel& levelTranslationModel);
+
+    void Resume() { _resumeCommand.Execute(); }
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    void Restart();
+    void Follow(bool isPaused, CanvasStage stage);
+
+    Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
+    Ref<SelectableListEntry> _resumeButton;
+    Ref<SelectableListEntry> _restartButton;
+    Ref<SelectableListEntry> _exitButton;
+    Ref<OptionalPriceTag> _restartPrice;
+    Ref<LinearSelectableListView> _listView;
+
+    LevelUiModel* _model = nullptr;
+    Property<bool> _isOpen;
+    Command<> _resumeCommand{_isOpen.AsReadOnly()};
+    Command<> _restartCommand{_isOpen.AsReadOnly()};
+    Command<> _exitCommand{_isOpen.AsReadOnly()};
+};
+
+}  // namespace Quarro

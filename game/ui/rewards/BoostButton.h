@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "engine/ui/UiElement.h"
+#include "game/economy/inventory/BoostData.h"
+
+namespace Engine {
+class UiImage;
+}
+
+namespace Quarro {
+
+class SelectableListEntry;
+
+// A boost that can be chosen. Where it is shown decides what else it says of the boost: those who derive.
+class BoostButton : public ComponentOf<BoostButton, UiElement> {
+public:
+    static void Describe(Description<BoostButton>& fields);
+
+    // Shows this boost from now on. It can be clicked while `canExecute` is true.
+    void Configure(const ReadOnlyProperty<BoostData>& dataStream,
+                   const ReadOnlyProperty<bool>& canExecute = ReadOnlyProperty<bool>(true));
+    // As a tap does.
+    void Click() { _click.Execute(); }
+    // Which boost was clicked. Each `Configure` ends it.
+    template <class F>
+    void Subscribe(F onClick) {
+        _clicked.Subscribe(std::move(onClick)).AddTo(_disposables);
+    }
+
+protected:
+    virtual void UpdateUiInternal(const BoostData&) {}
+
+private:
+    void UpdateUi(const BoostData& data);
+
+    Ref<UiImage> _icon;
+    Ref<SelectableListEntry> _button;
+    Subject<BoostTypeEnum> _clicked;
+    Property<bool> _canExecute;
+    Command<> _click{_canExecute.AsReadOnly()};
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Task.h"
+#include "engine/ui/UiImage.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// A piece of something old that lies in a level: dark until it is found. Then it flips over, and glows.
+class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
+public:
+    static constexpr double PulsePeriod = 1.5;
+    static constexpr float PulseAmplitude = 1.08f;
+
+    static void Describe(Description<CollectionEntry>& fields);
+
+    void Configure(std::shared_ptr<Sprite> icon, bool isCollected);
+    void Reveal() { SetRevealed(true, false); }
+    void SetRevealed(bool isRevealed, bool skipAnimation);
+
+private:
+    void Flip();
+    void Pulse();
+
+    Ref<UiImage> _activeView;
+    Ref<UiImage> _inactiveView;
+    Ref<UiImage> _icon;
+    Tween _flipping;
+    Tween _glowing;
+    Tween _breathing;
+};
+
+}  // namespace Quarro

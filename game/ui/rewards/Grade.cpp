@@ -1,0 +1,50 @@
+#include "game/ui/rewards/Grade.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Sequence.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UiParticles.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(Grade);
+
+void Grade::Describe(Description<Grade>& fields) {
+    fields.Require("ActiveView", &Grade::_activeView)
+        .Require("InactiveView", &Grade::_inactiveView)
+        .Add("Glints", &Grade::_glints);
+}
+
+void Grade::SetState(bool isOn) {
+    if (isOn == std::exchange(_isOn, isOn)) return;
+    _activeView->SetActive(isOn);
+    _inactiveView->SetActive(!isOn);
+    _dropping.Kill();
+    _pulsing.Kill();
+    if (isOn) Drop();
+}
+
+void Grade::Drop() {
+    constexpr float From = 1.6f;
+    constexpr float Turned = 25;
+    _activeView->SetLocalScale({From, From});
+    _activeView->SetLocalRotation(Turned);
+    Sequence drop;
+    drop.Append(ScaleTo(*_activeView, 1, DropSeconds).Eased(Ease::OutBack, 2.5f))
+        .Join(RotateTo(*_activeView, 0, DropSeconds).Eased(Ease::OutBack))
+        .CallAt(DropSeconds / 2, [this] { Land(); });
+    _dropping = std::move(drop).OnEnd([this] {
+        _pulsing = ScaleTo(*_activeView, PulseAmplitude, PulsePeriod)
+                       .Eased(Ease::InOutSine)
+                       .Endless(LoopKind::Yoyo);
+    });
+}
+
+void Grade::Land() {
+    constexpr float Shake = 4;
+    if (_glints) _glints->Play();
+    ShakePosition(Object(), {Shake, Shake}, DropSeconds).Detach();
+}
+
+}  // namespace Quarro

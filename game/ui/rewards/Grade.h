@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class UiParticles;
+}
+
+namespace Quarro {
+
+// A star on a bar. When it is won it drops in from above the screen, glitters, and breathes from then on.
+class Grade : public ComponentOf<Grade, UiElement> {
+public:
+    static constexpr double DropSeconds = 0.3;
+    static constexpr double PulsePeriod = 1;
+    static constexpr float PulseAmplitude = 1.05f;
+
+    static void Describe(Description<Grade>& fields);
+
+    // Also before it is awake.
+    UiRect& GetRect() const { return *UiRect::Of(Object()); }
+    bool GetState() const { return _isOn; }
+    void SetState(bool isOn);
+
+private:
+    void Drop();
+    void Land();
+
+    Ref<SceneObject> _activeView;
+    Ref<SceneObject> _inactiveView;
+    // Optional: what flies around when it lands.
+    Ref<UiParticles> _glints;
+    bool _isOn = true;
+    Tween _dropping;
+    Tween _pulsing;
+};
+
+}  // namespace Quarro

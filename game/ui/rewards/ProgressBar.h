@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Subject.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// A bar that fills from the left, at once or over time. In real time, so that it works in a pause.
+class ProgressBar : public ComponentOf<ProgressBar, UiElement> {
+public:
+    static constexpr float ProgressBarMinFill = 0.1f;
+    static constexpr double FillSeconds = 1;
+
+    struct ValueChange {
+        float Old = 0;
+        float New = 0;
+    };
+    static void Describe(Description<ProgressBar>& fields);
+
+    // How full it is, from 0 to 1. It never looks emptier than a tenth.
+    float ProgressBarValue() const { return _progressBarValue; }
+    void SetProgressBarValue(float value);
+    void SetProgress(float progress, bool isImmediate);
+
+    // Told each time it is set.
+    Subject<ValueChange> OnValueChange;
+
+private:
+    Ref<UiRect> _progressBarFill;
+    float _progressBarValue = 0;
+    Tween _animation;
+};
+
+}  // namespace Quarro

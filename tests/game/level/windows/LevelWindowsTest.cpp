@@ -1,0 +1,233 @@
+#include "engine/data/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiLabel.h"
+#include "game/app/App.h"
+#include "game/content/items/CollectableItem.h"
+#include "game/input/InputModel.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/level/drops/DropModel.h"
+#include "game/level/hud/BoostPanel.h"
+#include "game/level/hud/GameUiWindow.h"
+#include "game/level/hud/PauseWindow.h"
+#include "game/level/result/LevelResultWindow.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/level/run/LevelTranslationModel.h"
+#include "game/level/run/LevelUiModel.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/events/UiEventsModel.h"
+#include "game/ui/rewards/GoldRewardView.h"
+#include "tests/game/audio/SomeAudio.h"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum SystemInputEnum;
+
+namespace {
+
+struct SomeBoosts : IBoostsToolset {
+    Property<BoostData> Dynamite{BoostData(BoostTypeEnum::Dynamite, 0, 0, true)};
+
+    ReadOnlyProperty<BoostData> ObserveBoost(BoostTypeEnum) const override { return Dynamite; }
+    std::vector<ReadOnlyProperty<BoostData>> GetBoostsEnumerable() const override { return {Dynamite}; }
+    bool UnlockBoost(BoostTypeEnum) override { return false; }
+    bool UpgradeBoost(BoostTypeEnum) override { return false; }
+    bool CanUseBoost(BoostTypeEnum) const override { return Dynamite.Value().Count() > 0; }
+    void UseBoost(BoostTypeEnum, IBoostController&) override {}
+    void ResetBoosts() override {}
+    void RestoreBoost(BoostTypeEnum) override {}
+};
+
+struct SomeBoostsProvider : IBoostsToolsetProvider {
+    void Give(IBoostsToolset& boosts) { _toolset.Set(&boosts); }
+};
+
+// The game's own windows over a level that is only made up.
+struct LevelWindowsTest : testing::Test {
+    LevelWindowsTest() {
+        Wiring.Bind<IAudio>().To(Audio);
+        Wiring.Bind<UiEventsModel>();
+        Wiring.Bind<LevelTranslationModel>();
+        Wiring.Bind<LevelUiModel>().To(Ui);
+        Wiring.Bind<LevelManagerModel>().To(Manager);
+        Wiring.Bind<SceneToLevelModel>().To(Scene);
+        Wiring.Bind<DropModel>().To(Drops);
+        Wiring.Bind<InputModel>().To(Input);
+        Wiring.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
+        Input.IsControlsVisibleProperty.Set(true);
+    }
+    ~LevelWindowsTest() override { Root.GetLoop().GetWorld().ReplaceScene(""); }
+
+    template <class T>
+    T& Open(const char* address) {
+        SceneObject& scene = Root.GetLoop().GetWorld().Scene();
+        if (!scene.Get<Canvas>()) scene.Add<Canvas>();
+        T& window = Content.Load<Template>(address)->Instantiate(scene, Wiring).Need<T>();
+        Pass(0.1);
+        return window;
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
+    }
+    void Add(const char* id, const char* item, bool wasCollected = false) {
+        Drops.DropState.Objects.Set(id, {id, Content.Load<CollectableItem>(item), wasCollected, false});
+    }
+    // How often it was heard.
+    int Heard(const std::string& sound) const {
+        int count = 0;
+        for (std::size_t at = 0; (at = Audio.Told.find(sound, at)) != std::string::npos; ++at) ++count;
+        return count;
+    }
+
+    Assets Content{"assets"};
+    App Root{Workers::Mode::Repeatable};
+    Corvane::SDK::Localization::TranslationManager Texts;
+    SomeAudio Audio;
+    LevelUiModel Ui;
+    LevelManagerModel Manager;
+    SceneToLevelModel Scene;
+    DropModel Drops;
+    InputModel Input;
+    SomeBoosts Boosts;
+    SomeBoostsProvider BoostsProvider;
+    Disposables Owner;
+    Container Wiring;
+};
+
+TEST_F(LevelWindowsTest, PauseFollowsWhoeverSaysSo) {
+    PauseWindow& window = Open<PauseWindow>("ui/level/Pause");
+    EXPECT_EQ(window.State(), CanvasStage::Closed);
+    Ui.IsPaused.Set(true);
+    EXPECT_EQ(window.State(), CanvasStage::Closed);
+    Pass(0.04);
+    EXPECT_EQ(window.State(), CanvasStage::Opening);
+    // Too early for buttons, but the wish counts when the motion has ended.
+    window.Resume();
+    EXPECT_TRUE(Ui.IsPaused.Value());
+    Ui.IsPaused.Set(false);
+    Pass(1);
+    EXPECT_EQ(window.State(), CanvasStage::Closed);
+
+    Ui.IsPaused.Set(true);
+    Pass(0.5);
+    window.ProcessSystemInput(Cancel);
+    EXPECT_FALSE(Ui.IsPaused.Value());
+    Pass(0.5);
+    EXPECT_EQ(window.State(), CanvasStage::Closed);
+}
+
+TEST_F(LevelWindowsTest, ARestartThatIsNotPaidLeavesThePause) {
+    bool isPaid = false;
+    Ui.Restart
+        .Subscribe([&](const auto& request) {
+            request.Next(isPaid);
+            request.Complete();
+        })
+        .AddTo(Owner);
+    PauseWindow& window = Open<PauseWindow>("ui/level/Pause");
+    Ui.IsPaused.Set(true);
+    Pass(0.5);
+    window.ProcessSystemInput(NavigationLeft);
+    window.ProcessSystemInput(Ok);
+    Pass(0.2);
+    EXPECT_TRUE(Ui.IsPaused.Value());
+    isPaid = true;
+    window.ProcessSystemInput(Ok);
+    Pass(0.5);
+    EXPECT_FALSE(Ui.IsPaused.Value());
+    EXPECT_EQ(window.State(), CanvasStage::Closed);
+}
+
+TEST_F(LevelWindowsTest, StarsThatWereWonBeforeAreNotHeardAgain) {
+    for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold", *id == 'a');
+    Open<GameUiWindow>("ui/level/GameUi");
+    Pass(1.2);
+    EXPECT_EQ(Heard("StarWon"), 0);
+    Drops.DropState.Collect("b");
+    Pass(1.2);
+    EXPECT_EQ(Heard("StarWon2"), 1);
+    Drops.DropState.Collect("c");
+    Pass(1.2);
+    EXPECT_EQ(Heard("StarWon"), 2);
+}
+
+TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
+    Boosts.Dynamite.Set(BoostData(BoostTypeEnum::Dynamite, 0, 1, true));
+    BoostsProvider.Give(Boosts);
+    GameUiWindow& window = Open<GameUiWindow>("ui/level/GameUi");
+    std::vector<BoostTypeEnum> used;
+    Scene.UseBoost.Subscribe([&](BoostTypeEnum type) { used.push_back(type); }).AddTo(Owner);
+    Scene.CanUseBoost.Set(true);
+
+    window.ProcessSystemInput(ActionL1);
+    Pass(0.5);
+    EXPECT_TRUE(Ui.IsInventoryFocused.Value());
+    window.ProcessSystemInput(Escape);
+    EXPECT_FALSE(Ui.IsInventoryFocused.Value());
+    EXPECT_FALSE(Ui.IsPaused.Value());
+
+    window.ProcessSystemInput(ActionL1);
+    Pass(0.5);
+    window.ProcessSystemInput(Ok);
+    EXPECT_EQ(used, std::vector{BoostTypeEnum::Dynamite});
+    EXPECT_FALSE(Ui.IsInventoryFocused.Value());
+    window.ProcessSystemInput(Escape);
+    EXPECT_TRUE(Ui.IsPaused.Value());
+}
+
+TEST_F(LevelWindowsTest, WithoutBoostsNothingUnfolds) {
+    BoostsProvider.Give(Boosts);
+    GameUiWindow& window = Open<GameUiWindow>("ui/level/GameUi");
+    EXPECT_FALSE(window.Object().GetBelow<BoostPanel>(true)->Object().IsActive());
+    window.ProcessSystemInput(ActionL1);
+    EXPECT_FALSE(Ui.IsInventoryFocused.Value());
+}
+
+TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
+    for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold");
+    Add("old", "items/collectables/dog/Gear");
+    LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
+    std::vector<bool> exits;
+    Ui.Exit.Subscribe([&](bool isWon) { exits.push_back(isWon); }).AddTo(Owner);
+    for (const char* id : {"old", "a", "b", "c"}) Drops.DropState.Collect(id);
+    // So it is after a win.
+    Root.GetLoop().Time().SetTimeScale(0);
+    Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success, LevelRewardContainer(),
+                                                              Drops.DropState, 0, 3));
+    auto button = [&](const char* name) {
+        return window.Object().Find(std::string("Stage/Buttons/") + name)->IsActiveSelf();
+    };
+    EXPECT_FALSE(button("Map/Button"));
+    EXPECT_EQ(Heard("LevelSuccess"), 1);
+    Pass(8);
+    // Gold first, then the piece.
+    EXPECT_EQ(Heard("GoldCounts"), 3);
+    EXPECT_EQ(Heard("PieceKept2"), 1);
+    EXPECT_LT(Audio.Told.rfind("GoldCounts"), Audio.Told.find("PieceKept2"));
+    for (const char* star : {"StarWon1", "StarWon2", "StarWon3"}) EXPECT_EQ(Heard(star), 1) << star;
+    EXPECT_TRUE(button("Map/Button"));
+    EXPECT_FALSE(button("MoreGold"));
+    EXPECT_FALSE(button("Restart"));
+    window.ProcessSystemInput(Ok);
+    EXPECT_EQ(exits, std::vector{true});
+}
+
+TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
+    Add("a", "items/collectables/Gold", true);
+    LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
+    Ui.ExtraRewardState.Set(ExtraRewardEnum::Right);
+    Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success, LevelRewardContainer(),
+                                                              Drops.DropState, 3, 3));
+    SceneObject& buttons = *window.Object().Find("Stage/Buttons");
+    EXPECT_TRUE(buttons.Find("Map/Button")->IsActiveSelf());
+    EXPECT_TRUE(buttons.Find("MoreGold")->IsActiveSelf());
+    EXPECT_EQ(buttons.Find("MoreGold")->SiblingIndex(), buttons.ChildCount() - 1);
+    Pass(1);
+}
+
+}  // namespace
