@@ -3,6 +3,7 @@
 #include "engine/scene/BoundObject.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/AudioSettingsBinder.h"
+#include "game/audio/Vibration.h"
 
 namespace Installers {
 
@@ -11,6 +12,7 @@ using namespace Quarro;
 void AudioAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& audio) {
     container.Bind<AudioManager>().As<IAudio>().Hidden().From(OnCopyOf<AudioManager>(audio)).AtStart();
     container.Bind<AudioSettingsBinder>().AtStart();
+    container.Bind<Vibration>();
 }
 
 }  // namespace Installers

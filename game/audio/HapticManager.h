@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
+#include "game/audio/Vibration.h"
+#include "game/ui/settings/SettingsModel.h"
+
+namespace Quarro {
+
+class BoostContextModel;
+class IBoostEvent;
+class ICharacterEvent;
+class IMechanicsEvent;
+class ISpatialEvent;
+class IUiEvent;
+class MechanicsContextModel;
+class PlayerModel;
+class UiEventsModel;
+
+NAMED_ENUM(ImpactEnum, None = 0, Light = 1, Medium = 2, Heavy = 3)
+
+// Decides what in a level the player feels in his hands, if he likes that. One for each scene that has levels.
+class HapticManager {
+public:
+    static constexpr float VibrationFadeDistance = 5;
+
+    // What is not there is not felt.
+    void Construct(SettingsPromise& settings, Vibration& vibration, PlayerModel* player,
+                   MechanicsContextModel* mechanics, BoostContextModel* boosts, UiEventsModel* ui);
+
+    // If the player likes it.
+    void Vibrate(VibrationTypeEnum type);
+    // From some distance on it is one step weaker.
+    static ImpactEnum ReduceImpactByDistance(ImpactEnum impact, float distance);
+    static VibrationTypeEnum ImpactToHapticType(ImpactEnum impact);
+
+private:
+    Task<> FollowSettings(SettingsPromise settings);
+    void BindPlayer(PlayerModel& player);
+    void OnCharacter(const ICharacterEvent& event);
+    void OnMechanics(const IMechanicsEvent& event);
+    void OnUi(const IUiEvent& event);
+    void Hit(ImpactEnum impact, const ISpatialEvent* where);
+
+    Vibration* _vibration = nullptr;
+    PlayerModel* _player = nullptr;
+    Property<bool> _isHapticOn{false};
+    bool _isWarningDue = false;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Device;
+class InputState;
+class World;
+}  // namespace Engine
+
+namespace Quarro {
+
+// What the player's hand can be told. Phones know the first nine by these numbers.
+NAMED_ENUM(VibrationTypeEnum, Selection = 0, Success = 1, Warning = 2, Failure = 3, LightImpact = 4,
+           MediumImpact = 5, HeavyImpact = 6, RigidImpact = 7, SoftImpact = 8, None = 9)
+
+// The same for a gamepad's motors: how strongly, from 0 to 1, and how many seconds.
+struct VibrationPattern {
+    float Power = 0;
+    float Duration = 0;
+};
+
+// Lets the phone or the gamepad in the player's hands vibrate. App-wide; it does not ask whether he likes that.
+class Vibration {
+public:
+    void Construct(Device& device, World& world);
+
+    void Vibrate(VibrationTypeEnum type);
+    // Only the gamepad that was used last.
+    void VibrateControllers(VibrationTypeEnum type);
+    static VibrationPattern GetPattern(VibrationTypeEnum type);
+
+private:
+    Device* _device = nullptr;
+    InputState* _input = nullptr;
+};
+
+}  // namespace Quarro

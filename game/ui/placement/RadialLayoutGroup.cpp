@@ -1,0 +1,92 @@
+#include "game/ui/placement/RadialLayoutGroup.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(RadialLayoutGroup);
+
+void RadialLayoutGroup::Settings::Describe(Description<Settings>& fields) {
+    fields.Add("Radius", &Settings::Radius)
+        .Add("Clockwise", &Settings::Clockwise)
+        .Add("PlaceSingleInCenter", &Settings::PlaceSingleInCenter)
+        .Add("MinAngle", &Settings::MinAngle)
+        .Add("MaxAngle", &Settings::MaxAngle)
+        .Add("StartAngle", &Settings::StartAngle)
+        .Add("StartElementAngle", &Settings::StartElementAngle)
+        .Add("RotateElements", &Settings::RotateElements)
+        .Add("ExpandChildWidth", &Settings::ExpandChildWidth)
+        .Add("ChildWidthFactor", &Settings::ChildWidthFactor)
+        .Add("MaxWidthFactor", &Settings::MaxWidthFactor)
+        .Add("ChildWidthFromRadius", &Settings::ChildWidthFromRadius)
+        .Add("ChildWidthRadiusFactor", &Settings::ChildWidthRadiusFactor)
+        .Add("ExpandChildHeight", &Settings::ExpandChildHeight)
+        .Add("ChildHeight", &Settings::ChildHeight)
+        .Add("ChildHeightFromRadius", &Settings::ChildHeightFromRadius)
+        .Add("ChildHeightRadiusFactor", &Settings::ChildHeightRadiusFactor);
+}
+
+void RadialLayoutGroup::Describe(Description<RadialLayoutGroup>& fields) {
+    fields.Add("Settings", &RadialLayoutGroup::_settings);
+}
+
+void RadialLayoutGroup::SetValues(const Settings& settings) {
+    if (settings != _settings) Set(_settings, settings);
+}
+
+void RadialLayoutGroup::SetStartAngle(float angle) {
+    if (angle != _settings.StartAngle) Set(_settings.StartAngle, angle);
+}
+
+void RadialLayoutGroup::FitSelf(UiAxis axis) {
+    if (axis == UiAxis::X) Area().SetSize({2 * _settings.Radius, 2 * _settings.Radius});
+}
+
+void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
+    // Once for both.
+    if (axis == UiAxis::X) return;
+    std::vector<UiRect*> children;
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
+        if (!IsIgnored(Object().Child(i))) children.push_back(UiRect::Of(Object().Child(i)));
+    }
+    if (children.empty()) return;
+    auto count = static_cast<float>(children.size());
+    float span = 360 / count * (count - 1);
+    float first = std::min(_settings.MinAngle, span);
+    float cut = std::min(360 - _settings.MaxAngle, span);
+    // One alone has all the room there is.
+    float step = children.size() > 1 ? (span - first - cut) / (count - 1) : 360;
+
+    float radius = _settings.PlaceSingleInCenter && children.size() == 1 ? 0 : _settings.Radius;
+    float angle = _settings.StartAngle + first;
+    for (UiRect* child : children) {
+        constexpr Vector2 Middle{0.5f, 0.5f};
+        child->SetPivot(Middle);
+        child->SetAnchors(Middle, Middle);
+        child->SetSize(SizeOf(child->Size(), step));
+        float radians = angle * std::numbers::pi_v<float> / 180;
+        child->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * radius);
+        child->Object().SetLocalRotation(_settings.StartElementAngle + (_settings.RotateElements ? angle : 0));
+        angle += _settings.Clockwise ? -step : step;
+    }
+}
+
+Vector2 RadialLayoutGroup::SizeOf(Vector2 present, float step) const {
+    Vector2 size = present;
+    if (_settings.ExpandChildWidth) {
+        size.X = _settings.ChildWidthFactor * std::min(step, _settings.MaxWidthFactor);
+        if (_settings.ChildWidthFromRadius) size.X *= _settings.Radius * _settings.ChildWidthRadiusFactor;
+    }
+    if (_settings.ExpandChildHeight) {
+        size.Y = _settings.ChildHeight;
+        if (_settings.ChildHeightFromRadius) size.Y *= _settings.Radius * _settings.ChildHeightRadiusFactor;
+    }
+    return size;
+}
+
+}  // namespace Quarro

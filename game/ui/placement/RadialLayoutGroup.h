@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/ui/LayoutGroup.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Puts its children on a circle, or on a part of one.
+class RadialLayoutGroup : public ComponentOf<RadialLayoutGroup, LayoutGroup> {
+public:
+    static void Describe(Description<RadialLayoutGroup>& fields);
+
+    struct Settings {
+        static void Describe(Description<Settings>& fields);
+        float Radius = 0;
+        bool Clockwise = false;
+        bool PlaceSingleInCenter = false;
+        // Degrees from `StartAngle` to the first child, and where the last one may stand.
+        float MinAngle = 0;
+        float MaxAngle = 360;
+        // From the right, counter-clockwise.
+        float StartAngle = 0;
+        // Each child's own turn, and whether its angle is added to it.
+        float StartElementAngle = 0;
+        bool RotateElements = false;
+        // Whether it sets the children's widths: so much for each degree that they are apart.
+        bool ExpandChildWidth = false;
+        float ChildWidthFactor = 1;
+        float MaxWidthFactor = 360;
+        bool ChildWidthFromRadius = false;
+        float ChildWidthRadiusFactor = 0.01f;
+        bool ExpandChildHeight = false;
+        float ChildHeight = 100;
+        bool ChildHeightFromRadius = false;
+        float ChildHeightRadiusFactor = 0.0025f;
+        bool operator==(const Settings&) const = default;
+    };
+    const Settings& Values() const { return _settings; }
+    // Arranges them anew before the next picture.
+    void SetValues(const Settings& settings);
+    float StartAngle() const { return _settings.StartAngle; }
+    void SetStartAngle(float angle);
+
+    void FitSelf(UiAxis axis) override;
+    void ArrangeChildren(UiAxis axis) override;
+
+private:
+    Vector2 SizeOf(Vector2 present, float step) const;
+
+    Settings _settings;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#include "game/ui/placement/WorldPointFollower.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "game/level/cameras/CamerasModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(WorldPointFollower);
+
+void WorldPointFollower::Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
+                               const std::optional<Stream<float>>& rotationAngle) {
+    BaseDisposables.Clear();
+    // The camera's rectangle only tells that the way to the screen has changed.
+    CombineLatest(worldPoint, cameras.WorldCameraRect)
+        .Subscribe([this, &cameras](Vector2 point, const Rect&) {
+            Object().SetPosition({cameras.WorldToUi(point), Object().Position().Z});
+        })
+        .AddTo(BaseDisposables);
+    if (!rotationAngle) return;
+    float start = Object().LocalRotation();
+    rotationAngle->Subscribe([this, start](float degrees) { Object().SetLocalRotation(start + degrees); })
+        .AddTo(BaseDisposables);
+}
+
+}  // namespace Quarro
