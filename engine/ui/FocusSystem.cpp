@@ -70,7 +70,8 @@ void FocusSystem::GiveBack() {
 
 void FocusSystem::BeginWith(Selectable& selectable) {
     SceneObject* reach = _reach.Get();
-    bool isHere = _selected && reach && selectable.Object().IsBelow(*reach);
+    // A list that is about to open is not there yet.
+    bool isHere = _selected && reach && selectable.IsActive() && selectable.Object().IsBelow(*reach);
     if (!isHere) return Remember(selectable);
     Remember(*_selected);
     Select(&selectable);

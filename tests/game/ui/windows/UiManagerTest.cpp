@@ -76,7 +76,7 @@ TEST_F(UiManagerTest, WhoeverAsksGetsTheSameWindowUntilItEnds) {
 
 TEST_F(UiManagerTest, TheShadowLiesBelowTheTopmostWindowThatAskedForIt) {
     WriteWindow("OtherWindow", "BasicCanvasAnimator",
-                R"(, "OverrideShadowColor": true, "ShadowColor": [0, 0, 0, 0.8])");
+                R"(, "OverrideShadowColor": true, "ShadowColor": "#000000cc")");
     Start({"SomeWindow", "OtherWindow"});
     Frames(5);
     Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
