@@ -18,6 +18,16 @@ void TileGraphicsSet::QuarterSprites::Describe(Description<QuarterSprites>& fiel
         .Add("LowOuter", &QuarterSprites::LowOuter);
 }
 
+void TileGraphicsSet::BlockSprites::Describe(Description<BlockSprites>& fields) {
+    fields.Add("Wide", &BlockSprites::Wide).Add("Tall", &BlockSprites::Tall).Add("Big", &BlockSprites::Big);
+}
+
+void TileGraphicsSet::ShadeSprites::Describe(Description<ShadeSprites>& fields) {
+    fields.Add("Top", &ShadeSprites::Top)
+        .Add("Side", &ShadeSprites::Side)
+        .Add("Corner", &ShadeSprites::Corner);
+}
+
 void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
     fields.Add("DigTileEffectPool", &TileGraphicsSet::DigTileEffectPool)
         .Add("DigAnimationEffectPool", &TileGraphicsSet::DigAnimationEffectPool)
@@ -25,7 +35,14 @@ void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
         .Add("Tiles", &TileGraphicsSet::Tiles)
         .Add("Platforms", &TileGraphicsSet::Platforms)
         .Add("Decals", &TileGraphicsSet::Decals)
-        .Add("Quarters", &TileGraphicsSet::Quarters);
+        .Add("PlatformEnds", &TileGraphicsSet::PlatformEnds)
+        .Add("Quarters", &TileGraphicsSet::Quarters)
+        .Add("Blocks", &TileGraphicsSet::Blocks)
+        .Add("Joint", &TileGraphicsSet::Joint)
+        .Add("LawnQuarters", &TileGraphicsSet::LawnQuarters)
+        .Add("LawnPlatforms", &TileGraphicsSet::LawnPlatforms)
+        .Add("LawnPlatformEnds", &TileGraphicsSet::LawnPlatformEnds)
+        .Add("Shades", &TileGraphicsSet::Shades);
 }
 
 }  // namespace Quarro

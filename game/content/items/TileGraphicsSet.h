@@ -27,6 +27,21 @@ struct TileGraphicsSet {
         Sprites Outer, LowOuter;
     };
 
+    // Stone that is laid: blocks of two tiles beside or above each other, and of four.
+    struct BlockSprites {
+        static void Describe(Description<BlockSprites>& fields);
+
+        Sprites Wide, Tall, Big;
+    };
+
+    // What solid neighbours throw on the wall behind an open cell: those above, at the left, and across its
+    // upper left corner.
+    struct ShadeSprites {
+        static void Describe(Description<ShadeSprites>& fields);
+
+        std::shared_ptr<Sprite> Top, Side, Corner;
+    };
+
     static void Describe(Description<TileGraphicsSet>& fields);
 
     // What is seen of a tile that goes. None until there is one.
@@ -39,7 +54,20 @@ struct TileGraphicsSet {
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;
+    // Where the floor ends at the left.
+    Sprites PlatformEnds;
     QuarterSprites Quarters;
+    BlockSprites Blocks;
+    // Fills what is left where four tiles meet.
+    std::shared_ptr<Sprite> Joint;
+
+    // The same under the open sky. Without them it is as everywhere else.
+    QuarterSprites LawnQuarters;
+    Sprites LawnPlatforms;
+    Sprites LawnPlatformEnds;
+
+    // Only for `Empty`, whose tiles are the wall behind holes in a lawn.
+    ShadeSprites Shades;
 };
 
 }  // namespace Quarro

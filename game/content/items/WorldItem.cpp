@@ -27,6 +27,8 @@ void WorldItem::Describe(Description<WorldItem>& fields) {
         .Add("Collections", &WorldItem::Collections)
         .Add("Mechanics", &WorldItem::Mechanics)
         .Add("TileGraphicsSets", &WorldItem::TileGraphicsSets)
+        .Add("Scenery", &WorldItem::Scenery)
+        .Add("OpenScenery", &WorldItem::OpenScenery)
         .Add("Backgrounds", &WorldItem::Backgrounds)
         .Add("CharacterFxRef", &WorldItem::CharacterFxRef)
         .Add("Audio", &WorldItem::Audio);

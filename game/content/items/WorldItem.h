@@ -15,8 +15,9 @@
 #include <map>
 
 namespace Engine {
+class Template;
 class World;
-}
+}  // namespace Engine
 
 namespace Quarro {
 
@@ -58,6 +59,9 @@ public:
     std::vector<WorldMechanics> Mechanics;
     // The first one for a type counts.
     std::vector<TileSetAddress> TileGraphicsSets;
+    // Far behind levels that are closed above, and open ones. Either may be missing.
+    AssetRef<Template> Scenery;
+    AssetRef<Template> OpenScenery;
     // One of them is drawn for each load.
     std::vector<AssetRef<Sprite>> Backgrounds;
     AssetRef<CharacterFxSet> CharacterFxRef;

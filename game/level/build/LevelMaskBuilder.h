@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/graphics/SpriteRenderer.h"
 #include "game/content/items/FrameDecorItem.h"
 #include "game/level/build/IMask.h"
+#include "game/level/ground/Mosaic.h"
 
 #include <memory>
 #include <unordered_map>
@@ -13,7 +13,7 @@ namespace Quarro {
 class CamerasModel;
 class WorldItem;
 
-// Which quarters of a cell are dark. A name tells where it is open: at the border, or at a corner.
+// Which quarters of a cell are dark.
 enum class MaskPartFlags : std::uint8_t {
     NoMask = 0,
     TopLeft = 1,
@@ -21,45 +21,48 @@ enum class MaskPartFlags : std::uint8_t {
     BottomLeft = 4,
     BottomRight = 8,
     All = 15,
+    // Named after the side where the cell is open.
     BorderTop = BottomLeft | BottomRight,
     BorderRight = TopLeft | BottomLeft,
     BorderBottom = TopLeft | TopRight,
     BorderLeft = TopRight | BottomRight
 };
 
-// Covers rock with its dark inside, in one piece and whatever stone lies there, and lets things grow on its
+// Covers rock with its dark inside, in one piece whatever stones lie there, and lets things grow on its
 // edges. One for each scene with levels; it serves the level and whatever else hides behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
     // Cells of rock around the level and its frame.
     static constexpr float LevelFrameWidth = 7;
+    using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
     static void Describe(Description<LevelMaskBuilder>& fields);
 
-    // Copied for each dark cell.
-    Ref<SpriteRenderer> MaskTileTemplate;
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
-    // Drawn for the lower left, or for what is open above. Cells choose by their number.
-    using Sprites = std::vector<std::shared_ptr<Sprite>>;
+    int SortingOrder = 0;
+    // White, since masks have colours of their own. Drawn for the lower left, and for what is open above.
+    // Cells choose by their number.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;
     Sprites OuterCornersSprite;
     Sprites OuterCornerSprite;
 
-    void Configure(CamerasModel& cameras, const ReadOnlyProperty<std::shared_ptr<const WorldItem>>& world);
+    // Whose things grow there, for what camera.
+    void Configure(CamerasModel& cameras, const Stream<std::shared_ptr<const WorldItem>>& world);
     // It ends before the builder does.
     std::unique_ptr<IMask> CreateMask();
 
-    void OnCreated() override;
+    // Where what grows on an edge has its foot, and how it is turned: it is drawn hanging.
+    static DirectionEnum DecorDirection(MaskPartFlags mask);
+    static float DirectionToRotation(DirectionEnum direction);
 
 private:
     class MaskInfo;
 
     CamerasModel* _cameras = nullptr;
-    ReadOnlyProperty<std::shared_ptr<const WorldItem>> _world{nullptr};
-    std::vector<Ref<SpriteRenderer>> _idleTiles;
+    std::shared_ptr<const WorldItem> _world;
 };
 
 }  // namespace Quarro

@@ -1,0 +1,107 @@
+#include "game/level/decor/ParallaxedObject.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/cameras/CamerasModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ParallaxedObject);
+REGISTER_COMPONENT(ParallaxedObjectCentered);
+
+namespace {
+
+// Of the camera's way.
+constexpr float MotionRatio(ParallaxPositionEnum position) {
+    switch (position) {
+        case ParallaxPositionEnum::Background:
+            return 0.6f;
+        case ParallaxPositionEnum::Foreground:
+            return -0.15f;
+        case ParallaxPositionEnum::TileBack:
+            return 0.025f;
+        case ParallaxPositionEnum::TileFront:
+            return -0.015f;
+    }
+    return 0;
+}
+
+bool IsElsewhere(const Vector3& a, const Vector3& b) {
+    return std::abs(a.X - b.X) > 0.01f || std::abs(a.Y - b.Y) > 0.01f;
+}
+
+}  // namespace
+
+void ParallaxedObjectCore::Describe(Description<ParallaxedObjectCore>& fields) {
+    fields.Add("Position", &ParallaxedObjectCore::Position)
+        .Add("Direction", &ParallaxedObjectCore::Direction)
+        .Add("Power", &ParallaxedObjectCore::Power)
+        .Add("DownscaleCorrection", &ParallaxedObjectCore::DownscaleCorrection);
+}
+
+void ParallaxedObjectCore::ConfigureCore(const ReadOnlyProperty<Vector2>& cameraPosition) {
+    _camera = cameraPosition;
+    if (_isInitialized) OnStarted();
+}
+
+void ParallaxedObjectCore::OnStarted() {
+    if (!_camera) return;
+    // Not before: whoever made it has put it in its place by now.
+    if (!std::exchange(_isInitialized, true)) Rest();
+    _following = _camera->Subscribe([this](Vector2 position) { UpdatePosition(position); });
+}
+
+void ParallaxedObjectCore::Rest() {
+    _restLocal = _lastLocal = Object().LocalPosition();
+    _restWorld = _lastWorld = Object().Position();
+    _scaleFactor = GetDownScaleFactor();
+}
+
+void ParallaxedObjectCore::UpdatePosition(Vector2 cameraPosition) {
+    HandleExternalChanges();
+    Vector2 way = cameraPosition - _restWorld.XY();
+    if (Direction == ParallaxDirectionEnum::Vertical) way.X = 0;
+    if (Direction == ParallaxDirectionEnum::Horizontal) way.Y = 0;
+    way = way * (MotionRatio(Position) * Power * _scaleFactor);
+    _lastWorld = _restWorld + Vector3(way);
+    _lastLocal = _restLocal + Vector3(way);
+    Object().SetLocalPosition(_lastLocal);
+}
+
+void ParallaxedObjectCore::HandleExternalChanges() {
+    const bool hasMoved = IsElsewhere(Object().LocalPosition(), _lastLocal);
+    // Or what it belongs to has.
+    if (!hasMoved && !IsElsewhere(Object().Position(), _lastWorld)) return;
+    if (hasMoved) _restLocal = Object().LocalPosition();
+    _restWorld = _lastWorld = Object().Position();
+    _scaleFactor = GetDownScaleFactor();
+}
+
+float ParallaxedObjectCore::GetDownScaleFactor() const {
+    if (!DownscaleCorrection) return 1;
+    const Vector2 scale = Object().Scale();
+    return std::min(1.0f, (std::abs(scale.X) + std::abs(scale.Y)) / 2);
+}
+
+void ParallaxedObject::Construct(CamerasModel& cameras) { ConfigureCore(cameras.WorldPosition); }
+
+void ParallaxedObject::Configure(const ReadOnlyProperty<Vector2>& cameraPosition, PositionEnum position,
+                                 float power, ParallaxDirectionEnum direction) {
+    Position = position;
+    Power = power;
+    Direction = direction;
+    ConfigureCore(cameraPosition);
+}
+
+void ParallaxedObjectCentered::Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions) {
+    dimensions.Dimensions
+        .Subscribe([this](const Rect& level) { Object().SetPosition(Vector3(level.Center())); })
+        .AddTo(UntilDestroyed);
+    ConfigureCore(cameras.WorldPosition);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Vector3.h"
+#include "engine/data/Description.h"
+#include "engine/flow/Property.h"
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+#include <optional>
+
+namespace Quarro {
+
+class CamerasModel;
+class SceneDimensionsModel;
+
+NAMED_ENUM(ParallaxDirectionEnum, Both = 0, Horizontal = 1, Vertical = 2)
+// How deep something lies, and with that how far it follows the camera.
+NAMED_ENUM(ParallaxPositionEnum, Background = 0, Foreground = 2, TileBack = 6, TileFront = 10)
+
+// Moves its object against the camera, so that it seems nearer or farther than the level. It may be moved by
+// others too, and goes on from there.
+class ParallaxedObjectCore : public ComponentOf<ParallaxedObjectCore> {
+public:
+    using PositionEnum = ParallaxPositionEnum;
+    static void Describe(Description<ParallaxedObjectCore>& fields);
+
+    PositionEnum Position = PositionEnum::Background;
+    ParallaxDirectionEnum Direction = ParallaxDirectionEnum::Both;
+    float Power = 1;
+    // What is smaller moves less.
+    bool DownscaleCorrection = false;
+
+    // Follows this camera from now on.
+    void ConfigureCore(const ReadOnlyProperty<Vector2>& cameraPosition);
+    void UpdatePosition(Vector2 cameraPosition);
+
+    void OnStarted() override;
+
+private:
+    void HandleExternalChanges();
+    void Rest();
+    float GetDownScaleFactor() const;
+
+    std::optional<ReadOnlyProperty<Vector2>> _camera;
+    Subscription _following;
+    bool _isInitialized = false;
+    // Where it is without the camera, and where it was put last.
+    Vector3 _restLocal, _restWorld;
+    Vector3 _lastLocal, _lastWorld;
+    float _scaleFactor = 1;
+};
+
+// Follows the scene's camera.
+class ParallaxedObject : public ComponentOf<ParallaxedObject, ParallaxedObjectCore> {
+public:
+    void Construct(CamerasModel& cameras);
+    void Configure(const ReadOnlyProperty<Vector2>& cameraPosition, PositionEnum position, float power,
+                   ParallaxDirectionEnum direction);
+};
+
+// The same in the middle of the level.
+class ParallaxedObjectCentered : public ComponentOf<ParallaxedObjectCentered, ParallaxedObjectCore> {
+public:
+    void Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions);
+};
+
+}  // namespace Quarro

@@ -1,0 +1,45 @@
+#include "game/level/effects/DigAnimationEffect.h"
+
+#include "engine/animation/ParticleSystem.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DigAnimationEffect);
+
+void DigAnimationEffect::Describe(Description<DigAnimationEffect>& fields) {
+    fields.Require("Side", &DigAnimationEffect::Side)
+        .Require("Bottom", &DigAnimationEffect::Bottom)
+        .Add("DisappearDelay", &DigAnimationEffect::DisappearDelay);
+}
+
+void DigAnimationEffect::Play(float delay, float duration, Vector2Int cell, DirectionEnum direction) {
+    const bool isSide = direction == DirectionEnum::Left || direction == DirectionEnum::Right;
+    if (!isSide && direction != DirectionEnum::Down)
+        throw std::out_of_range("nobody digs " + EnumText(direction));
+    Object().SetPosition(Vector3(static_cast<Vector2>(cell)));
+    Object().SetLocalScale({direction == DirectionEnum::Left ? -1.0f : 1.0f, 1});
+    Side->SetActive(false);
+    Bottom->SetActive(false);
+    _isCancelled = false;
+    _playing.Clear();
+    _playing.Run(PlayAll(delay, duration, isSide ? Side : Bottom), "crumbs of a tile");
+}
+
+Task<> DigAnimationEffect::PlayAll(float delay, float duration, Ref<SceneObject> shown) {
+    co_await Delay(delay);
+    if (!_isCancelled) {
+        shown->SetActive(true);
+        co_await Delay(delay + duration - DisappearDelay);
+        shown->ForEach<ParticleSystem>(true, [](ParticleSystem& particles) { particles.Stop(); });
+        co_await Delay(DisappearDelay);
+        shown->SetActive(false);
+    }
+    ReturnToPool();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,81 @@
+#include "game/level/effects/DigTileEffect.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DigTileEffect);
+
+void DigTileEffect::DigFrame::Describe(Description<DigFrame>& fields) {
+    fields.Add("Back", &DigFrame::Back).Add("Front", &DigFrame::Front).Add("Mask", &DigFrame::Mask);
+}
+
+void DigTileEffect::Describe(Description<DigTileEffect>& fields) {
+    fields.Add("Frames", &DigTileEffect::Frames)
+        .Require("Back", &DigTileEffect::Back)
+        .Require("Front", &DigTileEffect::Front)
+        .Require("Mask", &DigTileEffect::Mask);
+}
+
+void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) {
+    Object().SetPosition(tile.Object().Position());
+    switch (direction) {
+        case DirectionEnum::Left:
+        case DirectionEnum::Right:
+            Object().SetLocalRotation(0);
+            Object().SetLocalScale({direction == DirectionEnum::Left ? -1.0f : 1.0f, 1});
+            break;
+        case DirectionEnum::Down:
+            Object().SetLocalRotation(-90);
+            Object().SetLocalScale({1, 1});
+            break;
+        default:
+            throw std::out_of_range("nobody digs " + EnumText(direction));
+    }
+    _tile = tile;
+    tile.MaskInteraction = MaskInteraction::VisibleOutsideMask;
+    _start = Clocks::Current().Now();
+    _duration = duration;
+    _fade.Kill();
+    SetAlpha(1);
+    Show(0);
+}
+
+void DigTileEffect::OnFrame() {
+    if (!_tile || _duration <= 0) return;
+    const double passed = (Clocks::Current().Now() - _start) / _duration;
+    const auto frame = static_cast<std::size_t>(passed * static_cast<double>(Frames.size()));
+    if (frame != _frame && frame < Frames.size()) Show(frame);
+}
+
+void DigTileEffect::Show(std::size_t frame) {
+    _frame = frame;
+    const DigFrame& shown = Frames[frame];
+    Back->Sprite = shown.Back;
+    Front->Sprite = shown.Front;
+    Mask->Sprite = shown.Mask;
+}
+
+void DigTileEffect::SetAlpha(float alpha) {
+    Back->Color.A = alpha;
+    Front->Color.A = alpha;
+}
+
+void DigTileEffect::Fade(float duration) {
+    _fade = AnimateFrom(1.0f, 0.0f, duration, [this](float alpha) { SetAlpha(alpha); });
+}
+
+void DigTileEffect::Release() {
+    _fade.Kill();
+    if (_tile) _tile->MaskInteraction = MaskInteraction::None;
+    _tile = nullptr;
+    ReturnToPool();
+}
+
+}  // namespace Quarro

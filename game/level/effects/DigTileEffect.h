@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/graphics/SpriteMask.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/app/pool/IPooled.h"
+#include "game/content/items/DirectionEnum.h"
+#include "game/level/ground/Mosaic.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// The hole that grows in a tile while it is dug. Its pictures are drawn for paws that come from the left.
+class DigTileEffect : public ComponentOf<DigTileEffect>, public IPooled {
+public:
+    struct DigFrame {
+        static void Describe(Description<DigFrame>& fields);
+
+        // What is seen in the hole, its edge, and what is cut from the tile.
+        std::shared_ptr<Sprite> Back, Front, Mask;
+    };
+    static void Describe(Description<DigTileEffect>& fields);
+
+    std::vector<DigFrame> Frames;
+    Ref<SpriteRenderer> Back;
+    Ref<SpriteRenderer> Front;
+    Ref<SpriteMask> Mask;
+
+    // `direction` is where the digger goes: left, right or down. The last frame stays until the effect is
+    // released.
+    void Play(float duration, Mosaic& tile, DirectionEnum direction);
+    void Fade(float duration);
+    // The tile is whole again, if it is still there.
+    void Release();
+    void Cancel() { Release(); }
+
+    void OnFrame() override;
+
+private:
+    void Show(std::size_t frame);
+    void SetAlpha(float alpha);
+
+    Ref<Mosaic> _tile;
+    double _start = 0;
+    float _duration = 0;
+    std::size_t _frame = 0;
+    Tween _fade;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/World.h"
+#include "game/app/pool/PoolGroupManager.h"
+
+namespace Quarro {
+
+// An effect from its pool, or null if there is none. It gives itself back when it is over.
+template <class Effect>
+Effect* SpawnEffect(const std::shared_ptr<PoolGroupSettings>& pools, World& world) {
+    return pools ? pools->GetOrCreateManager(world).Spawn<Effect>() : nullptr;
+}
+
+}  // namespace Quarro

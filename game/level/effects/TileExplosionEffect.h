@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Vector2Int.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/ComponentType.h"
+#include "game/app/pool/IPooled.h"
+
+namespace Quarro {
+
+// A tile that bursts. Its particles play by themselves when it is switched on.
+class TileExplosionEffect : public ComponentOf<TileExplosionEffect>, public IPooled {
+public:
+    static void Describe(Description<TileExplosionEffect>& fields);
+
+    // Seconds until the last of it is gone.
+    float Duration = 1;
+
+    void Play(Vector2Int cell);
+
+private:
+    Task<> ReturnLater();
+
+    Disposables _playing;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/level/ground/GroundCutter.h"
+
+#include <optional>
+
+namespace Quarro {
+
+// How the whole level looks: each cell is cut when the level is there, and again when one beside it opens.
+class Ground {
+public:
+    // The mosaics are those of the cells, row by row from the lower left of the ring around the level. Null
+    // for what looks its own way.
+    void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
+               std::vector<Ref<Mosaic>> mosaics);
+    void Clear();
+    // A cell has changed.
+    void Follow(const TileState& state);
+
+    const GroundMap& Map() const { return _map; }
+
+private:
+    void Cut(Vector2Int cell);
+
+    GroundMap _map;
+    StoneBlocks _blocks;
+    std::shared_ptr<const WorldItem> _world;
+    std::optional<GroundCutter> _cutter;
+    std::vector<Ref<Mosaic>> _mosaics;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,207 @@
+#include "game/level/ground/GroundCutter.h"
+
+#include "game/content/items/WorldItem.h"
+#include "game/level/layers/LayerUtils.h"
+
+namespace Quarro {
+
+using Part = Mosaic::Part;
+
+namespace {
+
+constexpr Vector2 UpperLeft{-0.5f, 0.5f};
+constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 8;
+constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
+
+}  // namespace
+
+GroundCutter::GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world)
+    : _map(map),
+      _blocks(blocks),
+      _soil(world.GetSetByType(TileTypeEnum::DefaultDiggable)),
+      _stone(world.GetSetByType(TileTypeEnum::DefaultIndestructible)),
+      _brittle(world.GetSetByType(TileTypeEnum::DefaultDestructible)),
+      _air(world.GetSetByType(TileTypeEnum::Empty)) {}
+
+const std::shared_ptr<Sprite>& GroundCutter::Choose(const Sprites& sprites, Vector2Int cell, int salt) const {
+    static const std::shared_ptr<Sprite> none;
+    if (sprites.empty()) return none;
+    return sprites[static_cast<std::size_t>(_map.VisualOf(cell) / 3 + salt) % sprites.size()];
+}
+
+void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
+    if (IsOpen(cell)) {
+        // What is being dug is still seen.
+        into.Remove(Part::Behind);
+        return AddWall(cell, into);
+    }
+    into.Clear();
+    switch (_map.At(cell)) {
+        case Matter::Air:
+        case Matter::Solid:
+            break;
+        case Matter::Soil:
+            CutSoil(cell, into);
+            AddFloor(cell, _soil, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
+                     into);
+            break;
+        case Matter::Rock:
+            LayStone(cell, into);
+            AddFloor(cell, _stone,
+                     LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultIndestructible), into);
+            break;
+        case Matter::Brittle: {
+            const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDestructible);
+            into.Add({.Picture = Choose(_brittle.Tiles, cell, 0), .Place = UpperLeft, .Order = order});
+            AddFloor(cell, _brittle,
+                     LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDestructible), into);
+            break;
+        }
+    }
+    AddJoint(cell, into);
+}
+
+void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
+    bool isWhole = true;
+    for (int y = -1; y <= 1 && isWhole; ++y) {
+        for (int x = -1; x <= 1; ++x) isWhole &= !IsOpen(cell + Vector2Int(x, y));
+    }
+    if (isWhole) {
+        into.Add({.Picture = Choose(_soil.Quarters.Full, cell, 0),
+                  .Place = UpperLeft,
+                  .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable),
+                  .Scale = {2, 2}});
+    } else {
+        for (int side : {-1, 1}) {
+            for (int height : {-1, 1}) CutQuarter(cell, side, height, into);
+        }
+    }
+    // Texture lies where four tiles of soil meet, so that edges stay calm.
+    const Vector2Int right(1, 0), up(0, 1);
+    if (_map.At(cell + right) == Matter::Soil && _map.At(cell + up) == Matter::Soil &&
+        _map.At(cell + right + up) == Matter::Soil) {
+        into.Add({.Picture = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
+                  .Place = {0.5f, 0.5f},
+                  .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
+                  .Part = Part::Decal});
+    }
+}
+
+void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const {
+    const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
+                     across = cell + Vector2Int(side, height);
+    const bool isUpper = height > 0, isOpenBeside = IsOpen(beside), isOpenAbove = IsOpen(above);
+    const bool isInner = !isOpenBeside && !isOpenAbove && IsOpen(across) && _map.At(beside) == Matter::Soil &&
+                         _map.At(above) == Matter::Soil;
+
+    const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
+    const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
+    const bool isLawn = isUpper && _map.HasSky() && _map.IsSky(isInner ? across : above);
+    auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
+        return isLawn && !onLawn.empty() ? onLawn : otherwise;
+    };
+
+    const Sprites* sprites = &usual.Full;
+    if (isInner) {
+        sprites = isUpper ? &either(lawn.Inner, usual.Inner) : &usual.LowInner;
+    } else if (isOpenAbove && isOpenBeside) {
+        sprites = isUpper ? &either(lawn.Outer, usual.Outer) : &usual.LowOuter;
+    } else if (isOpenAbove) {
+        sprites = isUpper ? &either(lawn.Top, usual.Top) : &usual.Under;
+    } else if (isOpenBeside) {
+        sprites = isUpper ? &usual.Side : &usual.LowSide;
+    }
+    const bool isFull = sprites == &usual.Full;
+    into.Add(
+        {.Picture = Choose(*sprites, cell, side + height * 2 + 3),
+         .Place = {static_cast<float>(side) / 2, isFull && !isUpper ? 0 : static_cast<float>(height) / 2},
+         .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInner ? 1 : 0),
+         .IsMirrored = side > 0});
+}
+
+void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
+    const Sprites* sprites = nullptr;
+    switch (_blocks.At(cell)) {
+        case StoneBlocks::Kind::Covered:
+            return;
+        case StoneBlocks::Kind::Single:
+            sprites = &_stone.Tiles;
+            break;
+        case StoneBlocks::Kind::Wide:
+            sprites = &_stone.Blocks.Wide;
+            break;
+        case StoneBlocks::Kind::Tall:
+            sprites = &_stone.Blocks.Tall;
+            break;
+        case StoneBlocks::Kind::Big:
+            sprites = &_stone.Blocks.Big;
+            break;
+    }
+    into.Add({.Picture = Choose(*sprites, cell, cell.X + cell.Y * 2 + 8),
+              .Place = UpperLeft,
+              .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
+}
+
+void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
+    bool hasSoil = false, hasStone = false;
+    for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
+        const Matter matter = _map.At(cell + way);
+        if (matter == Matter::Air) return;
+        hasSoil |= matter == Matter::Soil;
+        hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
+    }
+    if (!hasStone) return;
+    into.Add({.Picture = hasSoil ? _soil.Joint : _stone.Joint,
+              .Place = {0.5f, 0.5f},
+              .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDestructible) - 1});
+}
+
+void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
+    const Vector2Int up(0, 1);
+    if (!IsOpen(cell + up)) return;
+    const bool isLawn = _map.HasSky() && _map.IsSky(cell + up) && !set.LawnPlatforms.empty();
+    const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
+    const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
+    for (int side : {-1, 1}) {
+        const bool isEnd = IsOpen(cell + Vector2Int(side, 0)) && !ends.empty();
+        into.Add({.Picture = Choose(isEnd ? ends : floors, cell, side + 1),
+                  .Place = {static_cast<float>(side) / 2, 0.5f},
+                  .Order = order,
+                  .Part = Part::Floor,
+                  .IsMirrored = side > 0});
+    }
+}
+
+void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
+    // Without a look of its own, air has that of soil.
+    if (&_air == &_soil || (_map.HasSky() && _map.IsSky(cell))) return;
+    const Vector2Int up(0, 1);
+    if (_map.HasSky()) {
+        into.Add({.Picture = Choose(_air.Tiles, cell, cell.X),
+                  .Place = UpperLeft,
+                  .Order = WallOrder,
+                  .Part = Part::Behind});
+        if (_map.IsSky(cell + up)) {
+            into.Add({.Picture = Choose(_air.Platforms, cell, 0),
+                      .Place = UpperLeft,
+                      .Order = WallOrder + 1,
+                      .Part = Part::Behind});
+        }
+    }
+    const bool isShadedAbove = !IsOpen(cell + up);
+    if (isShadedAbove) {
+        into.Add({.Picture = _air.Shades.Top, .Place = UpperLeft, .Order = ShadeOrder, .Part = Part::Behind});
+    }
+    for (int side : {-1, 1}) {
+        const Vector2Int beside = cell + Vector2Int(side, 0);
+        const bool isShadedBeside = !IsOpen(beside);
+        if (!isShadedBeside && (isShadedAbove || IsOpen(beside + up))) continue;
+        into.Add({.Picture = isShadedBeside ? _air.Shades.Side : _air.Shades.Corner,
+                  .Place = {static_cast<float>(side) / 2, 0.5f},
+                  .Order = ShadeOrder,
+                  .Part = Part::Behind,
+                  .IsMirrored = side > 0});
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/content/items/TileGraphicsSet.h"
+#include "game/level/ground/GroundMap.h"
+#include "game/level/ground/Mosaic.h"
+#include "game/level/ground/StoneBlocks.h"
+
+namespace Quarro {
+
+class WorldItem;
+
+// Gives a cell its look, as those around it leave it: soil is cut as one soft mass, stone is laid.
+class GroundCutter {
+public:
+    GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world);
+
+    void Cut(Vector2Int cell, Mosaic& into) const;
+
+private:
+    using Sprites = TileGraphicsSet::Sprites;
+
+    bool IsOpen(Vector2Int cell) const { return _map.At(cell) == Matter::Air; }
+    // Of the tile's number, so that it looks the same each time.
+    const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
+
+    void CutSoil(Vector2Int cell, Mosaic& into) const;
+    void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
+    void LayStone(Vector2Int cell, Mosaic& into) const;
+    void AddJoint(Vector2Int cell, Mosaic& into) const;
+    void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;
+    void AddWall(Vector2Int cell, Mosaic& into) const;
+
+    const GroundMap& _map;
+    const StoneBlocks& _blocks;
+    const TileGraphicsSet& _soil;
+    const TileGraphicsSet& _stone;
+    const TileGraphicsSet& _brittle;
+    const TileGraphicsSet& _air;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,94 @@
+#include "game/level/ground/GroundMap.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+// Holes in the lawn up to twice as wide show the earth behind them, wider ones the garden.
+constexpr int HoleReach = 2;
+// Above all levels.
+constexpr int NoSky = 1000;
+
+Matter GroundMap::MatterOf(const TileState& state) {
+    if (state.Stage > TileStageEnum::Restoring) return Matter::Air;
+    switch (state.Type) {
+        case TileTypeEnum::Empty:
+            return Matter::Air;
+        case TileTypeEnum::DefaultDiggable:
+            return Matter::Soil;
+        case TileTypeEnum::DefaultIndestructible:
+            return Matter::Rock;
+        case TileTypeEnum::DefaultDestructible:
+        case TileTypeEnum::CustomDestructible:
+            return Matter::Brittle;
+        case TileTypeEnum::UnmaskedIndestructible:
+            return Matter::Solid;
+    }
+    return Matter::Air;
+}
+
+void GroundMap::Build(const LevelGrid& grid, Vector2Int size) {
+    _size = size;
+    _cells.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), {});
+    for (const auto& [cell, state] : grid) Change(state);
+    FindSky();
+    if (_hasSky) FillRing();
+}
+
+std::size_t GroundMap::IndexOf(Vector2Int cell) const {
+    const int x = std::clamp(cell.X, -1, _size.X) + 1, y = std::clamp(cell.Y, -1, _size.Y) + 1;
+    return static_cast<std::size_t>(y * (_size.X + 2) + x);
+}
+
+bool GroundMap::Change(const TileState& state) {
+    Cell& cell = _cells[IndexOf(state.Cell)];
+    cell.Visual = state.Visual;
+    return std::exchange(cell.What, MatterOf(state)) != cell.What;
+}
+
+int GroundMap::LawnAt(int x) const {
+    return _lawn.empty() ? 0 : _lawn[static_cast<std::size_t>(std::clamp(x, 0, _size.X - 1))];
+}
+
+float GroundMap::MeanLawn() const {
+    int sum = 0, count = 0;
+    for (int lawn : _lawn) {
+        if (lawn == NoSky) continue;
+        sum += lawn;
+        ++count;
+    }
+    return count == 0 ? 0 : static_cast<float>(sum) / static_cast<float>(count);
+}
+
+void GroundMap::FindSky() {
+    std::vector<int> tops(static_cast<std::size_t>(_size.X));
+    for (int x = 0; x < _size.X; ++x) {
+        int y = _size.Y;
+        while (y > 0 && At({x, y - 1}) == Matter::Air) --y;
+        tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
+    }
+    _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSky; });
+    // The highest ground around each column, and of that the lowest: what is left are narrow holes, filled.
+    auto around = [&](const std::vector<int>& heights, auto choose) {
+        std::vector<int> result = heights;
+        for (int x = 0; x < _size.X; ++x) {
+            auto first = heights.begin() + std::max(0, x - HoleReach);
+            auto last = heights.begin() + std::min(_size.X, x + HoleReach + 1);
+            result[static_cast<std::size_t>(x)] = *choose(first, last);
+        }
+        return result;
+    };
+    _lawn = around(around(tops, [](auto first, auto last) { return std::max_element(first, last); }),
+                   [](auto first, auto last) { return std::min_element(first, last); });
+}
+
+void GroundMap::FillRing() {
+    for (int y = -1; y <= _size.Y; ++y) {
+        for (int x = -1; x <= _size.X; ++x) {
+            const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
+            if (beside != Vector2Int(x, y)) _cells[IndexOf({x, y})].What = At(beside);
+        }
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,88 @@
+#include "game/level/ground/Mosaic.h"
+
+#include "engine/graphics/SpriteDrawing.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(Mosaic);
+
+namespace {
+
+constexpr std::uint8_t BitOf(Mosaic::Part part) {
+    return static_cast<std::uint8_t>(1u << static_cast<unsigned>(part));
+}
+
+// Turned pictures would show hairlines between them.
+constexpr float Overlap = 1.01f;
+
+Matrix MatrixOf(const Mosaic::Piece& piece, Vector2 origin) {
+    static constexpr struct { float Cos, Sin; } turns[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
+    const auto [cos, sin] = turns[piece.Turns & 3];
+    const Vector2 scale = piece.Turns == 0 ? piece.Scale : piece.Scale * Overlap;
+    const float width = piece.IsMirrored ? -scale.X : scale.X;
+    const Vector2 place = origin + piece.Place;
+    return {cos * width, sin * width, -sin * scale.Y, cos * scale.Y, place.X, place.Y};
+}
+
+Rect RectOf(const Sprite& picture) {
+    const Vector2 size = picture.Size(), pivot = picture.Pivot();
+    return {-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y};
+}
+
+}  // namespace
+
+void Mosaic::Clear() {
+    _pieces.clear();
+    _bounds = {};
+}
+
+void Mosaic::Add(Piece piece) {
+    if (!piece.Picture) return;
+    const Rect rect = RectOf(*piece.Picture);
+    const Matrix matrix = MatrixOf(piece, {});
+    const Vector2 a = matrix.Point(rect.Min()), b = matrix.Point(rect.Max());
+    const Rect covered =
+        Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
+    _bounds = _pieces.empty() ? covered : _bounds.Union(covered);
+    _pieces.push_back(std::move(piece));
+}
+
+void Mosaic::Remove(Part part) {
+    std::erase_if(_pieces, [part](const Piece& piece) { return piece.Part == part; });
+}
+
+void Mosaic::SetShown(Part part, bool isShown) {
+    if (isShown) {
+        _shown |= BitOf(part);
+    } else {
+        _shown &= static_cast<std::uint8_t>(~BitOf(part));
+    }
+}
+
+void Mosaic::Draw(const DrawPass& pass) {
+    if (_pieces.empty()) return;
+    const Matrix& toWorld = Object().ToWorld();
+    const Vector2 origin(toWorld.X, toWorld.Y);
+    Rect bounds = _bounds;
+    bounds.X += origin.X;
+    bounds.Y += origin.Y;
+    if (!pass.Queue.VisibleRect().Overlaps(bounds)) return;
+
+    Look look = LookIn(pass);
+    Look behind = look;
+    behind.Mask = pass.Within;
+    behind.Side = MaskSide::Inside;
+    const std::uint32_t tint = PackTint(Color);
+    for (const Piece& piece : _pieces) {
+        if (!(_shown & BitOf(piece.Part))) continue;
+        const bool isBehind = piece.Part == Part::Behind;
+        if (!isBehind && Color.A <= 0) continue;
+        Look& own = isBehind ? behind : look;
+        own.Order = piece.Order + (isBehind ? 0 : SortingOrder);
+        DrawSprite(pass.Queue, own, *piece.Picture, RectOf(*piece.Picture), SpriteMode::Simple,
+                   MatrixOf(piece, origin), isBehind ? 0xffffffff : tint);
+    }
+}
+
+}  // namespace Quarro

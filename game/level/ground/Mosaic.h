@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/graphics/Drawable.h"
+#include "engine/graphics/Sprite.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Shows many sprites as one: a tile that is cut from quarters, a wall of rock. Its own order is added to
+// those of its pieces.
+class Mosaic : public ComponentOf<Mosaic, Drawable> {
+public:
+    // Each part can be hidden. What lies behind a tile stays as it is while the tile fades or is cut.
+    enum class Part : std::uint8_t { Body, Floor, Decal, Behind };
+    struct Piece {
+        std::shared_ptr<Sprite> Picture;
+        // Of its pivot, from the object.
+        Vector2 Place;
+        int Order = 0;
+        Mosaic::Part Part = Mosaic::Part::Body;
+        bool IsMirrored = false;
+        // Quarters, clockwise.
+        int Turns = 0;
+        Vector2 Scale = Vector2::One();
+    };
+
+    void Clear();
+    void Add(Piece piece);
+    void Remove(Part part);
+    void SetShown(Part part, bool isShown);
+
+    void Draw(const DrawPass& pass) override;
+
+private:
+    std::vector<Piece> _pieces;
+    // Around all of them.
+    Rect _bounds;
+    std::uint8_t _shown = 0xff;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/level/ground/GroundMap.h"
+
+namespace Quarro {
+
+// How rock is laid: in blocks of one, two and four tiles.
+class StoneBlocks {
+public:
+    // `Covered`: by the block of another cell. A block belongs to its upper left cell.
+    enum class Kind : std::uint8_t { Covered, Single, Wide, Tall, Big };
+
+    void Lay(const GroundMap& map);
+    Kind At(Vector2Int cell) const { return _kinds[IndexOf(cell)]; }
+
+private:
+    std::size_t IndexOf(Vector2Int cell) const {
+        return static_cast<std::size_t>((cell.Y + 1) * (_size.X + 2) + cell.X + 1);
+    }
+
+    Vector2Int _size;
+    std::vector<Kind> _kinds;
+};
+
+}  // namespace Quarro

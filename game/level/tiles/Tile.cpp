@@ -1,0 +1,131 @@
+#include "game/level/tiles/Tile.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/WorldItem.h"
+#include "game/level/effects/DigAnimationEffect.h"
+#include "game/level/effects/DigTileEffect.h"
+#include "game/level/effects/SpawnEffect.h"
+#include "game/level/effects/TileExplosionEffect.h"
+#include "game/level/layers/GraphicsLayerEnum.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(Tile);
+
+using Part = Mosaic::Part;
+
+// Who digs a tile stands in it: meanwhile it lies behind him.
+constexpr int DugLower =
+    static_cast<int>(GraphicsLayerEnum::TileBottom) - static_cast<int>(GraphicsLayerEnum::DecorLayer2);
+
+void Tile::Describe(Description<Tile>& fields) {
+    fields.Require("Collider", &Tile::Collider).Require("TileRenderer", &Tile::TileRenderer);
+}
+
+void Tile::OnCreated() {
+    _contract = CTile::GetOrCreate(*this);
+    _contract->AddTo(UntilDestroyed);
+    _contract->Collider = Collider;
+    _platform = CPlatform::GetOrCreate(*this);
+    _platform->AddTo(UntilDestroyed);
+
+    _contract->IsPlatformActive
+        .Subscribe([this](bool isActive) { TileRenderer->SetShown(Part::Floor, isActive); })
+        .AddTo(UntilDestroyed);
+    _contract->State.Subscribe([this](const TileState& state) { Show(state); }).AddTo(UntilDestroyed);
+    _contract->Setup.Subscribe([this](const TileSettings& settings) { Setup(settings); })
+        .AddTo(UntilDestroyed);
+    _contract->Dig
+        .Subscribe([this](const DigParameters& parameters) {
+            EndDig();
+            _dig.Run(PlayDig(parameters), "digging a tile");
+        })
+        .AddTo(UntilDestroyed);
+    _contract->CancelDig.Subscribe([this] { EndDig(); }).AddTo(UntilDestroyed);
+    _contract->Destroy.Subscribe([this] { Destroy(); }).AddTo(UntilDestroyed);
+    _contract->MakeEmptyCommand.Subscribe([this] { MakeEmpty(); }).AddTo(UntilDestroyed);
+    _contract->RemoveFromScene.Subscribe([this] { Return(); }).AddTo(UntilDestroyed);
+}
+
+void Tile::Setup(const TileSettings& settings) {
+    EndDig();
+    _world = settings.World;
+    TileRenderer->Clear();
+    TileRenderer->Color = Color::White();
+    const auto x = static_cast<float>(settings.Cell.X), y = static_cast<float>(settings.Cell.Y);
+    Object().SetLocalPosition({x, y, -(x + y) / 1000});
+    _platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, settings.Body);
+    const bool isEmpty = settings.Type == TileTypeEnum::Empty;
+    _contract->State.Set({isEmpty ? TileStageEnum::Digged : TileStageEnum::Normal, settings.Type,
+                          settings.Cell, settings.Visual});
+}
+
+void Tile::Show(const TileState& state) {
+    const bool isThere = state.Stage < TileStageEnum::Digged;
+    Collider->SetEnabled(isThere);
+    TileRenderer->SetShown(Part::Body, isThere);
+    TileRenderer->SetShown(Part::Decal, state.Stage < TileStageEnum::Destroying);
+    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? -DugLower : 0;
+}
+
+Task<> Tile::PlayDig(DigParameters parameters) {
+    const float work = 0.75f * parameters.Duration, fade = 0.25f * work;
+    _contract->CanCancelDig.Set(true);
+    co_await Delay(parameters.Delay);
+    _contract->CanCancelDig.Set(false);
+
+    const TileGraphicsSet& look = _world->GetSetByType(_contract->State.Value().Type);
+    if (auto* effect = SpawnEffect<DigTileEffect>(look.DigTileEffectPool, GetWorld())) {
+        _digTileEffect = effect;
+        effect->Play(work - fade, *TileRenderer, parameters.Direction);
+    }
+    if (auto* crumbs = SpawnEffect<DigAnimationEffect>(look.DigAnimationEffectPool, GetWorld()))
+        crumbs->Play(0, work + 1, _contract->Cell(), parameters.Direction);
+    SetStage(TileStageEnum::Digging);
+    co_await Delay(work - fade);
+
+    if (_digTileEffect) _digTileEffect->Fade(fade);
+    _fade = FadeTo(*TileRenderer, 0, fade);
+    co_await Delay(fade);
+    SetStage(TileStageEnum::Digged);
+    if (_digTileEffect) _digTileEffect->Release();
+    _digTileEffect = nullptr;
+}
+
+void Tile::EndDig() {
+    _fade.Kill();
+    if (_digTileEffect) _digTileEffect->Cancel();
+    _digTileEffect = nullptr;
+    _contract->CanCancelDig.Set(false);
+    // Last: it may be what is running.
+    _dig.Clear();
+}
+
+void Tile::Destroy() {
+    EndDig();
+    SetStage(TileStageEnum::Destroying);
+    const TileGraphicsSet& look = _world->GetSetByType(_contract->State.Value().Type);
+    if (auto* effect = SpawnEffect<TileExplosionEffect>(look.TileExplosionEffectPool, GetWorld()))
+        effect->Play(_contract->Cell());
+    _fade = FadeTo(*TileRenderer, 0, DestroyTime).Eased(Ease::InQuart).OnEnd([this] {
+        SetStage(TileStageEnum::Digged);
+    });
+}
+
+void Tile::MakeEmpty() {
+    const TileState& state = _contract->State.Value();
+    if (state.Stage == TileStageEnum::Pooled || state.Type == TileTypeEnum::Empty) return;
+    EndDig();
+    SetStage(TileStageEnum::Digged);
+}
+
+void Tile::Return() {
+    EndDig();
+    _world = nullptr;
+    _contract->State.Set(TileState::Pooled);
+    _contract->DigBlockers.Set(0);
+    ReturnToPool();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/physics/Collider.h"
+#include "game/app/pool/IPooled.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/level/ground/Mosaic.h"
+#include "game/level/tiles/CTile.h"
+
+namespace Quarro {
+
+class DigTileEffect;
+
+// Shows a cell of the level and plays how it goes. It does what its contract is told. Its look comes from the
+// ground, which knows its neighbours.
+class Tile : public ComponentOf<Tile>, public IPooled {
+public:
+    // Seconds that a tile takes to vanish which is blown up.
+    static constexpr float DestroyTime = 0.1f;
+
+    static void Describe(Description<Tile>& fields);
+
+    Ref<Engine::Collider> Collider;
+    Ref<Mosaic> TileRenderer;
+
+    const Held<CTile>& Contract() const { return _contract; }
+
+    void OnCreated() override;
+
+private:
+    void Setup(const TileSettings& settings);
+    void Show(const TileState& state);
+    Task<> PlayDig(DigParameters parameters);
+    void Destroy();
+    void MakeEmpty();
+    void Return();
+    // Nothing of a dig goes on after it, whatever happens to the tile.
+    void EndDig();
+    void SetStage(TileStageEnum stage) { _contract->State.Set(_contract->State.Value().WithStage(stage)); }
+
+    Held<CTile> _contract;
+    Held<CPlatform> _platform;
+    std::shared_ptr<const WorldItem> _world;
+    Ref<DigTileEffect> _digTileEffect;
+    Disposables _dig;
+    Tween _fade;
+};
+
+}  // namespace Quarro
