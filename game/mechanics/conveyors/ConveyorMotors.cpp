@@ -1,0 +1,60 @@
+#include "game/mechanics/conveyors/ConveyorMotors.h"
+
+#include "engine/animation/SmoothDamp.h"
+#include "engine/flow/Clocks.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+// Seconds to reach the speed, or to turn round.
+static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool turns) {
+    return turns ? belt.DecelerationTime : belt.AccelerationTime;
+}
+
+void CharacterConveyorMotor::SetActive(bool isActive) {
+    if (isActive == std::exchange(_isActive, isActive)) return;
+    _platform.Velocity.Set({});
+    if (!isActive) {
+        _target->Unapply.Execute(&_platform);
+        return;
+    }
+    _acceleration = 0;
+    _velocity = _character->PhysicsContext->MeasuredVelocityAbsolute.Value().X;
+    _target->Apply.Execute(&_platform);
+}
+
+void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float seconds) {
+    constexpr float MinVelocityToTurn = 0.1f;
+    float goal = ToVector2(_character->CharacterContext->LookDirection.Value()).X * belt.Velocity;
+    bool turns = _velocity * goal < 0 && std::abs(_velocity) > MinVelocityToTurn;
+    _velocity = SmoothDamp(_velocity, goal, _acceleration, SecondsFor(belt, turns), seconds);
+    // His own speed comes on top.
+    _platform.Velocity.Set({_velocity - _character->PhysicsContext->TargetVelocityRelative.Value().X, 0});
+}
+
+MechanicsConveyorMotor::MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigidbody& body)
+    : _pushReceiver(&pushReceiver), _body(body), _drag(body.Drag()), _touchedAt(Clocks::Current().Now()) {}
+
+void MechanicsConveyorMotor::SetActive(bool isActive) {
+    if (isActive != std::exchange(_isActive, isActive) && _body) _body->SetDrag(isActive ? 0 : _drag);
+}
+
+void MechanicsConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float seconds) {
+    constexpr float MinVelocity = 0.4f;
+    constexpr float FirstTouchSeconds = 0.5f;
+    if (!_body) return;
+    float velocity = _body->Velocity().X;
+    bool isFirstTouch = Clocks::Current().Now() - _touchedAt < FirstTouchSeconds;
+    if (std::abs(velocity) < MinVelocity && !isFirstTouch) return;
+    float goal = velocity >= 0 ? belt.Velocity : -belt.Velocity;
+    float next = goal;
+    if (std::abs(goal) - std::abs(velocity) >= seconds) {
+        float gain = belt.Velocity * seconds / std::max(SecondsFor(belt, false), seconds);
+        next = velocity + (goal >= velocity ? gain : -gain);
+    }
+    _pushReceiver->ApplyVelocity.Execute({next - velocity, 0});
+}
+
+}  // namespace Quarro

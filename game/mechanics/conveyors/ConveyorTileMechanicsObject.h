@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "game/mechanics/conveyors/ConveyorView.h"
+#include "game/mechanics/tiles/MechanicsTile.h"
+
+namespace Quarro {
+
+class ConveyorBuilder;
+struct ConveyorTileMechanicsItem;
+
+// One cell of a conveyor. It looks in each fixed step who stands on it.
+class ConveyorTileMechanicsObject : public ComponentOf<ConveyorTileMechanicsObject, MechanicsSceneObject> {
+public:
+    static void Describe(Description<ConveyorTileMechanicsObject>& fields);
+
+    Ref<MechanicsTile> Tile;
+    Ref<ConveyorView> View;
+
+    void Construct(ConveyorBuilder& builder) { _builder = &builder; }
+
+    void ProcessNeighbours(const GetTile& getTile) override;
+    std::vector<Held<CTile>> GetTileOverrides() const override { return {Tile->Contract}; }
+
+protected:
+    void ConfigureInternal() override;
+
+private:
+    void Scan();
+
+    ConveyorBuilder* _builder = nullptr;
+    const ConveyorTileMechanicsItem* _item = nullptr;
+    // A line just above its top.
+    Vector2 _leftPoint, _rightPoint;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,46 @@
+#include "game/mechanics/conveyors/ConveyorView.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ConveyorView);
+
+void ConveyorView::Describe(Description<ConveyorView>& fields) {
+    fields.Add("Links", &ConveyorView::Links)
+        .Add("Wheels", &ConveyorView::Wheels)
+        .Add("LeftArrow", &ConveyorView::LeftArrow)
+        .Add("RightArrow", &ConveyorView::RightArrow)
+        .Add("Arrow", &ConveyorView::Arrow)
+        .Add("LitArrow", &ConveyorView::LitArrow);
+}
+
+void ConveyorView::SetSpeed(float speed) {
+    if (speed == _speed) return;
+    _speed = speed;
+    if (LeftArrow) LeftArrow->Sprite = speed < 0 ? LitArrow : Arrow;
+    if (RightArrow) RightArrow->Sprite = speed > 0 ? LitArrow : Arrow;
+}
+
+void ConveyorView::OnFrame() {
+    if (_speed == 0) return;
+    constexpr float DegreesPerCell = 550;
+    float way = _speed * Clocks::Current().Delta();
+    for (const Ref<SceneObject>& link : Links) {
+        Vector3 place = link->LocalPosition();
+        // What leaves the tile at one end comes in at the other.
+        place.X += way;
+        place.X -= std::floor(place.X + 0.5f);
+        link->SetLocalPosition(place);
+    }
+    for (const Ref<SceneObject>& wheel : Wheels) {
+        wheel->SetLocalRotation(std::fmod(wheel->LocalRotation() - way * DegreesPerCell, 360.0f));
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Lets a conveyor's belt and wheels run as fast as what stands on them, and an arrow say where to.
+class ConveyorView : public ComponentOf<ConveyorView> {
+public:
+    static void Describe(Description<ConveyorView>& fields);
+
+    std::vector<Ref<SceneObject>> Links;
+    std::vector<Ref<SceneObject>> Wheels;
+    Ref<SpriteRenderer> LeftArrow;
+    Ref<SpriteRenderer> RightArrow;
+    std::shared_ptr<Sprite> Arrow;
+    std::shared_ptr<Sprite> LitArrow;
+
+    // Cells a second, to the right.
+    void SetSpeed(float speed);
+
+    void OnFrame() override;
+
+private:
+    float _speed = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,46 @@
+#include "game/mechanics/tiles/MechanicsTile.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/level/health/CHealth.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MechanicsTile);
+
+void MechanicsTile::Describe(Description<MechanicsTile>& fields) {
+    fields.Add("TileType", &MechanicsTile::Type)
+        .Add("GraphicsBase", &MechanicsTile::GraphicsBase)
+        .Add("DestructionDelay", &MechanicsTile::DestructionDelay)
+        .Add("Body", &MechanicsTile::Body)
+        .Require("Colliders", &MechanicsTile::Colliders);
+}
+
+void MechanicsTile::Configure(Vector2Int cell, CHealth* health) {
+    Contract = GetOrCreate<CTile>();
+    Contract->AddTo(UntilDestroyed);
+    if (!Colliders.empty()) Contract->Collider = Colliders.front();
+    Contract->Setup.Next({.Type = Type, .TopTile = Held<CTile>(&CTile::Empty()), .Cell = cell});
+    Contract->State.Set({TileStageEnum::Normal, Type, cell});
+    if (health) BindHealth(*health);
+}
+
+void MechanicsTile::BindHealth(CHealth& health) {
+    Contract->Destroy.Subscribe([&health] { health.KillImmediate.Execute(); }).AddTo(UntilDestroyed);
+    health.IsDead
+        .Subscribe([this](bool isDead) {
+            if (!isDead) return Show(true);
+            Contract->State.Set(Contract->State.Value().WithStage(TileStageEnum::Digged));
+            Timer(DestructionDelay).Subscribe([this] { Show(false); }).AddTo(UntilDestroyed);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void MechanicsTile::Show(bool isThere) {
+    if (GraphicsBase) GraphicsBase->SetActive(isThere);
+    for (const Ref<Collider>& collider : Colliders) {
+        if (collider) collider->SetEnabled(isThere);
+    }
+}
+
+}  // namespace Quarro

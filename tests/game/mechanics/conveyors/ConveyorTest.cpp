@@ -1,0 +1,116 @@
+#include "engine/physics/BoxCollider.h"
+#include "game/app/App.h"
+#include "game/content/items/mechanics/GroundMechanicsItems.h"
+#include "game/level/bodies/ManualPhysicsBody.h"
+#include "game/level/bodies/PushableBody.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/conveyors/ConveyorBuilder.h"
+#include "game/mechanics/conveyors/ConveyorTileMechanicsObject.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// A conveyor ten cells long whose top is at 0.5.
+struct ConveyorTest : testing::Test {
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+    ConveyorBuilder Builder;
+    Disposables Owner;
+    std::shared_ptr<ConveyorTileMechanicsItem> Item = std::make_shared<ConveyorTileMechanicsItem>();
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    std::vector<ConveyorTileMechanicsObject*> Belt;
+
+    ConveyorTest() {
+        Things.Bind<MechanicsContextModel>().To(Context);
+        Things.Bind<ConveyorBuilder>().To(Builder);
+        for (int x = 0; x < 10; ++x) Belt.push_back(&AddTile(x));
+    }
+    ConveyorTileMechanicsObject& AddTile(int x) {
+        auto made = std::make_unique<SceneObject>("Belt");
+        auto& collider = made->Add<BoxCollider>();
+        auto& tile = made->Add<MechanicsTile>();
+        tile.Colliders = {collider};
+        tile.Type = TileTypeEnum::CustomDestructible;
+        auto& object = made->Add<ConveyorTileMechanicsObject>();
+        object.Tile = tile;
+        Scene.Adopt(std::move(made), Things);
+        object.Configure(Item, {.GridPosition = {static_cast<float>(x), 0}},
+                         std::make_shared<MechanicsVisualItem>());
+        object.ProcessNeighbours([](Vector2) -> CTile& { return CTile::Empty(); });
+        object.StartSimulation();
+        return object;
+    }
+    Rigidbody& AddBox(float x) {
+        SceneObject& box = Scene.AddChild("Box");
+        box.SetPosition({x, 1.01f});
+        auto& body = box.Add<Rigidbody>();
+        body.SetDrag(0.5f);
+        body.SetFreeze(BodyFreezeEnum::Rotation);
+        box.Add<BoxCollider>().SetMaterial(0, 0);
+        return body;
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+}  // namespace
+
+TEST_F(ConveyorTest, CarriesThingsToWhereTheyGoAcrossItsTiles) {
+    Rigidbody& box = AddBox(9);
+    box.Object().Add<PushableBody>();
+    box.SetVelocity({-1, 0});
+    Run(1.5);
+    EXPECT_NEAR(box.Velocity().X, -3, 0.05f);
+    EXPECT_EQ(box.Drag(), 0);
+    Run(2.5);
+    EXPECT_LT(box.Position().X, -0.5f);
+    EXPECT_EQ(box.Drag(), 0.5f);
+}
+
+TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
+    Rigidbody& pelko = AddBox(5);
+    SceneObject& object = pelko.Object();
+    object.Add<ManualPhysicsBody>();
+    Held<CPhysicsBody> body(CPhysicsBody::TryGet(object));
+    body->ManualVelocityControl.Set({true, false});
+    auto context =
+        MakeHeld<PlayerContext>(CHealth::GetOrCreate(object), CInteractiveAgent::GetOrCreate(object));
+    auto physics = MakeHeld<PhysicsContext>(std::vector<Ref<Collider>>(), body,
+                                            Held<CPushReceiver>(CPushReceiver::TryGet(object)));
+    Held<CCharacter> character = CCharacter::GetOrCreate(object);
+    character->AddTo(Owner);
+    character->Configure(context, physics);
+
+    context->LookDirection.Set(LookDirection::Left);
+    Run(1);
+    EXPECT_LT(pelko.Velocity().X, -2);
+    context->LookDirection.Set(LookDirection::Right);
+    Run(1.5);
+    EXPECT_GT(pelko.Velocity().X, 2);
+    // Running doesn't make him faster.
+    body->TargetVelocityRelative.Set({4, 0});
+    Run(0.3);
+    EXPECT_LT(pelko.Velocity().X, 3.3f);
+
+    for (auto* tile : Belt) tile->Tile->Contract->Destroy.Execute();
+    Run(0.04);
+    EXPECT_EQ(body->InheritedVelocity.Value(), Vector2());
+    character->Dispose();
+    Run(0.04);
+}
+
+TEST_F(ConveyorTest, ADestroyedTileIsAHole) {
+    EXPECT_EQ(Belt[3]->GetTileOverrides()[0]->Cell(), Vector2Int(3, 0));
+    Belt[3]->Tile->Contract->Destroy.Execute();
+    EXPECT_EQ(Belt[3]->Tile->Contract->State.Value().Stage, TileStageEnum::Digged);
+    AddBox(3).Object().Get<BoxCollider>()->SetSize({0.9f, 0.9f});
+    Run(1);
+    EXPECT_TRUE(Belt[2]->Tile->Colliders[0]->IsEnabled());
+    EXPECT_FALSE(Belt[3]->Tile->Colliders[0]->IsEnabled());
+}
