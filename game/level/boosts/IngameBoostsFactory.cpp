@@ -8,15 +8,27 @@
 #include "game/level/boosts/ProtectionBoostController.h"
 #include "game/level/boosts/RocketBoostControllers.h"
 #include "game/level/run/LevelManagerModel.h"
+#include "game/level/run/SceneToLevelModel.h"
 
 namespace Quarro {
 
 void IngameBoostsFactory::Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player,
-                                    LevelManagerModel& level, BoostContextModel& context) {
+                                    LevelManagerModel& level, SceneToLevelModel& scene,
+                                    BoostContextModel& context) {
     _player = &player;
     _context = &context;
     _toolset = toolsetProvider.GetToolsetAsync();
     level.OnReload.Subscribe([this] { EndAll(); }).AddTo(_disposables);
+    scene.UseBoost
+        .Subscribe([this](BoostTypeEnum type) { _disposables.Run(UseBoost(type), "using a boost"); })
+        .AddTo(_disposables);
+}
+
+Task<> IngameBoostsFactory::UseBoost(BoostTypeEnum type) {
+    IBoostsToolset* toolset = co_await _toolset;
+    if (!toolset->CanUseBoost(type)) co_return;
+    IBoostController* controller = co_await CreateBoost(type);
+    if (controller) toolset->UseBoost(type, *controller);
 }
 
 void IngameBoostsFactory::EndAll() {

@@ -13,18 +13,21 @@ namespace Quarro {
 class BoostContextModel;
 class LevelManagerModel;
 class PlayerModel;
+class SceneToLevelModel;
 
-// Makes the boosts that the player uses in a level. They end when it begins anew. One for each level scene.
+// Makes the boosts that the player uses in a level, when the scene asks for one. They end when it begins
+// anew. One for each level scene.
 class IngameBoostsFactory {
 public:
     ~IngameBoostsFactory() { EndAll(); }
     void Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player, LevelManagerModel& level,
-                   BoostContextModel& context);
+                   SceneToLevelModel& scene, BoostContextModel& context);
 
     // To be given to the toolset's `UseBoost`. Null if there is no such boost, which the log tells.
     Task<IBoostController*> CreateBoost(BoostTypeEnum type);
 
 private:
+    Task<> UseBoost(BoostTypeEnum type);
     void EndAll();
 
     PlayerModel* _player = nullptr;

@@ -3,6 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/level/cameras/CamerasDragModel.h"
 #include "game/level/cameras/CamerasModel.h"
+#include "game/ui/windows/UiManager.h"
 
 namespace Installers {
 
@@ -12,9 +13,12 @@ REGISTER_COMPONENT(CameraInstaller);
 
 namespace {
 
-// Gives the game the present scene's cameras.
+// Gives the game the present scene's camera and canvas.
 struct CamerasUpdater {
-    void Construct(CamerasModel& cameras, Named<"World", Camera> world) { cameras.World.Set(&*world); }
+    void Construct(CamerasModel& cameras, Named<"World", Camera> world, UiManager& windows) {
+        cameras.World.Set(&*world);
+        cameras.UI.Set(&windows.RootCanvas());
+    }
 };
 
 }  // namespace

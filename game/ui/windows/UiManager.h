@@ -32,6 +32,8 @@ public:
     void Construct(Container& container, UIManagerModel& model, const WindowsDatabase& database,
                    const std::vector<std::string>& preload, InputModel& input);
 
+    // What all windows of the scene are on.
+    Canvas& RootCanvas() const { return *_rootCanvas; }
     int WindowStackCount() const { return _windowsStack.Count(); }
 
 private:
