@@ -25,7 +25,7 @@ void SelectableListEntry::OnCreated() {
     // Keys come by it also while it is off.
     Control().IsReachedWhenOff = true;
     if (Control().Type().Is(TypeOf<Button>()))
-        static_cast<Button&>(Control()).Clicked.Subscribe([this] { Click(); }).AddTo(UntilDestroyed);
+        static_cast<Button&>(Control()).Clicked.Subscribe([this] { Tell(); }).AddTo(UntilDestroyed);
     IsSelected.Subscribe([this](bool isSelected) { ShowSelected(isSelected); }).AddTo(UntilDestroyed);
     if (!_animator) return;
     Control()
@@ -57,8 +57,14 @@ void SelectableListEntry::SetInteractable(bool isInteractable) {
 }
 
 void SelectableListEntry::Click() {
-    constexpr float PressedSeconds = 0.3f;
     if (!Interactable()) return;
+    // A button is pressed as by a finger, so that all hear it who sit beside it.
+    if (Control().Type().Is(TypeOf<Button>())) return Control().Use();
+    Tell();
+}
+
+void SelectableListEntry::Tell() {
+    constexpr float PressedSeconds = 0.3f;
     Control().ShowPressed(PressedSeconds);
     _onClick.Next();
 }

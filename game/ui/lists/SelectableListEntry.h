@@ -41,6 +41,7 @@ public:
     void OnDisabled() override { _isEnabled.Set(false); }
 
 private:
+    void Tell();
     void ShowSelected(bool isSelected);
     void Show(AnimatorKey parameter, bool value) const;
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/scene/BoundObject.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/UiEventsModel.h"
 
 namespace Installers {
@@ -34,6 +35,7 @@ void RootUiInstaller::InstallBindings(Container& container) const {
         .Hidden()
         .Own(std::make_unique<UIManagerFactory>(_touchUiManager));
     container.Bind<UiEventsModel>();
+    container.Bind<ConfirmationDialogModel>();
 }
 
 }  // namespace Installers

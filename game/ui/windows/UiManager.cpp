@@ -33,6 +33,8 @@ void UiManager::Construct(Container& container, UIManagerModel& model, const Win
     _model = &model;
     _database = &database;
     _shadow.emplace(*_rootCanvas);
+    // Keys and gamepads come through the input model: one press acts once.
+    GetWorld().System<FocusSystem>().ReadsDevices = false;
 
     model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
     model.RequestWindowUntyped
@@ -199,6 +201,8 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
             [[fallthrough]];
         case CanvasStage::Opening:
             MoveOnTop(holder);
+            // Opened anew before all had heard that it was closed.
+            _windowsStack.Remove(holder);
             if (model.Modal.Value().IsStackable) _windowsStack.Add(holder);
     }
 }

@@ -46,7 +46,8 @@ struct SomeWindows : testing::Test {
     }
 
     TestFolder Folder;
-    Assets Content{Folder / ""};
+    // The game's own windows are there too.
+    Assets Content{"assets", Folder / ""};
     App Root{Workers::Mode::Repeatable};
     InputModel Input;
     InputSource Buttons;

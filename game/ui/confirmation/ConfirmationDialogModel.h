@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Disposables.h"
+#include "game/app/ReactiveOperation.h"
+#include "game/ui/confirmation/ConfirmationSettings.h"
+
+namespace Quarro {
+
+// `Closed` without a choice; `Aborted` if nobody could be asked, or no longer.
+NAMED_ENUM(ConfirmationResult, Ok = 0, Cancel = 1, Closed = 2, Aborted = 3)
+
+// Asks the player, whichever window shows the question. App-wide.
+//
+//     ConfirmationSettings question = ConfirmationSettings::YesNo(text, false);
+//     if (co_await Last(model.Confirm.Execute(question)) == ConfirmationResult::Ok) Leave();
+//
+// Scenes that ask name the "ConfirmationPopup" among their `PreloadWindows`.
+class ConfirmationDialogModel {
+public:
+    ConfirmationDialogModel();
+
+    ReactiveOperation<ConfirmationSettings, ConfirmationResult> Confirm;
+
+    // Somebody shows the questions, until the end of the token.
+    Subscription ShowQuestions();
+
+private:
+    int _popups = 0;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <deque>
+
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class LinearSelectableListView;
+
+// Shows the questions of the `ConfirmationDialogModel`, one after the other.
+class ConfirmationPopup : public ComponentOf<ConfirmationPopup, UiCanvas> {
+public:
+    static void Describe(Description<ConfirmationPopup>& fields);
+    ConfirmationPopup();
+    void Construct(ConfirmationDialogModel& model);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    void OnDestroyed() override;
+
+private:
+    using Label = Corvane::SDK::Localization::FontLocalization;
+    using Question = decltype(ConfirmationDialogModel::Confirm)::Context;
+
+    // If it is free, shows the question that has waited longest.
+    void ShowNext();
+    void Setup(const ConfirmationSettings& settings);
+    static void SetupButton(const ConfirmationSettings& settings, ConfirmationSettings::ButtonType type,
+                            SceneObject& button, Label& text);
+    void Close(ConfirmationResult result);
+
+    Ref<Label> _text;
+    Ref<AdvancedButtonBase> _okButton;
+    Ref<AdvancedButtonBase> _cancelButton;
+    Ref<Label> _okButtonText;
+    Ref<Label> _cancelButtonText;
+    // The whole of the golden button, which goes with it.
+    Ref<SceneObject> _okButtonRoot;
+    Ref<AdvancedButtonWrapper> _closeButton;
+    // All around the dialog.
+    Ref<Button> _blockAreaButton;
+    Ref<LinearSelectableListView> _listView;
+
+    Property<bool> _isModal;
+    ReadOnlyProperty<bool> _canDismiss;
+    Command<> _ok{Contract->CloseCommand.CanExecute()};
+    Command<> _cancel{Contract->CloseCommand.CanExecute()};
+    Command<> _dismiss;
+    // The first one is being shown.
+    std::deque<Question> _questions;
+    bool _isAsking = false;
+};
+
+}  // namespace Quarro

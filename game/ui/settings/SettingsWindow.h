@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "engine/ui/Toggle.h"
+#include "game/ui/settings/SettingsModel.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class LinearSelectableListView;
+class SelectableListEntry;
+class UiEventsModel;
+
+// Where the player switches sounds, music and vibration on and off.
+class SettingsWindow : public ComponentOf<SettingsWindow, UiCanvas> {
+public:
+    static void Describe(Description<SettingsWindow>& fields);
+    void Construct(SettingsPromise& settingsPromise, UiEventsModel& eventsModel);
+
+    void Close() { Contract->Close(); }
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    Task<> Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel);
+    // The switch shows the setting, and changes it.
+    void Bind(Property<bool>& setting, const Ref<Toggle>& toggle, const Ref<SelectableListEntry>& entry);
+
+    Ref<Toggle> _fxToggle;
+    Ref<Toggle> _musicToggle;
+    Ref<Toggle> _vibroToggle;
+    Ref<LinearSelectableListView> _listView;
+    Ref<SelectableListEntry> _fxListButton;
+    Ref<SelectableListEntry> _musicListButton;
+    Ref<SelectableListEntry> _vibroListButton;
+};
+
+}  // namespace Quarro

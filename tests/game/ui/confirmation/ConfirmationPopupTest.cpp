@@ -1,0 +1,63 @@
+#include "game/ui/confirmation/ConfirmationPopup.h"
+
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/events/UiEventsModel.h"
+#include "tests/game/ui/windows/SomeWindows.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using enum ConfirmationResult;
+using testing::ElementsAre;
+
+namespace {
+
+struct ConfirmationPopupTest : SomeWindows {
+    ConfirmationPopupTest() {
+        Wiring.Bind<ConfirmationDialogModel>().To(Dialogs);
+        Wiring.Bind<UiEventsModel>();
+        Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
+            {"Window": "ConfirmationPopup", "Reference": "ui/confirmation/Confirmation"}]})");
+    }
+    void Ask(bool isModal) {
+        ConfirmationSettings question = ConfirmationSettings::PositiveNegative("Sure?", "Yes", "No", isModal);
+        Dialogs.Confirm.Execute(question)
+            .Subscribe([this](ConfirmationResult result) { Answers.push_back(result); })
+            .AddTo(Listening);
+    }
+
+    Corvane::SDK::Localization::TranslationManager Texts;
+    ConfirmationDialogModel Dialogs;
+    std::vector<ConfirmationResult> Answers;
+    Disposables Listening;
+};
+
+}  // namespace
+
+TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
+    Ask(false);
+    EXPECT_THAT(Answers, ElementsAre(Aborted));
+    Answers.clear();
+
+    Start({"ConfirmationPopup"});
+    Frames(60);
+    Ask(false);
+    Ask(true);
+    Ask(true);
+    Frames(30);
+    // Enter presses the golden button; the next question comes when this one has gone.
+    Buttons.SystemInput.Next(SystemInputEnum::Ok);
+    Buttons.SystemInput.Next(SystemInputEnum::Ok);
+    EXPECT_THAT(Answers, ElementsAre(Ok));
+    Frames(60);
+    // There is no way round a modal one.
+    Buttons.SystemInput.Next(SystemInputEnum::Escape);
+    EXPECT_EQ(Answers.size(), 1u);
+    Buttons.SystemInput.Next(SystemInputEnum::NavigationRight);
+    Buttons.SystemInput.Next(SystemInputEnum::Ok);
+    EXPECT_THAT(Answers, ElementsAre(Ok, Cancel));
+    Frames(60);
+    Root.GetLoop().GetWorld().ReplaceScene("");
+    EXPECT_THAT(Answers, ElementsAre(Ok, Cancel, Aborted));
+    EXPECT_EQ(Errors, "");
+}
