@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Command.h"
 #include "engine/flow/Operators.h"
 #include "game/app/ReactiveOperation.h"
 #include "game/content/records/LevelData.h"

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiImage.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// How a button of the controls on the screen looks: there or not, pressed, or swelling because a hint points
+// at it.
+class ControlButtonView : public ComponentOf<ControlButtonView, UiElement> {
+public:
+    static constexpr float NormalAlpha = 0.6f;
+    static constexpr float SelectedScale = 1.1f;
+    static constexpr float HighlightedScale = 1.15f;
+
+    static void Describe(Description<ControlButtonView>& fields);
+
+    void SetAvailable(bool isAvailable) { Set(_isAvailable, isAvailable); }
+    void SetSelected(bool isSelected) { Set(_isSelected, isSelected); }
+    void SetHighlighted(bool isHighlighted) { Set(_isHighlighted, isHighlighted); }
+    bool IsAvailable() const { return _isAvailable; }
+    bool IsSelected() const { return _isSelected; }
+    bool IsHighlighted() const { return _isHighlighted; }
+
+private:
+    void Set(bool& field, bool value);
+
+    Ref<Engine::CanvasGroup> _canvasGroup;
+    Ref<UiImage> _image;
+    // In place of the image's own while a hint points here.
+    std::shared_ptr<Sprite> _highlightedSprite;
+
+    bool _isAvailable = true;
+    bool _isSelected = false;
+    bool _isHighlighted = false;
+    Tween _scaling;
+};
+
+}  // namespace Quarro

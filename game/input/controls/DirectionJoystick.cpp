@@ -1,0 +1,102 @@
+#include "game/input/controls/DirectionJoystick.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/controls/Thumb.h"
+#include "game/input/touch/CScreenTouch.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DirectionJoystick, UiRect);
+
+static constexpr Sensitivities Thresholds{DirectionJoystick::LowSensitiveThreshold,
+                                          DirectionJoystick::MediumSensitiveThreshold,
+                                          DirectionJoystick::HighSensitiveThreshold};
+
+void DirectionJoystick::Describe(Description<DirectionJoystick>& fields) {
+    fields.Require("JoystickCanvas", &DirectionJoystick::_joystickCanvas)
+        .Require("Left", &DirectionJoystick::_left)
+        .Require("Right", &DirectionJoystick::_right)
+        .Require("Up", &DirectionJoystick::_up)
+        .Require("Down", &DirectionJoystick::_down);
+}
+
+void DirectionJoystick::Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
+                                  const Property<SensitivityEnum>& verticalSense) {
+    _horizontalSense = &horizontalSense;
+    _verticalSense = &verticalSense;
+    touch.FingerDrag
+        .Subscribe([this](const DragEvent& drag) {
+            if (_finger.Filter(drag)) Drag(drag);
+        })
+        .AddTo(UntilDestroyed);
+    _direction.Subscribe([this](DirectionEnum direction) { ShowDirection(direction); }).AddTo(UntilDestroyed);
+    Release();
+}
+
+bool DirectionJoystick::IsOver(Vector2 screenPoint) const {
+    return IsActive() && Area().Local().Contains(FromScreen(*this, screenPoint));
+}
+
+void DirectionJoystick::Drag(const DragEvent& drag) {
+    if (drag.Phase == DragPhaseEnum::End) return Release();
+    _touchPosition = FromScreen(*this, drag.Cur);
+    if (drag.Phase == DragPhaseEnum::Start) {
+        _dragging = true;
+        _originPoint = _touchPosition;
+        _joystickCanvas->Object().SetActive(true);
+    }
+    if (!_dragging) return;
+    MoveStick();
+    Update();
+}
+
+void DirectionJoystick::MoveStick() {
+    Vector2 back = _originPoint - _touchPosition;
+    if (back.Length() > JoystickSize) _originPoint = _touchPosition + back.Normalized() * JoystickSize;
+    Rect area = Area().Local();
+    Vector2 half = _joystickCanvas->Size() / 2;
+    auto within = [](float place, float from, float to) {
+        return from < to ? std::clamp(place, from, to) : from;
+    };
+    _originPoint = {within(_originPoint.X, area.X + half.X, area.Max().X - half.X),
+                    within(_originPoint.Y, area.Y + half.Y, area.Max().Y - half.Y)};
+    _joystickCanvas->Object().SetLocalPosition({_originPoint.X, _originPoint.Y, 0});
+}
+
+void DirectionJoystick::Update() {
+    Vector2 push = (_touchPosition - _originPoint) / JoystickSize;
+    Vector2 raw{std::abs(push.X) > Thresholds.Of(_horizontalSense->Value()) ? push.X : 0,
+                std::abs(push.Y) > Thresholds.Of(_verticalSense->Value()) ? push.Y : 0};
+    DirectionEnum direction = DirectionEnum::None;
+    if (std::abs(raw.X) > std::abs(raw.Y)) {
+        direction = raw.X > 0 ? DirectionEnum::Right : DirectionEnum::Left;
+    } else if (raw.Y != 0) {
+        direction = raw.Y > 0 ? DirectionEnum::Up : DirectionEnum::Down;
+    }
+    _direction.Set(direction);
+    _raw.Set(raw);
+}
+
+void DirectionJoystick::Release() {
+    _dragging = false;
+    _direction.Set(DirectionEnum::None);
+    _raw.Set({});
+    if (_joystickCanvas) _joystickCanvas->Object().SetActive(false);
+}
+
+void DirectionJoystick::ShowDirection(DirectionEnum direction) {
+    constexpr float OtherAlpha = 0.2f;
+    constexpr double FadeSeconds = 0.1;
+    auto show = [&](std::size_t place, UiImage& arrow, DirectionEnum way) {
+        _fading[place] = FadeTo(arrow, direction == way ? 1 : OtherAlpha, FadeSeconds);
+    };
+    show(0, *_left, DirectionEnum::Left);
+    show(1, *_right, DirectionEnum::Right);
+    show(2, *_up, DirectionEnum::Up);
+    show(3, *_down, DirectionEnum::Down);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Property.h"
+#include "engine/ui/UiImage.h"
+#include "game/content/items/DirectionEnum.h"
+#include "game/input/touch/FingerFilters.h"
+
+#include <array>
+
+namespace Quarro {
+
+class CScreenTouch;
+enum class SensitivityEnum;
+
+// A stick that is there wherever a thumb is drawn within the area, and follows it.
+class DirectionJoystick : public ComponentOf<DirectionJoystick, UiElement> {
+public:
+    // How far from the middle a thumb must be, as a part of the stick's size.
+    static constexpr float HighSensitiveThreshold = 0.05f;
+    static constexpr float MediumSensitiveThreshold = 0.2f;
+    static constexpr float LowSensitiveThreshold = 0.8f;
+    // From its middle to its rim, in canvas units.
+    static constexpr float JoystickSize = 120;
+
+    static void Describe(Description<DirectionJoystick>& fields);
+    void Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
+                   const Property<SensitivityEnum>& verticalSense);
+
+    ReadOnlyProperty<DirectionEnum> Direction() const { return _direction; }
+    ReadOnlyProperty<Vector2> Raw() const { return _raw; }
+
+    void OnDisabled() override { Release(); }
+
+private:
+    void Drag(const DragEvent& drag);
+    // Keeps the stick near the thumb and within the area.
+    void MoveStick();
+    void Update();
+    void Release();
+    void ShowDirection(DirectionEnum direction);
+
+    Ref<UiRect> _joystickCanvas;
+    Ref<UiImage> _left, _right, _up, _down;
+
+    const Property<SensitivityEnum>* _horizontalSense = nullptr;
+    const Property<SensitivityEnum>* _verticalSense = nullptr;
+    BindDragFingerFilter _finger{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
+    bool IsOver(Vector2 screenPoint) const;
+    bool _dragging = false;
+    // In the area's own coordinates.
+    Vector2 _originPoint;
+    Vector2 _touchPosition;
+    Property<DirectionEnum> _direction{DirectionEnum::None};
+    Property<Vector2> _raw;
+    std::array<Tween, 4> _fading;
+};
+
+}  // namespace Quarro

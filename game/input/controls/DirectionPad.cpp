@@ -1,0 +1,120 @@
+#include "game/input/controls/DirectionPad.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/InputModel.h"
+#include "game/input/controls/ControlButtonView.h"
+#include "game/input/controls/Thumb.h"
+#include "game/input/touch/CScreenTouch.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DirectionPad, UiRect);
+
+static constexpr Sensitivities Thresholds{DirectionPad::LowSensitiveThreshold,
+                                          DirectionPad::MediumSensitiveThreshold,
+                                          DirectionPad::HighSensitiveThreshold};
+
+void DirectionPad::Describe(Description<DirectionPad>& fields) {
+    fields.Add("RadiusOffset", &DirectionPad::_radiusOffset)
+        .Require("LeftButton", &DirectionPad::_leftButton)
+        .Require("RightButton", &DirectionPad::_rightButton)
+        .Require("UpButton", &DirectionPad::_upButton)
+        .Require("DownButton", &DirectionPad::_downButton);
+}
+
+std::array<DirectionPad::Arrow, 4> DirectionPad::Arrows() {
+    return {{{DirectionEnum::Left, _leftButton},
+             {DirectionEnum::Right, _rightButton},
+             {DirectionEnum::Up, _upButton},
+             {DirectionEnum::Down, _downButton}}};
+}
+
+void DirectionPad::OnStarted() {
+    for (const Arrow& arrow : Arrows()) {
+        UiRect& rect = arrow.View->Area();
+        bool isAside = Contains(DirectionEnum::Left | DirectionEnum::Right, arrow.Way);
+        float half = (isAside ? rect.Size().X : rect.Size().Y) / 2;
+        _padRadius = std::max(_padRadius, rect.AnchoredPosition().Length() + half);
+    }
+}
+
+void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
+                             const Property<SensitivityEnum>& verticalSense) {
+    _horizontalSense = &horizontalSense;
+    _verticalSense = &verticalSense;
+    horizontalSense.Subscribe([this] { Update(); }).AddTo(UntilDestroyed);
+    verticalSense.Subscribe([this] { Update(); }).AddTo(UntilDestroyed);
+    touch.PointerDown.Subscribe([this](const ScreenTouch& finger) { Down(finger); }).AddTo(UntilDestroyed);
+    touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
+    touch.PointerUp
+        .Subscribe([this](const ScreenTouch& finger) {
+            if (finger.Finger == _activeFinger) Release();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void DirectionPad::SetAvailable(DirectionEnum directions) {
+    _available = directions;
+    for (const Arrow& arrow : Arrows()) arrow.View->SetAvailable(Contains(directions, arrow.Way));
+    Update();
+}
+
+void DirectionPad::SetHighlighted(DirectionEnum directions) {
+    for (const Arrow& arrow : Arrows()) arrow.View->SetHighlighted(Contains(directions, arrow.Way));
+}
+
+void DirectionPad::SetTakingTouches(bool isTaking) {
+    _isTakingTouches = isTaking;
+    if (!isTaking) Release();
+}
+
+void DirectionPad::Down(const ScreenTouch& touch) {
+    if (_isTakingTouches && _activeFinger == TouchFingerEnum::None) Take(touch.Finger, touch.Screen);
+}
+
+void DirectionPad::Drag(const DragEvent& drag) {
+    bool isMine = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
+                                                         : drag.Finger == _activeFinger;
+    if (_isTakingTouches && isMine) Take(drag.Finger, drag.Cur);
+}
+
+void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {
+    Vector2 point = FromScreen(*this, screenPoint);
+    if (point.Length() >= _padRadius + _radiusOffset) return Release();
+    _activeFinger = finger;
+    _position = point;
+    Update();
+}
+
+void DirectionPad::Release() {
+    _activeFinger = TouchFingerEnum::None;
+    _position = {};
+    Update();
+}
+
+void DirectionPad::Update() {
+    if (!_horizontalSense) return;
+    // What the thumb's place on one axis means, if it can be pressed at all.
+    auto push = [this](float place, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
+        float part = std::clamp(place / _padRadius, -1.0f, 1.0f);
+        bool isFarEnough = std::abs(part) > Thresholds.Of(sense);
+        return isFarEnough && Contains(_available, part < 0 ? lower : higher) ? part : 0;
+    };
+    Vector2 raw{push(_position.X, _horizontalSense->Value(), DirectionEnum::Left, DirectionEnum::Right),
+                push(_position.Y, _verticalSense->Value(), DirectionEnum::Down, DirectionEnum::Up)};
+    DirectionEnum aside = raw.X < 0   ? DirectionEnum::Left
+                          : raw.X > 0 ? DirectionEnum::Right
+                                      : DirectionEnum::None;
+    DirectionEnum along = raw.Y < 0   ? DirectionEnum::Down
+                          : raw.Y > 0 ? DirectionEnum::Up
+                                      : DirectionEnum::None;
+    // Who follows the first reads both.
+    _primaryDir.Set(std::abs(raw.X) > std::abs(raw.Y) ? aside : along);
+    _raw.Set(raw);
+    for (const Arrow& arrow : Arrows()) arrow.View->SetSelected(Contains(aside | along, arrow.Way));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/scene/Ref.h"
+#include "engine/ui/UiElement.h"
+#include "game/content/items/DirectionEnum.h"
+#include "game/input/touch/ScreenTouch.h"
+
+namespace Quarro {
+
+class CScreenTouch;
+class ControlButtonView;
+enum class SensitivityEnum;
+
+// Four arrows for a thumb, which may slide from one to the other.
+class DirectionPad : public ComponentOf<DirectionPad, UiElement> {
+public:
+    // How far from the middle a thumb must be, as a part of the pad's radius.
+    static constexpr float HighSensitiveThreshold = 0.05f;
+    static constexpr float MediumSensitiveThreshold = 0.15f;
+    static constexpr float LowSensitiveThreshold = 0.3f;
+
+    static void Describe(Description<DirectionPad>& fields);
+
+    void Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
+                   const Property<SensitivityEnum>& verticalSense);
+    // Only those can be pressed; the others are not there.
+    void SetAvailable(DirectionEnum directions);
+    // Those a hint points at.
+    void SetHighlighted(DirectionEnum directions);
+    // Off, it lets the thumb go and takes no other.
+    void SetTakingTouches(bool isTaking);
+
+    ReadOnlyProperty<Vector2> Raw() const { return _raw; }
+    // The one into which the thumb leans most.
+    ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
+
+    void OnStarted() override;
+
+private:
+    struct Arrow {
+        DirectionEnum Way;
+        Ref<ControlButtonView>& View;
+    };
+    std::array<Arrow, 4> Arrows();
+    void Down(const ScreenTouch& touch);
+    void Drag(const DragEvent& drag);
+    void Take(TouchFingerEnum finger, Vector2 screenPoint);
+    void Release();
+    void Update();
+
+    // How far beside the pad a thumb still counts, in canvas units.
+    float _radiusOffset = 100;
+    Ref<ControlButtonView> _leftButton, _rightButton, _upButton, _downButton;
+
+    float _padRadius = 1;
+    const Property<SensitivityEnum>* _horizontalSense = nullptr;
+    const Property<SensitivityEnum>* _verticalSense = nullptr;
+    DirectionEnum _available = DirectionEnum::All;
+    bool _isTakingTouches = true;
+    TouchFingerEnum _activeFinger = TouchFingerEnum::None;
+    // From the middle of the pad, in canvas units.
+    Vector2 _position;
+    Property<Vector2> _raw;
+    Property<DirectionEnum> _primaryDir{DirectionEnum::None};
+};
+
+}  // namespace Quarro

@@ -1,0 +1,74 @@
+#include "game/input/controls/GesturePanel.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/App.h"
+#include "game/input/controls/Thumb.h"
+#include "game/input/touch/CScreenTouch.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(GesturePanel, UiRect);
+
+void GesturePanel::Construct(CScreenTouch& touch) {
+    auto take = [this](const ScreenTouch& finger) {
+        if (_touching.Filter(finger)) Touch(finger);
+    };
+    touch.PointerDown.Subscribe(take).AddTo(UntilDestroyed);
+    touch.PointerUp.Subscribe(take).AddTo(UntilDestroyed);
+    touch.FingerDrag
+        .Subscribe([this](const DragEvent& drag) {
+            if (_dragging.Filter(drag)) Drag(drag);
+        })
+        .AddTo(UntilDestroyed);
+    App::FrameScheduler()
+        .Subscribe([this] {
+            if (_isDragging) _command.Value()->KeepAlive();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+bool GesturePanel::IsOver(Vector2 screenPoint) const {
+    const Canvas* canvas = OnCanvas();
+    return canvas && canvas->IsActive() && Area().Local().Contains(FromScreen(*this, screenPoint));
+}
+
+void GesturePanel::Touch(const ScreenTouch& touch) {
+    double now = Clocks::Current().Now(TimeKind::Real);
+    if (touch.Phase == TouchPhaseEnum::PointerDown) {
+        _pointerDownTime = now;
+        _startPoint = touch.Screen;
+        _canClick = true;
+    } else if (std::exchange(_canClick, false) && now - _pointerDownTime <= LongestTapSeconds) {
+        _command.Set(MakeHeld<ActionInputCommand>());
+    }
+}
+
+void GesturePanel::Drag(const DragEvent& drag) {
+    if (drag.Phase != DragPhaseEnum::Drag) {
+        _isDragging = _detectingSwipe = drag.Phase == DragPhaseEnum::Start;
+        return;
+    }
+    Vector2 way = drag.Cur - _startPoint;
+    float height = OnCanvas() ? OnCanvas()->View().ScreenSize.Y : 0;
+    if (_detectingSwipe && way.Length() >= height * SwipePart) Swipe(way);
+}
+
+void GesturePanel::Swipe(Vector2 way) {
+    _canClick = _detectingSwipe = false;
+    if (std::abs(way.X) < std::abs(way.Y)) {
+        if (way.Y < 0) {
+            _command.Set(MakeHeld<DownInputCommand>());
+        } else {
+            _command.Set(MakeHeld<JumpInputCommand>());
+        }
+    } else if (way.X < 0) {
+        _command.Set(MakeHeld<LeftInputCommand>());
+    } else {
+        _command.Set(MakeHeld<RightInputCommand>());
+    }
+}
+
+}  // namespace Quarro

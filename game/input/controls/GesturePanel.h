@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/ui/UiElement.h"
+#include "game/input/InputCommand.h"
+#include "game/input/touch/FingerFilters.h"
+
+namespace Quarro {
+
+class CScreenTouch;
+
+// An area where a swipe jumps, digs or turns, and a tap uses what is in reach.
+class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
+public:
+    // How much of the screen's height makes a swipe, and the longest tap.
+    static constexpr float SwipePart = 1 / 30.0f;
+    static constexpr double LongestTapSeconds = 0.6;
+
+    void Construct(CScreenTouch& touch);
+
+    // A swipe's waits until the finger is lifted.
+    ReadOnlyProperty<Held<InputCommand>> Command() const { return _command; }
+
+private:
+    bool IsOver(Vector2 screenPoint) const;
+    void Touch(const ScreenTouch& touch);
+    void Drag(const DragEvent& drag);
+    void Swipe(Vector2 way);
+
+    BindTouchFingerFilter _touching{[this](const ScreenTouch& touch) { return IsOver(touch.Screen); }};
+    BindDragFingerFilter _dragging{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
+    bool _detectingSwipe = false;
+    bool _isDragging = false;
+    bool _canClick = false;
+    Vector2 _startPoint;
+    double _pointerDownTime = 0;
+    Property<Held<InputCommand>> _command{EmptyInputCommand::Cached()};
+};
+
+}  // namespace Quarro

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+#include "engine/ui/PointerTarget.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class InputState;
+class UiSystem;
+}  // namespace Engine
+
+namespace Quarro {
+
+// How a button finds out that it is pressed: a finger goes down on it, or is on it, wherever it has come
+// from.
+NAMED_ENUM(ButtonImplementation, EventBased, UpdateBased)
+
+// A button that is held rather than clicked. It knows of a press before the fixed steps of the same frame.
+class ReactiveButton : public ComponentOf<ReactiveButton, PointerTarget> {
+public:
+    static void Describe(Description<ReactiveButton>& fields);
+
+    ReadOnlyProperty<bool> IsPressed() const { return _isPressed; }
+    Subject<> Click;
+
+    void OnEnabled() override;
+    void OnDisabled() override { _isPressed.Set(false); }
+    void OnPressed(const PointerEvent&) override;
+    void OnReleased(const PointerEvent&) override;
+    void OnPointerExited(const PointerEvent&) override;
+    void OnClicked(const PointerEvent&) override { Click.Next(); }
+
+private:
+    void LookForFingers();
+
+    ButtonImplementation _implementation = ButtonImplementation::EventBased;
+    InputState* _input = nullptr;
+    UiSystem* _ui = nullptr;
+    Property<bool> _isPressed;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,190 @@
+#include "game/input/controls/ScreenButtonsControlsWindow.h"
+
+#include "engine/animation/SmoothDamp.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiTweens.h"
+#include "game/app/App.h"
+#include "game/app/StreamOperators.h"
+#include "game/input/InputModel.h"
+#include "game/input/controls/HintModel.h"
+#include "game/input/touch/CScreenTouch.h"
+#include "game/player/PlayerModel.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ScreenButtonsControlsWindow);
+
+constexpr DirectionEnum WithoutUp = DirectionEnum::Left | DirectionEnum::Right | DirectionEnum::Down;
+
+void ScreenButtonsControlsWindow::Describe(Description<ScreenButtonsControlsWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("FadeCanvasGroup", &ScreenButtonsControlsWindow::_fadeCanvasGroup)
+        .Require("DirectionPad", &ScreenButtonsControlsWindow::_directionPad)
+        .Require("JumpButton", &ScreenButtonsControlsWindow::_jumpButton)
+        .Require("ActionButton", &ScreenButtonsControlsWindow::_actionButton)
+        .Require("JetpackButton", &ScreenButtonsControlsWindow::_jetpackButton)
+        .Require("JumpButtonView", &ScreenButtonsControlsWindow::_jumpButtonView)
+        .Require("ActionButtonView", &ScreenButtonsControlsWindow::_actionButtonView)
+        .Require("JetpackButtonView", &ScreenButtonsControlsWindow::_jetpackButtonView);
+}
+
+void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& touch, HintModel& hints,
+                                            RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                                            PlayerModel& player) {
+    _input = &input;
+    UntilDestroyed.Add(input.BindSource(_source));
+    BindFading(touch);
+    BindVisibility();
+    BindHints(hints);
+    BindCommand<JumpInputCommand>(*_jumpButton, *_jumpButtonView);
+    BindCommand<ActionInputCommand>(*_actionButton, *_actionButtonView);
+    BindAction(player);
+    BindPad(touch);
+    UntilDestroyed.Run(AskForJetpack(variables), "asking what steers the jetpack");
+}
+
+void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
+    constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
+    // Touched now or a moment ago.
+    auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
+                           touch.TouchCount | Throttle(TouchedSeconds, TimeKind::Real)) |
+                     Select([](int count) { return count > 0; }) | ToProperty(true);
+    CombineLatest(_input->DevicesMap, isTouched, Contract->State)
+        .Subscribe([this](const InputDevicesMapData& devices, bool isTouched, CanvasStage stage) {
+            if (stage == CanvasStage::Closed) return _fading.Kill();
+            bool hasOthers = devices.IsRemoteControl() || devices.HasKeyboard;
+            bool isShown = !hasOthers || (isTouched && !devices.HasTvRemote);
+            _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ScreenButtonsControlsWindow::BindVisibility() {
+    constexpr int QuietFrames = 3;
+    auto isWanted = _input->IsControlsVisibleProperty | Skip(1) | Throttle(QuietFrames, TimeKind::Frames);
+    CombineLatest(isWanted, Contract->State)
+        .Subscribe([this](bool isWanted, CanvasStage stage) {
+            if (isWanted && stage == CanvasStage::Closed) Contract->Open();
+            if (!isWanted && stage == CanvasStage::Opened) Contract->Close();
+        })
+        .AddTo(UntilDestroyed);
+    bool isWantedNow = _input->IsControlsVisibleProperty.Value();
+    (isWantedNow ? Contract->OpenCommand : Contract->CloseCommand).Execute(true);
+}
+
+void ScreenButtonsControlsWindow::BindHints(HintModel& hints) {
+    hints.CreateHintSequence()
+        .Subscribe(
+            [this](const ControlHintChange& change) { Highlight(change.Hint, change.IsActive ? 1 : -1); })
+        .AddTo(UntilDestroyed);
+}
+
+static ButtonsEnum ButtonsOf(ControlHintEnum hint) {
+    switch (hint) {
+        case ControlHintEnum::Run:
+            return ButtonsEnum::Right;
+        case ControlHintEnum::Jump:
+            return ButtonsEnum::Jump | ButtonsEnum::Right;
+        case ControlHintEnum::Dig:
+            return ButtonsEnum::Down;
+        case ControlHintEnum::Interaction:
+            return ButtonsEnum::Action;
+        default:
+            return ButtonsEnum::None;
+    }
+}
+
+void ScreenButtonsControlsWindow::Highlight(ControlHintEnum hint, int change) {
+    ButtonsEnum highlighted = ButtonsEnum::None;
+    for (std::size_t i = 0; i < _highlightCountPerButton.size(); ++i) {
+        auto button = static_cast<ButtonsEnum>(1 << i);
+        if (Contains(ButtonsOf(hint), button)) _highlightCountPerButton[i] += change;
+        if (_highlightCountPerButton[i] > 0) highlighted = highlighted | button;
+    }
+    _jumpButtonView->SetHighlighted(Contains(highlighted, ButtonsEnum::Jump));
+    _actionButtonView->SetHighlighted(Contains(highlighted, ButtonsEnum::Action));
+    _directionPad->SetHighlighted(static_cast<DirectionEnum>(highlighted) & DirectionEnum::All);
+}
+
+template <class Command>
+void ScreenButtonsControlsWindow::BindCommand(ReactiveButton& button, ControlButtonView& view) {
+    button.IsPressed()
+        .Subscribe([this, &view](bool isPressed) {
+            if (isPressed) _source.Command.Set(MakeHeld<Command>());
+            view.SetSelected(isPressed);
+        })
+        .AddTo(UntilDestroyed);
+    App::FrameScheduler()
+        .Subscribe([this, isPressed = button.IsPressed()] {
+            if (!isPressed.Value()) return;
+            if (auto* command = As<Command>(_source.Command.Value())) command->KeepAlive();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ScreenButtonsControlsWindow::BindAction(PlayerModel& player) {
+    _actionButtonView->SetAvailable(false);
+    (player.CharacterContext | WhereNotNull() |
+     Select([](const Held<ICharacterContext>& pelko) { return pelko->CanInteract; }) | SwitchLatest())
+        .Subscribe([this](bool canInteract) { _actionButtonView->SetAvailable(canInteract); })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> ScreenButtonsControlsWindow::AskForJetpack(
+    RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    JetpackControlType type = co_await variables.JetpackControlType.GetAsync();
+    BindJetpack(type);
+}
+
+// With a jetpack on, up is an arrow of the pad or a button of its own.
+void ScreenButtonsControlsWindow::BindJetpack(JetpackControlType type) {
+    _hasJetpackButton = type == JetpackControlType::Button;
+    _input->IsUpDirectionUsed()
+        .Subscribe([this](bool isUsed) {
+            _jetpackButtonView->SetAvailable(isUsed && _hasJetpackButton);
+            bool isOnPad = isUsed && !_hasJetpackButton;
+            _directionPad->SetAvailable(isOnPad ? DirectionEnum::All : WithoutUp);
+        })
+        .AddTo(UntilDestroyed);
+    _jetpackButton->IsPressed()
+        .Subscribe([this](bool isPressed) { _jetpackButtonView->SetSelected(isPressed); })
+        .AddTo(UntilDestroyed);
+    App::FrameScheduler().Subscribe([this] { MoveJetpack(); }).AddTo(UntilDestroyed);
+}
+
+void ScreenButtonsControlsWindow::MoveJetpack() {
+    if (!_hasJetpackButton) return;
+    bool isPressed = _jetpackButton->IsPressed().Value();
+    float before = _smoothJetpackInput;
+    _smoothJetpackInput = SmoothDamp(
+        before, isPressed ? JetpackButtonAnalogEquivalent : 0, _smoothJetpackVelocity,
+        isPressed ? JetpackButtonSmoothTimeUp : JetpackButtonSmoothTimeDown, Clocks::Current().Delta());
+    if (_smoothJetpackInput != before) WriteDirection();
+}
+
+void ScreenButtonsControlsWindow::BindPad(CScreenTouch& touch) {
+    _directionPad->Configure(touch, _input->HorizontalSensitivity, _input->VerticalSensitivity);
+    _directionPad->SetAvailable(WithoutUp);
+    _jetpackButtonView->SetAvailable(false);
+    _directionPad->Raw().Subscribe([this] { WriteDirection(); }).AddTo(UntilDestroyed);
+    Contract->State
+        .Subscribe(
+            [this](CanvasStage stage) { _directionPad->SetTakingTouches(stage == CanvasStage::Opened); })
+        .AddTo(UntilDestroyed);
+}
+
+void ScreenButtonsControlsWindow::WriteDirection() {
+    constexpr float LeastJetpack = 0.01f;
+    Vector2 raw = _directionPad->Raw().Value();
+    DirectionEnum direction = _directionPad->Direction().Value();
+    if (_smoothJetpackInput > LeastJetpack) direction = direction | DirectionEnum::Up;
+    _source.Raw.Set({raw.X, std::clamp(raw.Y + _smoothJetpackInput, -1.0f, 1.0f)});
+    _source.Direction.Set(direction);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Task.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/input/InputSource.h"
+#include "game/input/controls/ButtonsEnum.h"
+#include "game/input/controls/ControlButtonView.h"
+#include "game/input/controls/DirectionPad.h"
+#include "game/input/controls/ReactiveButton.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <array>
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class CScreenTouch;
+class HintModel;
+class InputModel;
+class PlayerModel;
+enum class ControlHintEnum;
+enum class JetpackControlType;
+
+// The hero steered with buttons on the screen: a pad for the left thumb, jump and action for the right one.
+// They fade while he is steered with something else.
+class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
+public:
+    // What the jetpack's button stands for on a stick, and how fast it gets there and back.
+    static constexpr float JetpackButtonAnalogEquivalent = 0.7f;
+    static constexpr float JetpackButtonSmoothTimeUp = 0.1f;
+    static constexpr float JetpackButtonSmoothTimeDown = 0.22f;
+
+    static void Describe(Description<ScreenButtonsControlsWindow>& fields);
+    void Construct(InputModel& input, CScreenTouch& touch, HintModel& hints,
+                   RemoteVariables::Variables::RemoteVariablesCatalog& variables, PlayerModel& player);
+
+private:
+    void BindFading(CScreenTouch& touch);
+    void BindVisibility();
+    void BindHints(HintModel& hints);
+    void Highlight(ControlHintEnum hint, int change);
+    template <class Command>
+    void BindCommand(ReactiveButton& button, ControlButtonView& view);
+    void BindAction(PlayerModel& player);
+    Task<> AskForJetpack(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    void BindJetpack(JetpackControlType type);
+    void BindPad(CScreenTouch& touch);
+    void MoveJetpack();
+    void WriteDirection();
+
+    Ref<CanvasGroup> _fadeCanvasGroup;
+    Ref<DirectionPad> _directionPad;
+    Ref<ReactiveButton> _jumpButton, _actionButton, _jetpackButton;
+    Ref<ControlButtonView> _jumpButtonView, _actionButtonView, _jetpackButtonView;
+
+    InputModel* _input = nullptr;
+    InputSource _source;
+    Tween _fading;
+    // How many hints point at each button, by its bit.
+    std::array<int, 7> _highlightCountPerButton{};
+    bool _hasJetpackButton = false;
+    float _smoothJetpackInput = 0;
+    float _smoothJetpackVelocity = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "game/input/InputModel.h"
+
+// What controls for thumbs have in common.
+namespace Quarro {
+
+// A point of the screen in the coordinates of something on a canvas: its pivot is at 0.
+inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
+    const Canvas* canvas = element.OnCanvas();
+    if (!canvas) return {};
+    return element.Object().ToWorld().Inverse().Point(canvas->View().ScreenToWorld(screenPoint));
+}
+
+// How far a thumb must move to count.
+struct Sensitivities {
+    float Low, Medium, High;
+
+    constexpr float Of(SensitivityEnum sensitivity) const {
+        return sensitivity == SensitivityEnum::Low    ? Low
+               : sensitivity == SensitivityEnum::High ? High
+                                                      : Medium;
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/input/touch/ScreenTouch.h"
+
+#include <functional>
+
+namespace Quarro {
+
+// Lets through what one finger does: the first that begins where `condition` holds, until it is lifted. Then
+// another one may come.
+template <class Event, auto Begins, auto Ends>
+class FingerFilter {
+public:
+    explicit FingerFilter(std::function<bool(const Event&)> condition) : _condition(std::move(condition)) {}
+
+    bool Filter(const Event& event) {
+        if (_finger == TouchFingerEnum::None && event.Phase == Begins && _condition(event))
+            _finger = event.Finger;
+        if (_finger == TouchFingerEnum::None || event.Finger != _finger) return false;
+        if (event.Phase == Ends) _finger = TouchFingerEnum::None;
+        return true;
+    }
+
+private:
+    std::function<bool(const Event&)> _condition;
+    TouchFingerEnum _finger = TouchFingerEnum::None;
+};
+using BindDragFingerFilter = FingerFilter<DragEvent, DragPhaseEnum::Start, DragPhaseEnum::End>;
+using BindTouchFingerFilter =
+    FingerFilter<ScreenTouch, TouchPhaseEnum::PointerDown, TouchPhaseEnum::PointerUp>;
+
+}  // namespace Quarro

@@ -1,0 +1,158 @@
+#include "engine/data/Assets.h"
+#include "engine/scene/BoundObject.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/PointerSystem.h"
+#include "game/app/App.h"
+#include "game/input/InputModel.h"
+#include "game/input/controls/ControlButtonView.h"
+#include "game/input/controls/DirectionPad.h"
+#include "game/input/controls/ReactiveButton.h"
+#include "game/input/touch/ScreenTouchManager.h"
+#include "tests/engine/data/TestFolder.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using Dir = DirectionEnum;
+
+namespace {
+
+constexpr const char* Pad = R"({"Components": [{"Type": "UiRect", "Fill": [0, 0, 0, 0]}, {"Type": "Canvas"}],
+    "Children": [
+    {"Name": "Pad", "Components": [{"Type": "UiRect"}, {"Type": "DirectionPad", "RadiusOffset": 50,
+        "LeftButton": "Left", "RightButton": "Right", "UpButton": "Up", "DownButton": "Down"}], "Children": [
+        {"Name": "Left", "Base": "ui/controls/Button", "Components": [{"Type": "UiRect", "AnchoredPosition": [-40, 0]}, {"Type": "UiImage", "CatchesPointer": false}]},
+        {"Name": "Right", "Base": "ui/controls/Button", "Components": [{"Type": "UiRect", "AnchoredPosition": [40, 0]}, {"Type": "UiImage", "CatchesPointer": false}]},
+        {"Name": "Up", "Base": "ui/controls/Button", "Components": [{"Type": "UiRect", "AnchoredPosition": [0, 20]}, {"Type": "UiImage", "CatchesPointer": false}]},
+        {"Name": "Down", "Base": "ui/controls/Button", "Components": [{"Type": "UiRect", "AnchoredPosition": [0, -20]}, {"Type": "UiImage", "CatchesPointer": false}]}]},
+    {"Name": "Jump", "Base": "ui/controls/Button", "Components": [
+        {"Type": "UiRect", "AnchoredPosition": [400, 0]}, {"Type": "ReactiveButton", "Implementation": "UpdateBased"}]}]})";
+
+// The screen's middle is at 640, 360.
+struct ThumbsTest : testing::Test {
+    ThumbsTest() {
+        Folder.Write("Pad.json", Pad);
+        Wiring.Bind<World>().To(GetWorld());
+        Wiring.Bind<InputModel>().To(Input);
+        Wiring.Bind<SilentAudio>().As<IAudio>();
+        GetWorld().System<PointerSystem>();
+        Touch = &OnNewObject<ScreenTouchManager>(Wiring).Model();
+        Wiring.Bind<CScreenTouch>().To(*Touch);
+    }
+    ~ThumbsTest() override { GetWorld().ReplaceScene(""); }
+
+    World& GetWorld() { return Root.GetLoop().GetWorld(); }
+    void Frames(int count = 1) {
+        while (count-- > 0) {
+            Root.GetLoop().Step(0.02);
+            Devices.NextFrame(0.02f);
+        }
+    }
+    Held<InputCommand> Command() const { return Input.Command().Value(); }
+
+    TestFolder Folder;
+    Assets Content{"assets", Folder / ""};
+    App Root{Workers::Mode::Repeatable};
+    InputState& Devices = GetWorld().System<InputState>();
+    InputModel Input;
+    Container Wiring;
+    CScreenTouch* Touch = nullptr;
+};
+
+}  // namespace
+
+TEST_F(ThumbsTest, AThumbOnThePadSteers) {
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    auto& pad = *window.GetBelow<DirectionPad>();
+    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    pad.SetAvailable(Dir::Left | Dir::Right | Dir::Down);
+    Frames(2);
+    // The pad's radius is 100. From its middle.
+    struct {
+        Vector2 Thumb;
+        Vector2 Raw;
+        Dir Direction;
+    } cases[] = {
+        {{14, 0}, {0, 0}, Dir::None},           // hardly moved
+        {{50, 20}, {0.5f, 0}, Dir::Right},      // there is no up
+        {{-140, -40}, {-1, -0.4f}, Dir::Left},  // beside it, but near
+        {{20, -60}, {0.2f, -0.6f}, Dir::Down}, {{160, 0}, {0, 0}, Dir::None},
+    };
+    for (const auto& c : cases) {
+        Devices.PressFinger(1, Vector2{640, 360} + c.Thumb);
+        Frames();
+        EXPECT_NEAR(Distance(pad.Raw().Value(), c.Raw), 0, 1e-3f) << c.Thumb.X;
+        EXPECT_EQ(pad.Direction().Value(), c.Direction) << c.Thumb.X;
+        Devices.LiftFinger(1);
+        Frames(2);
+        EXPECT_EQ(pad.Direction().Value(), Dir::None);
+    }
+    // From one arrow to the other, off the pad, and back: then it must be lifted first.
+    Devices.PressFinger(1, {700, 360});
+    Frames();
+    Devices.MoveFinger(1, {600, 360});
+    Frames();
+    EXPECT_EQ(pad.Direction().Value(), Dir::Left);
+    EXPECT_TRUE(window.Find("Pad/Left")->Need<ControlButtonView>().IsSelected());
+    Devices.MoveFinger(1, {400, 360});
+    Frames();
+    Devices.MoveFinger(1, {600, 360});
+    Frames();
+    EXPECT_EQ(pad.Direction().Value(), Dir::None);
+}
+
+TEST_F(ThumbsTest, AThumbMaySlideOntoAButton) {
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    auto& jump = *window.GetBelow<ReactiveButton>();
+    Frames(2);
+    Devices.PressFinger(1, {900, 360});
+    Frames();
+    EXPECT_FALSE(jump.IsPressed().Value());
+    Devices.MoveFinger(1, {1040, 360});
+    // Known before the fixed steps of that frame.
+    bool wasPressed = false;
+    Subscription step = App::FixedScheduler().Subscribe([&] { wasPressed = jump.IsPressed().Value(); });
+    Frames();
+    EXPECT_TRUE(wasPressed);
+    Devices.LiftFinger(1);
+    Frames();
+    EXPECT_FALSE(jump.IsPressed().Value());
+}
+
+TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
+    Input.IsControlsVisibleProperty.Set(true);
+    Content.Load<Template>("ui/controls/Gestures")->Instantiate(GetWorld().Scene(), Wiring);
+    Frames(2);
+    // The left thumb has a stick where it is drawn.
+    Devices.PressFinger(1, {200, 200});
+    Frames();
+    Devices.MoveFinger(1, {240, 200});
+    Frames();
+    EXPECT_EQ(Input.Direction().Value(), Dir::None);
+    Devices.MoveFinger(1, {280, 200});
+    Frames();
+    EXPECT_EQ(Input.Direction().Value(), Dir::Right);
+
+    // The right one swipes: the command waits while it stays down.
+    Devices.PressFinger(2, {900, 300});
+    Frames();
+    Devices.MoveFinger(2, {900, 280});
+    Frames();
+    Devices.MoveFinger(2, {902, 240});
+    Frames(10);
+    EXPECT_TRUE(As<DownInputCommand>(Command()) && !Command()->IsProcessed());
+    Devices.LiftFinger(2);
+    Frames(4);
+    EXPECT_TRUE(Command()->IsProcessed());
+    // And taps.
+    Devices.PressFinger(2, {900, 300});
+    Frames(3);
+    Devices.LiftFinger(2);
+    Frames();
+    EXPECT_TRUE(As<ActionInputCommand>(Command()));
+
+    Devices.LiftFinger(1);
+    Frames();
+    EXPECT_EQ(Input.Direction().Value(), Dir::None);
+}
