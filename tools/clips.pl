@@ -5,7 +5,8 @@
 #     {"actions": {"Run": {"seconds": 0.5, "loop": true, "poses": [
 #         {"at": 0, "parts": [["Tail", "PelkoTail", -30, -43, 5, 1, 1], ...]}, ...]}}}
 # A part has its name, its picture, and x, y, turn and scale as in a drawing: 100 units a tile, y down, turns
-# clockwise. FOLDER gets a clip for each action. Parts named at the end are left out.
+# clockwise. FOLDER gets a clip for each action; the "Events" that a clip there has already stay. Parts named at the
+# end are left out.
 use strict;
 use warnings;
 use File::Find;
@@ -39,7 +40,7 @@ sub keys_of {
 }
 
 sub clip_of {
-    my ($action, $usual) = @_;
+    my ($action, $usual, $events) = @_;
     my @poses = @{$action->{poses}};
     # A loop ends as it began.
     push @poses, {%{$poses[0]}, at => $action->{seconds}} if $action->{loop};
@@ -77,7 +78,7 @@ sub clip_of {
         push @tracks, "        \"$name\": {\n" . join(",\n", map { "            $_" } @fields) . "\n        }";
     }
     my $loops = $action->{loop} ? "    \"Loops\": true,\n" : '';
-    return "{\n    \"Length\": " . number($action->{seconds}) . ",\n$loops    \"Tracks\": {\n"
+    return "{\n    \"Length\": " . number($action->{seconds}) . ",\n$loops$events    \"Tracks\": {\n"
         . join(",\n", @tracks) . "\n    }\n}\n";
 }
 
@@ -85,6 +86,10 @@ make_path($folder);
 # What a pose leaves out of the first one that stands at rest is hidden in it.
 my $usual = $actions->{Stand} ? $actions->{Stand}{poses}[0]{parts} : [];
 for my $name (sort keys %$actions) {
+    my $events = '';
+    if (open my $old, '<', "$folder/$name.json") {
+        $events = join '', grep { /^    "Events": / } <$old>;
+    }
     open my $out, '>', "$folder/$name.json" or die "$folder/$name.json: $!\n";
-    print $out clip_of($actions->{$name}, $usual);
+    print $out clip_of($actions->{$name}, $usual, $events);
 }

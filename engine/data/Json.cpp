@@ -161,7 +161,8 @@ private:
 
 Json Json::Parse(std::string_view text) {
     Builder builder(text);
-    nlohmann::json::sax_parse(text, &builder);
+    constexpr bool ToTheEnd = true, WithComments = true;
+    nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, ToTheEnd, WithComments);
     return std::move(builder.Root);
 }
 

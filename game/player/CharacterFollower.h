@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class PlayerModel;
+
+// Keeps its object where Pelko is.
+class CharacterFollower : public ComponentOf<CharacterFollower> {
+public:
+    void Construct(PlayerModel& model);
+};
+
+}  // namespace Quarro

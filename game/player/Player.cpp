@@ -1,0 +1,178 @@
+#include "game/player/Player.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/InstantiateTemplate.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/zones/InteractiveZone.h"
+#include "game/input/InputModel.h"
+#include "game/level/bodies/PhysicsBody.h"
+#include "game/level/fog/IFogManager.h"
+#include "game/player/CCharacter.h"
+#include "game/player/CharacterPhysicsSettings.h"
+#include "game/player/WorldContextScanner.h"
+#include "game/player/states/PlayerStateFactory.h"
+#include "game/player/states/StateProcessor.h"
+#include "game/player/view/PlayerAudioBinder.h"
+#include "game/player/view/PlayerVisualization.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(Player, PhysicsBody);
+
+// Seconds after his death until it gets dark around him, and how fast the light shrinks then.
+constexpr double DarkDelay = 0.6;
+constexpr float DarkVelocity = 10;
+
+void Player::Describe(Description<Player>& fields) {
+    fields.Require("Pelko", &Player::Pelko).Add("LightRadius", &Player::LightRadius);
+}
+
+Player::Player() = default;
+Player::~Player() = default;
+
+void Player::Construct(Container& container, PlayerModel& model, const CharacterPhysicsSettings& settings,
+                       InputModel& input, CWorldTouch& touch, AudioContextModel& audio,
+                       BoostContextModel& boosts, IFogManager& fog) {
+    _container = &container;
+    _model = &model;
+    _settings = &settings;
+    _input = &input;
+    _touch = &touch;
+    _audio = &audio;
+    _boosts = &boosts;
+    _fog = &fog;
+}
+
+void Player::OnCreated() {
+    CreateContexts();
+    BindModel();
+    BindPasses();
+    BindCharacter();
+    BindInput();
+    BindLight();
+    GetWorld()
+        .System<StateReport>()
+        .Add([this] {
+            Vector2 place = _physics->Position.Value();
+            return "hero " + std::to_string(std::lround(place.X)) + " " +
+                   std::to_string(std::lround(place.Y)) + " " + EnumText(_character->StateEnum.Value());
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void Player::OnDestroyed() {
+    if (_processor) _processor->Destroy();
+}
+
+void Player::CreateContexts() {
+    auto health = CHealth::GetOrCreate(*this);
+    auto agent = CInteractiveAgent::GetOrCreate(*this);
+    auto body = CPhysicsBody::GetOrCreate(*this);
+    auto pushReceiver = CPushReceiver::GetOrCreate(*this);
+    health->AddTo(UntilDestroyed);
+    agent->AddTo(UntilDestroyed);
+    body->RelativeVelocityLimit.Set({_settings->RunVelocity, _settings->RunVelocity});
+    body->Mass.Set(_settings->Mass);
+
+    std::vector<Ref<Collider>> colliders;
+    Object().ForEach<Collider>(true, [&](Collider& collider) { colliders.emplace_back(collider); });
+    _scanner = std::make_unique<WorldContextScanner>(Object(), colliders, _settings->ScannerMask);
+    _character = MakeHeld<PlayerContext>(health, agent);
+    _physics = MakeHeld<PhysicsContext>(std::move(colliders), body, pushReceiver);
+    _states = std::make_unique<PlayerStateFactory>(*_settings);
+    _processor = std::make_unique<StateProcessor>(*_states, *_character, *_physics, _model->Input);
+
+    auto contract = CCharacter::GetOrCreate(*this);
+    contract->AddTo(UntilDestroyed);
+    contract->Configure(_character, _physics);
+}
+
+void Player::BindModel() {
+    _model->Respawn.Subscribe([this](const RespawnPlace& place) { _processor->Respawn(Object(), place); })
+        .AddTo(UntilDestroyed);
+    _model->RemoveFromScene.Subscribe([this] { Object().Destroy(); }).AddTo(UntilDestroyed);
+    _model->Target.Set(&Object());
+    _model->CharacterContext.Set(_character);
+    _model->PhysicsContext.Set(_physics);
+    _character->StateEnum.Subscribe([this](PlayerStateEnum state) { _model->State.Set(state); })
+        .AddTo(UntilDestroyed);
+    _physics->Position.Subscribe([this](Vector2 position) { _model->Position.Set(position); })
+        .AddTo(UntilDestroyed);
+}
+
+void Player::BindPasses() {
+    App::PreFixedScheduler()
+        .Subscribe([this] {
+            _physics->Measure(Object().Position().XY());
+            _scanner->Scan(_physics->Position.Value(), _character->WorldContext);
+        })
+        .AddTo(UntilDestroyed);
+    App::FixedScheduler()
+        .Subscribe([this] { _processor->FixedTick(Loop::FixedStepSeconds); })
+        .AddTo(UntilDestroyed);
+}
+
+void Player::BindCharacter() {
+    (_character->Layer | Skip(1))
+        .Subscribe([this](int layer) { Object().SetLayerOfAll(layer); })
+        .AddTo(UntilDestroyed);
+    _character->InteractiveAgent->OnZonesUpdate.Subscribe([this] { ThinkOfZones(); }).AddTo(UntilDestroyed);
+}
+
+void Player::ThinkOfZones() {
+    InteractiveZone* zone = _character->InteractiveAgent->GetZone(
+        [](const InteractiveZone& each) { return each.Thoughts() != CharacterThoughtsEnum::None; });
+    CharacterThoughtsEnum thought = zone ? zone->Thoughts() : CharacterThoughtsEnum::None;
+    if (thought == std::exchange(_zoneThought, thought)) return;
+    _zoneThinking = zone ? _character->MindModel.ThinkControlled(thought) : Subscription();
+}
+
+void Player::BindInput() {
+    _input->HorizontalSensitivity.Set(SensitivityEnum::Medium);
+    _character->IsJetpackActive
+        .Subscribe([this](bool isActive) {
+            _input->VerticalSensitivity.Set(isActive ? SensitivityEnum::High : SensitivityEnum::Low);
+            _upDirection = isActive ? _input->UseUpDirection() : Subscription();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void Player::BindLight() {
+    _character->IsDead
+        .Subscribe([this](bool isDead) {
+            if (isDead) return;
+            _lightFading.Dispose();
+            _lightRadius.Set(LightRadius);
+        })
+        .AddTo(UntilDestroyed);
+    (_character->IsDead | Throttle(DarkDelay))
+        .Subscribe([this](bool isDead) {
+            if (!isDead) return;
+            _lightFading = App::FrameScheduler().Subscribe([this] {
+                float step = DarkVelocity * Clocks::Current().Delta();
+                _lightRadius.Set(std::max(0.0f, _lightRadius.Value() - step));
+            });
+        })
+        .AddTo(UntilDestroyed);
+    _light.emplace(_model->Position, _lightRadius);
+    _light->AlwaysCounts = true;
+    _fog->Register(*_light).AddTo(UntilDestroyed);
+}
+
+void Player::LoadVisual(const WorldItem& world) {
+    SceneObject* visual = InstantiateTemplate(Pelko, Object(), *_container);
+    if (!visual) return;
+    visual->Need<PlayerVisualization>().Configure(*_model, *_touch, *_input, *_boosts,
+                                                  world.GetCharacterFx().get());
+    visual->Need<PlayerAudioBinder>().Configure(*_model, *_audio);
+    _model->Loaded.Set(true);
+}
+
+}  // namespace Quarro

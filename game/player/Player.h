@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/data/AssetField.h"
+#include "engine/scene/ComponentType.h"
+#include "game/level/fog/LightSpotSource.h"
+#include "game/player/PlayerModel.h"
+
+#include <optional>
+
+namespace Engine {
+class Template;
+}
+
+namespace Quarro {
+
+class AudioContextModel;
+class BoostContextModel;
+class CCharacter;
+struct CharacterPhysicsSettings;
+class CWorldTouch;
+class IFogManager;
+class PlayerStateFactory;
+class StateProcessor;
+class WorldContextScanner;
+class WorldItem;
+
+// Pelko in a level: his body, what he knows of the world, and the states that move him. What is seen and
+// heard of him comes on an object of its own. The rest of the level speaks to his `PlayerModel`.
+class Player : public ComponentOf<Player> {
+public:
+    static void Describe(Description<Player>& fields);
+    Player();
+    ~Player() override;
+
+    // What shows him, with a `PlayerVisualization`.
+    AssetRef<Template> Pelko;
+    // How far it is light around him, in cells.
+    float LightRadius = 2;
+
+    void Construct(Container& container, PlayerModel& model, const CharacterPhysicsSettings& settings,
+                   InputModel& input, CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts,
+                   IFogManager& fog);
+    // Lets him be seen, as this world's levels show him.
+    void LoadVisual(const WorldItem& world);
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void CreateContexts();
+    void BindModel();
+    void BindPasses();
+    void BindCharacter();
+    void BindInput();
+    void BindLight();
+    void ThinkOfZones();
+
+    Container* _container = nullptr;
+    PlayerModel* _model = nullptr;
+    const CharacterPhysicsSettings* _settings = nullptr;
+    InputModel* _input = nullptr;
+    CWorldTouch* _touch = nullptr;
+    AudioContextModel* _audio = nullptr;
+    BoostContextModel* _boosts = nullptr;
+    IFogManager* _fog = nullptr;
+
+    Held<PlayerContext> _character;
+    Held<PhysicsContext> _physics;
+    std::unique_ptr<WorldContextScanner> _scanner;
+    std::unique_ptr<PlayerStateFactory> _states;
+    std::unique_ptr<StateProcessor> _processor;
+    // While it goes up with the jetpack.
+    Subscription _upDirection;
+    CharacterThoughtsEnum _zoneThought = CharacterThoughtsEnum::None;
+    Subscription _zoneThinking;
+    Property<float> _lightRadius;
+    std::optional<LightSpotSource> _light;
+    Subscription _lightFading;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,14 @@
+#include "game/player/PlayerFactory.h"
+
+#include "engine/scene/Template.h"
+#include "game/player/Player.h"
+
+namespace Quarro {
+
+Player& PlayerFactory::Create(const WorldItem& world, SceneObject& parent) const {
+    auto& player = _player->Instantiate(parent, _container).Need<Player>();
+    player.LoadVisual(world);
+    return player;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/inject/Container.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class SceneObject;
+class Template;
+}  // namespace Engine
+
+namespace Quarro {
+
+class Player;
+class WorldItem;
+
+// Brings Pelko into a level.
+class PlayerFactory {
+public:
+    explicit PlayerFactory(std::shared_ptr<Template> player, Container& container)
+        : _player(std::move(player)), _container(container) {}
+
+    // The world is the one whose level it is. He waits for `PlayerModel::Respawn`.
+    Player& Create(const WorldItem& world, SceneObject& parent) const;
+
+private:
+    std::shared_ptr<Template> _player;
+    Container& _container;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+
+namespace Engine {
+class Container;
+class Template;
+}  // namespace Engine
+
+namespace Quarro {
+struct CharacterPhysicsSettings;
+}
+
+namespace Installers {
+
+// Pelko in the container of a level scene. An asset, "Settings/PlayerInstaller".
+class PlayerInstaller {
+public:
+    static void Describe(Description<PlayerInstaller>& fields);
+
+    void InstallBindings(Container& container) const;
+
+private:
+    // With a `Player`.
+    std::shared_ptr<Template> _player;
+    std::shared_ptr<const Quarro::CharacterPhysicsSettings> _settings;
+};
+
+}  // namespace Installers

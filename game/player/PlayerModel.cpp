@@ -1,0 +1,50 @@
+#include "game/player/PlayerModel.h"
+
+#include "game/content/objects/StartObject.h"
+#include "game/input/InputModel.h"
+
+namespace Quarro {
+
+namespace {
+
+// Of the present context; false while there is none.
+template <class F>
+Stream<bool> Follow(const Property<Held<ICharacterContext>>& context, F flag) {
+    return context | Select([flag](const Held<ICharacterContext>& present) {
+               return present ? flag(*present) : ReadOnlyProperty<bool>(false);
+           }) |
+           SwitchLatest();
+}
+
+}  // namespace
+
+PlayerModel::PlayerModel(InputModel& input)
+    : Input(input),
+      VisibleToCamera(State | Select([](PlayerStateEnum state) {
+                          return PlayerStateEnum::None < state && state < PlayerStateEnum::Dead;
+                      }) |
+                      ToProperty(false)),
+      OnDestroy(State | Where([](PlayerStateEnum state) { return state == PlayerStateEnum::Destroyed; }) |
+                Select([](PlayerStateEnum) { return Unit{}; })) {
+    OnDestroy.Subscribe([this] { Loaded.Set(false); }).AddTo(_disposables);
+
+    auto isDead = Follow(CharacterContext, [](ICharacterContext& character) { return character.IsDead; });
+    CombineLatest(State, Input.IsControlsVisible, isDead)
+        .Subscribe([&input](PlayerStateEnum state, bool areVisible, bool dead) {
+            input.IsControlsVisibleProperty.Set(IsControllable(state) && areVisible && !dead);
+        })
+        .AddTo(_disposables);
+    Follow(CharacterContext, [](ICharacterContext& character) { return character.CanInteract; })
+        .Subscribe([&input](bool canInteract) {
+            input.RichAction.Set(canInteract ? RichActionEnum::InGameAction : RichActionEnum::SystemInputL1);
+        })
+        .AddTo(_disposables);
+    Subscription::Of([&input] {
+        input.RichAction.Set(RichActionEnum::SystemInputL1);
+        input.IsControlsVisibleProperty.Set(false);
+    }).AddTo(_disposables);
+}
+
+PlayerModel::~PlayerModel() { _disposables.Dispose(); }
+
+}  // namespace Quarro

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/physics/Physics.h"
+#include "game/player/WorldContext.h"
+
+#include <span>
+
+namespace Quarro {
+
+// Feels what is around Pelko with a few short lines, whose places follow from his colliders as they are when
+// it is made.
+class WorldContextScanner {
+public:
+    WorldContextScanner(SceneObject& transform, std::span<const Ref<Collider>> colliders, LayerMask mask);
+
+    void Scan(Vector2 position, WorldContext& result) const;
+
+private:
+    // Seen from his position.
+    struct Line {
+        Vector2 From;
+        Vector2 To;
+    };
+    Ref<SceneObject> Cast(Vector2 position, const Line& line) const;
+
+    const Physics& _physics;
+    LayerMask _mask;
+    Line _ground;
+    Line _groundCenter;
+    Line _left;
+    Line _right;
+};
+
+}  // namespace Quarro

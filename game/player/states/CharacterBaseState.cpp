@@ -1,0 +1,153 @@
+#include "game/player/states/CharacterBaseState.h"
+
+#include "game/content/zones/InteractiveZone.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/level/tiles/CTile.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+namespace {
+
+float MoveTowards(float current, float target, float most) {
+    return current + std::clamp(target - current, -most, most);
+}
+
+}  // namespace
+
+void CharacterBaseState::SetContext(IStateFactory& factory, ICharacterContext& character,
+                                    IPhysicsContext& physics, const IInput& input) {
+    Factory = &factory;
+    Character = &character;
+    Physics = &physics;
+    Input = &input;
+}
+
+void CharacterBaseState::TakeControl(AxisFlags manual) {
+    Character->Layer.Set(Settings.CharacterLayer);
+    Physics->AreCollisionsEnabled.Set(true);
+    Physics->IsKinematic.Set(false);
+    Physics->ManualVelocityControl.Set(manual);
+}
+
+void CharacterBaseState::SetLookDirection(LookDirection direction) {
+    Character->LookDirection.Set(direction);
+}
+
+void CharacterBaseState::SetLookDirection(DirectionEnum direction) {
+    if (Contains(direction, DirectionEnum::Left)) {
+        SetLookDirection(LookDirection::Left);
+    } else if (Contains(direction, DirectionEnum::Right)) {
+        SetLookDirection(LookDirection::Right);
+    }
+}
+
+bool CharacterBaseState::Jump(JumpInputCommand& command) {
+    command.Process();
+    if (command.Condition == JumpInputCommand::ConditionEnum::NoJetpack && Character->IsJetpackActive.Value())
+        return false;
+    NextState = Factory->GetJump();
+    return true;
+}
+
+bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
+    auto* jump = As<JumpInputCommand>(command);
+    return jump && !jump->IsProcessed() && Jump(*jump);
+}
+
+bool CharacterBaseState::InteractExplicitly(ActionInputCommand& command) {
+    if (command.IsProcessed()) return false;
+    InteractiveZone* zone = Character->InteractiveAgent->GetZone(
+        [](const InteractiveZone& each) { return each.AllowExplicitInteraction(); });
+    if (!zone) return false;
+    command.Process();
+    NextState = Factory->GetInteractionState(*zone);
+    return true;
+}
+
+bool CharacterBaseState::CheckInteraction() {
+    InteractiveZone* zone =
+        Character->InteractiveAgent->GetZone([](const InteractiveZone& each) { return each.IsAutoPlay; });
+    if (!zone || !zone->IsInteractive.Value()) return false;
+    NextState = Factory->GetInteractionState(*zone);
+    return true;
+}
+
+bool CharacterBaseState::DigDown() {
+    CTile* tile = CTile::TryGet(Character->WorldContext.GroundCenter.Value());
+    return tile && Dig(*tile, DirectionEnum::Down);
+}
+
+bool CharacterBaseState::DigSide(DirectionEnum direction) {
+    DirectionEnum side = ToSideMoveDirection(direction);
+    if (side == DirectionEnum::None) return false;
+    const IWorldContext& world = Character->WorldContext;
+    const Ref<SceneObject>& ground = world.Ground.Value();
+    const Ref<SceneObject>& beside = (side == DirectionEnum::Left ? world.Left : world.Right).Value();
+    CPlatform* platform = CPlatform::TryGet(ground);
+    if (!platform || !CanDig(platform->Options) || beside == ground) return false;
+    CTile* tile = CTile::TryGet(beside);
+    return tile && Dig(*tile, side);
+}
+
+bool CharacterBaseState::Dig(CTile& tile, DirectionEnum direction) {
+    if (!tile.Dig.CanExecute().Value()) {
+        Character->CharacterEvent.Next(UnableToDigEvent::Cached(direction));
+        return false;
+    }
+    NextState = Factory->GetDig(tile, direction, StateEnum() == PlayerStateEnum::Dig);
+    return true;
+}
+
+bool CharacterBaseState::CheckFalling(float deltaTime, bool wasOnGround, bool isInertial,
+                                      float initialHoldDuration) {
+    if (IsGround() || MeasuredVelocity().Y > Settings.EnterFallStateVelocity ||
+        Physics->PositionDelta.Value().Y > Settings.EnterFallStateVelocity * deltaTime) {
+        return false;
+    }
+    NextState = Factory->GetFalling(wasOnGround, isInertial, initialHoldDuration);
+    return true;
+}
+
+bool CharacterBaseState::CheckJetpack() {
+    if (!Character->IsJetpackActive.Value() || !Contains(InputDirection(), DirectionEnum::Up)) return false;
+    NextState = Factory->GetJetpack();
+    return true;
+}
+
+void CharacterBaseState::Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime,
+                              float velocity) {
+    bool isPressed = input != DirectionEnum::None;
+    float current = isPressed ? Physics->TargetVelocityRelative.Value().X : MeasuredVelocity().X;
+    current = std::clamp(current, -velocity, velocity);
+
+    const AccelerationSettings& rates = *Settings.AccelerationSettings;
+    const Ref<SceneObject>& ground = Character->WorldContext.Ground.Value();
+    CPlatform* platform = CPlatform::TryGet(ground);
+    PlatformOptionsEnum options = platform ? platform->Options : PlatformOptionsEnum::None;
+
+    if (input == DirectionEnum::Left || input == DirectionEnum::Right) {
+        float rate = ground ? rates.GetFloorAcceleration(options) : rates.GetAirAcceleration();
+        float wanted = input == DirectionEnum::Left ? -velocity : velocity;
+        Physics->TargetVelocityRelative.Set({MoveTowards(current, wanted, rate * deltaTime), 0});
+    } else if (input == DirectionEnum::Down) {
+        Physics->TargetVelocityRelative.Set({0, -velocity});
+    } else if (!isPressed && mode == NoInputBehaviourEnum::Inertia) {
+        Physics->TargetVelocityRelative.Set({current, 0});
+    } else if (!isPressed) {
+        float rate = ground ? rates.GetFloorDeceleration(options) : rates.GetAirDeceleration();
+        Physics->TargetVelocityRelative.Set({MoveTowards(current, 0, rate * deltaTime), 0});
+    }
+}
+
+bool CharacterBaseState::MoveTo(float x, float deltaTime) {
+    float way = x - Physics->Position.Value().X;
+    bool isThere = std::abs(way) < Settings.RunVelocity * deltaTime;
+    float velocity = isThere ? way : std::copysign(Settings.RunVelocity, way);
+    Physics->TargetVelocityRelative.Set({velocity, MeasuredVelocity().Y});
+    return isThere;
+}
+
+}  // namespace Quarro

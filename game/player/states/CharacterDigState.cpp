@@ -1,0 +1,130 @@
+#include "game/player/states/CharacterDigState.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/physics/Collider.h"
+
+namespace Quarro {
+
+namespace {
+
+// Seconds.
+constexpr float ApproachTime = 0.5f;
+constexpr float ExtraMoveTime = 0.2f;
+// How gently he leans against the tile before he digs.
+constexpr float LeanVelocity = 0.05f;
+// Cells.
+constexpr float WholeWay = 0.98f;
+
+DirectionEnum OneOf(DirectionEnum direction) {
+    if (Contains(direction, DirectionEnum::Left)) return DirectionEnum::Left;
+    return Contains(direction, DirectionEnum::Right) ? DirectionEnum::Right : DirectionEnum::Down;
+}
+
+}  // namespace
+
+CharacterDigState::CharacterDigState(const CharacterPhysicsSettings& settings, CTile& tile,
+                                     DirectionEnum direction, bool skipDelay)
+    : CharacterBaseState(settings),
+      _tile(&tile),
+      _direction(OneOf(direction)),
+      _delay(skipDelay ? 0 : settings.DigSettings->DigPreparationDelay) {}
+
+void CharacterDigState::EnterState() {
+    TakeControl({.Horizontal = true, .Vertical = true});
+    if (IsSideDig()) {
+        SetLookDirection(_direction);
+        return;
+    }
+    SetLookDirection(Physics->Position.Value().X < static_cast<float>(_tile->Cell().X) ? LookDirection::Right
+                                                                                       : LookDirection::Left);
+    _stopTime = Clocks::Current().Now() + ApproachTime;
+}
+
+void CharacterDigState::ExitState() {
+    // The tile may stand elsewhere soon, and must hold him then.
+    if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, false);
+    _tile->CancelDig.Execute();
+}
+
+void CharacterDigState::FixedTick(float deltaTime) {
+    if (_phase == Phase::Approach && (!Approach(deltaTime) || !StartTile())) return;
+    if (_phase == Phase::Preparation && !Prepare(deltaTime)) return;
+    if (!GoIn(deltaTime)) return;
+    // Whoever still holds the button wants the next tile too.
+    if (auto* down = As<DownInputCommand>(Input->Command().Value())) down->Recover();
+    ChooseNextState();
+}
+
+bool CharacterDigState::Approach(float deltaTime) {
+    if (IsSideDig()) return true;
+    if (Clocks::Current().Now() <= _stopTime) return MoveTo(static_cast<float>(_tile->Cell().X), deltaTime);
+    ChooseNextState();
+    return false;
+}
+
+bool CharacterDigState::StartTile() {
+    _digState.Set(IsSideDig() ? DigStateEnum::DigSide : DigStateEnum::DigDown);
+    _phase = Phase::Preparation;
+    bool begins = _tile->Dig.Execute(
+        {.Direction = _direction, .Delay = _delay, .Duration = Settings.DigSettings->DigTime()});
+    // It may have been blown up while he came.
+    if (!begins) ChooseNextState();
+    return begins;
+}
+
+bool CharacterDigState::Prepare(float deltaTime) {
+    if (_delay > 0) {
+        if (WantsToStop() && _tile->CancelDig.Execute()) {
+            NextState = Factory->GetIdle();
+        } else {
+            Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, LeanVelocity);
+            _delay -= deltaTime;
+        }
+        return false;
+    }
+    BeginDigging();
+    return true;
+}
+
+void CharacterDigState::BeginDigging() {
+    _phase = Phase::Digging;
+    if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, true);
+    Character->CharacterEvent.Next(DigEvent::Cached());
+    _minMoveTime = Settings.DigSettings->DigTime();
+    _maxMoveTime = _minMoveTime + ExtraMoveTime;
+    _startPoint = Physics->Position.Value();
+}
+
+bool CharacterDigState::GoIn(float deltaTime) {
+    float way = (Physics->Position.Value() - _startPoint).Length();
+    if (_minMoveTime <= 0 && (way >= WholeWay || _maxMoveTime <= 0)) return true;
+    Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
+    _minMoveTime -= deltaTime;
+    _maxMoveTime -= deltaTime;
+    return false;
+}
+
+bool CharacterDigState::WantsToStop() const {
+    DirectionEnum input = InputDirection();
+    if (input == DirectionEnum::None) return true;
+    return IsSideDig() && InputSide() != DirectionEnum::None && InputSide() != _direction;
+}
+
+void CharacterDigState::ChooseNextState() {
+    if (!Character->WorldContext.IsGroundCenter) {
+        Physics->TargetVelocityRelative.Set({Physics->TargetVelocityRelative.Value().X, -0.05f});
+        NextState = Factory->GetFalling(false, false, 0);
+        return;
+    }
+    if (CheckInteraction() || Jump(Input->Command().Value())) return;
+    if (Contains(InputDirection(), DirectionEnum::Down)) {
+        if (!DigDown()) NextState = Factory->GetIdle();
+    } else if (InputSide() != DirectionEnum::None) {
+        SetLookDirection(InputDirection());
+        if (!DigSide(InputSide())) NextState = Factory->GetRunning();
+    } else {
+        NextState = Factory->GetIdle();
+    }
+}
+
+}  // namespace Quarro

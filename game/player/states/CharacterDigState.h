@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/level/tiles/CTile.h"
+#include "game/player/states/CharacterBaseState.h"
+
+namespace Quarro {
+
+NAMED_ENUM(DigStateEnum, MovingToPoint = 0, DigSide = 1, DigDown = 2)
+
+// He digs out one tile, below him or beside him, and goes into its cell. The tile decides how it goes; until
+// it begins to, he can leave it alone.
+class CharacterDigState final : public CharacterBaseState {
+public:
+    CharacterDigState(const CharacterPhysicsSettings& settings, CTile& tile, DirectionEnum direction,
+                      bool skipDelay);
+
+    ReadOnlyProperty<DigStateEnum> DigState() const { return _digState; }
+    DirectionEnum DigDirection() const { return _direction; }
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Dig; }
+    void EnterState() override;
+    void ExitState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    enum class Phase { Approach, Preparation, Digging };
+
+    bool IsSideDig() const { return _direction != DirectionEnum::Down; }
+    bool Approach(float deltaTime);
+    bool StartTile();
+    bool Prepare(float deltaTime);
+    void BeginDigging();
+    bool GoIn(float deltaTime);
+    bool WantsToStop() const;
+    void ChooseNextState();
+
+    Property<DigStateEnum> _digState{DigStateEnum::MovingToPoint};
+    const Held<CTile> _tile;
+    const DirectionEnum _direction;
+    Phase _phase = Phase::Approach;
+    // When he gives up going to the middle of the tile.
+    double _stopTime = 0;
+    // Seconds left to prepare, and to go in: at least and at most.
+    float _delay;
+    float _minMoveTime = 0;
+    float _maxMoveTime = 0;
+    Vector2 _startPoint;
+};
+
+}  // namespace Quarro

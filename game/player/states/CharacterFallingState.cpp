@@ -1,0 +1,31 @@
+#include "game/player/states/CharacterFallingState.h"
+
+namespace Quarro {
+
+void CharacterFallingState::EnterState() {
+    TakeControl({.Horizontal = true});
+    _inertia.emplace(_initialHoldDuration, Settings.JumpInitialSwipeTime, MeasuredVelocity(), InputSide(),
+                     _isInertial ? NoInputBehaviourEnum::Inertia : NoInputBehaviourEnum::Slowdown);
+}
+
+void CharacterFallingState::FixedTick(float deltaTime) {
+    _timeInState += deltaTime;
+    float height = _impact.Tick(MeasuredVelocity());
+    DirectionEnum side = InputSide();
+    _inertia->Tick(deltaTime, side, MeasuredVelocity());
+    SetLookDirection(side);
+    if (CheckJetpack()) return;
+    if (_wasOnGround && _timeInState < Settings.CoyoteJumpTime && Jump(Input->Command().Value())) return;
+    Move(_inertia->NoInputBehaviour, side, deltaTime, Settings.RunVelocity);
+    if (IsGround() || MeasuredVelocity().Y > Settings.ExitFallStateVelocity) Land(height);
+}
+
+void CharacterFallingState::Land(float height) {
+    NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
+    Character->CharacterEvent.Next(std::make_shared<const LandEvent>(height));
+    // Whether that hurts is his health's decision.
+    Character->Health->ApplyDamage.Execute(
+        {.Type = DamageTypeEnum::ImpactWithGround, .Amount = 1, .Power = height});
+}
+
+}  // namespace Quarro

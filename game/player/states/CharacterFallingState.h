@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/level/bodies/ImpactProcessor.h"
+#include "game/player/states/InertiaProcessor.h"
+
+#include <optional>
+
+namespace Quarro {
+
+// He falls, and may hurt himself when he lands. Right at the start he can still jump: players press a little
+// late.
+class CharacterFallingState final : public CharacterBaseState {
+public:
+    CharacterFallingState(const CharacterPhysicsSettings& settings, bool wasOnGround, bool isInertial,
+                          float initialHoldDuration)
+        : CharacterBaseState(settings),
+          _wasOnGround(wasOnGround),
+          _isInertial(isInertial),
+          _initialHoldDuration(initialHoldDuration) {}
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Falling; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    void Land(float height);
+
+    bool _wasOnGround;
+    bool _isInertial;
+    float _initialHoldDuration;
+    float _timeInState = 0;
+    ImpactProcessor _impact{3};
+    std::optional<InertiaProcessor> _inertia;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/player/states/CharacterBaseState.h"
+
+namespace Quarro {
+
+// He stands, and is ready for everything.
+class CharacterIdleState final : public CharacterBaseState {
+public:
+    using CharacterBaseState::CharacterBaseState;
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Idle; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    // True if it has led to another state.
+    bool ProcessCommand(const Held<InputCommand>& command, bool wasOnGround);
+
+    float _timeSinceGround = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,49 @@
+#include "game/player/states/CharacterInteractionState.h"
+
+#include "engine/flow/Clocks.h"
+
+namespace Quarro {
+
+namespace {
+
+// Seconds.
+constexpr float ApproachTime = 0.7f;
+// So long a zone is left alone that he didn't reach.
+constexpr float SuspendTime = 10;
+
+}  // namespace
+
+void CharacterInteractionState::EnterState() { TakeControl({.Horizontal = true}); }
+
+void CharacterInteractionState::FixedTick(float deltaTime) {
+    bool isFirst = !std::exchange(_hasBegun, true);
+    if (!_zone || (isFirst && !_zone->IsInteractive.Value())) {
+        NextState = Factory->GetIdle();
+        return;
+    }
+    if (isFirst) Begin();
+    if (!_hasTarget || Approach(deltaTime)) Use();
+}
+
+void CharacterInteractionState::Begin() {
+    if (!_zone->TargetPoint) return;
+    _hasTarget = true;
+    _targetX = _zone->TargetPoint->Position().X;
+    SetLookDirection(_targetX > Physics->Position.Value().X ? LookDirection::Right : LookDirection::Left);
+    _stopTime = Clocks::Current().Now() + ApproachTime;
+}
+
+bool CharacterInteractionState::Approach(float deltaTime) {
+    if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime);
+    Character->InteractiveAgent->SuspendZone(*_zone, SuspendTime);
+    NextState = Factory->GetIdle();
+    return false;
+}
+
+void CharacterInteractionState::Use() {
+    if (_zone->ForceDirection) SetLookDirection(_zone->Direction);
+    NextState = Factory->GetIdle();
+    _zone->Interact.Execute(Character->InteractiveAgent.Get());
+}
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/content/zones/InteractiveZone.h"
+#include "game/player/states/CharacterBaseState.h"
+
+namespace Quarro {
+
+// He goes where a zone wants him and uses it. He is seen to run.
+class CharacterInteractionState final : public CharacterBaseState {
+public:
+    CharacterInteractionState(const CharacterPhysicsSettings& settings, InteractiveZone& zone)
+        : CharacterBaseState(settings), _zone(zone) {}
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Running; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    void Begin();
+    bool Approach(float deltaTime);
+    void Use();
+
+    Ref<InteractiveZone> _zone;
+    bool _hasBegun = false;
+    bool _hasTarget = false;
+    float _targetX = 0;
+    double _stopTime = 0;
+};
+
+}  // namespace Quarro

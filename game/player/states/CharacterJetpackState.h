@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/player/states/CharacterBaseState.h"
+
+namespace Quarro {
+
+// He flies where the stick points, as long as it points up and the jetpack lasts.
+class CharacterJetpackState final : public CharacterBaseState {
+public:
+    using CharacterBaseState::CharacterBaseState;
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Jetpack; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    Vector2 _velocity;
+    // How it is changing.
+    Vector2 _smoothing;
+};
+
+}  // namespace Quarro

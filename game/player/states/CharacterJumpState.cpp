@@ -1,0 +1,42 @@
+#include "game/player/states/CharacterJumpState.h"
+
+namespace Quarro {
+
+// Seconds after he has touched ground in which he can push off again.
+constexpr float JumpAgainTime = 0.3f;
+
+void CharacterJumpState::EnterState() {
+    TakeControl({.Horizontal = true});
+    Vector2 velocity = MeasuredVelocity();
+    Physics->ApplyVelocity.Execute(
+        {velocity.X * Settings.HorizontalJumpCurve.Evaluate(0), Settings.JumpVelocity});
+    _inertia.emplace(Settings.JumpInitialHoldTime, Settings.JumpInitialSwipeTime, velocity, InputSide(),
+                     NoInputBehaviourEnum::Inertia);
+    SkipTick = true;
+}
+
+void CharacterJumpState::FixedTick(float deltaTime) {
+    float factor = Settings.HorizontalJumpCurve.Evaluate(_timeSinceGround);
+    _inertia->Tick(deltaTime, InputSide(), MeasuredVelocity());
+    Move(_inertia->NoInputBehaviour, InputSide(), deltaTime, Settings.RunVelocity * factor);
+    SetLookDirection(InputDirection());
+
+    _timeSinceGround = IsGround() ? 0 : _timeSinceGround + deltaTime;
+    if (JumpAgain()) return;
+    bool isInertial = _inertia->NoInputBehaviour == NoInputBehaviourEnum::Inertia;
+    if (CheckFalling(deltaTime, false, isInertial, _inertia->HoldTimeLeft())) return;
+    if (IsGround() && MeasuredVelocity().Y < 0.1f)
+        NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
+}
+
+bool CharacterJumpState::JumpAgain() {
+    auto* jump = As<JumpInputCommand>(Input->Command().Value());
+    if (!jump || jump->IsProcessed() || _timeSinceGround >= JumpAgainTime) return false;
+    jump->Process();
+    Physics->ManualVelocityControl.Set({.Horizontal = true, .Vertical = true});
+    Physics->TargetVelocityRelative.Set({Physics->TargetVelocityRelative.Value().X, 0});
+    NextState = Factory->GetJump();
+    return true;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#include "game/player/states/CharacterPassiveStates.h"
+
+#include "engine/base/Log.h"
+#include "game/content/objects/StartObject.h"
+
+namespace Quarro {
+
+void CharacterDeadState::EnterState() {
+    Physics->AreCollisionsEnabled.Set(false);
+    Physics->ManualVelocityControl.Set({});
+    Physics->IsKinematic.Set(false);
+    Character->CharacterEvent.Next(DeathEvent::Cached());
+    Log::Warning("Sry, i failed... khrrr...");
+}
+
+void CharacterRespawnState::EnterState() {
+    Character->Health->Renew.Execute();
+    // He may have been falling for a while.
+    Physics->ManualVelocityControl.Set({});
+    Physics->ApplyVelocity.Execute({});
+    _transform.SetPosition({_place.Position.X, _place.Position.Y, 0});
+    Character->OnTeleport.Next();
+    NextState = Factory->GetIdle();
+    if (_place.StartObject) _place.StartObject->ShowPlayer();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "game/player/PlayerModel.h"
+#include "game/player/states/CharacterBaseState.h"
+
+// The states in which he does nothing by himself.
+namespace Quarro {
+
+class CharacterDeadState final : public CharacterBaseState {
+public:
+    using CharacterBaseState::CharacterBaseState;
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Dead; }
+    void EnterState() override;
+    void FixedTick(float) override {}
+};
+
+// He is back, whole, at the start, and free from the next step on.
+class CharacterRespawnState final : public CharacterBaseState {
+public:
+    CharacterRespawnState(const CharacterPhysicsSettings& settings, SceneObject& transform,
+                          const RespawnPlace& place)
+        : CharacterBaseState(settings), _transform(transform), _place(place) {}
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Respawn; }
+    void EnterState() override;
+    void FixedTick(float) override {}
+
+private:
+    SceneObject& _transform;
+    RespawnPlace _place;
+};
+
+class CharacterDestroyedState final : public CharacterBaseState {
+public:
+    using CharacterBaseState::CharacterBaseState;
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Destroyed; }
+    void EnterState() override {}
+    void FixedTick(float) override {}
+};
+
+// Somebody else has control of him.
+class EmptyState final : public CharacterBaseState {
+public:
+    using CharacterBaseState::CharacterBaseState;
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::None; }
+    void EnterState() override { Physics->TargetVelocityRelative.Set({}); }
+    void FixedTick(float) override {}
+};
+
+}  // namespace Quarro

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/player/states/CharacterBaseState.h"
+#include "game/player/states/StuckProcessor.h"
+
+namespace Quarro {
+
+// He runs, and digs into whatever earth he runs against.
+class CharacterRunningState final : public CharacterBaseState {
+public:
+    using CharacterBaseState::CharacterBaseState;
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::Running; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    StuckProcessor _stuck;
+};
+
+}  // namespace Quarro

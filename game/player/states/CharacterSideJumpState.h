@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/player/states/CharacterBaseState.h"
+
+namespace Quarro {
+
+// A jump to one side that he can't steer.
+class CharacterSideJumpState final : public CharacterBaseState {
+public:
+    CharacterSideJumpState(const CharacterPhysicsSettings& settings, DirectionEnum direction)
+        : CharacterBaseState(settings), _side(ToSideMoveDirection(direction)) {}
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::SideJumping; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    DirectionEnum _side;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/player/states/CharacterBaseState.h"
+
+namespace Quarro {
+
+// Something has hurt him and throws him off his feet. If that was the end of him, he falls through
+// everything.
+class CharacterWoundedFallState final : public CharacterBaseState {
+public:
+    CharacterWoundedFallState(const CharacterPhysicsSettings& settings, bool isDeadly)
+        : CharacterBaseState(settings), _isDeadly(isDeadly) {}
+
+    PlayerStateEnum StateEnum() const override { return PlayerStateEnum::WoundedFall; }
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    bool _isDeadly;
+    float _deathTimer = 0;
+};
+
+}  // namespace Quarro

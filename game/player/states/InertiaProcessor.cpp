@@ -1,0 +1,40 @@
+#include "game/player/states/InertiaProcessor.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+// Cells a second, a second: nothing but a wall stops him like that.
+constexpr float HitAcceleration = 30;
+
+InertiaProcessor::InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity,
+                                   DirectionEnum side, NoInputBehaviourEnum behaviour)
+    : NoInputBehaviour(behaviour),
+      _initialSwipeTime(initialSwipeTime),
+      _initialDirection(side),
+      _allowedDuration(initialHoldTime),
+      _previousVelocity(velocity.X) {}
+
+void InertiaProcessor::Tick(float deltaTime, DirectionEnum side, Vector2 velocity) {
+    _timer += deltaTime;
+    bool isPressed = side != DirectionEnum::None;
+    if (isPressed && _initialDirection == DirectionEnum::None && _timer < _allowedDuration) {
+        _timer = 0;
+        _initialDirection = side;
+        _allowedDuration = _initialSwipeTime;
+        _isInitialHold = _isInitialHold && _initialSwipeTime > 0;
+    } else {
+        _isInitialHold = _isInitialHold && side == _initialDirection && _timer < _allowedDuration;
+    }
+    if (isPressed && !_isInitialHold) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
+    bool hasHit = std::abs(velocity.X - _previousVelocity) / deltaTime > HitAcceleration;
+    if (!isPressed && hasHit) NoInputBehaviour = NoInputBehaviourEnum::Slowdown;
+    _previousVelocity = velocity.X;
+}
+
+float InertiaProcessor::HoldTimeLeft() const {
+    return _isInitialHold ? std::max(0.0f, _allowedDuration - _timer) : 0;
+}
+
+}  // namespace Quarro

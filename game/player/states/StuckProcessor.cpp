@@ -1,0 +1,52 @@
+#include "game/player/states/StuckProcessor.h"
+
+#include "engine/base/Log.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+namespace {
+
+constexpr float MinVerticalVelocity = 0.2f;
+// Seconds.
+constexpr float StuckDetectionPeriod = 0.1f;
+constexpr float MaxFixDuration = 0.1f;
+constexpr float RestPeriod = 0.3f;
+
+}  // namespace
+
+DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity, bool isGrounded,
+                                           float deltaTime) {
+    DirectionEnum side = ToSideMoveDirection(input);
+    bool looksStuck = side != DirectionEnum::None && side == _previousSide && !isGrounded &&
+                      std::abs(velocity.Y) <= MinVerticalVelocity;
+    _previousSide = side;
+    bool letsGo = false;
+    switch (_phase) {
+        case Phase::Detection:
+            _timer = looksStuck ? _timer + deltaTime : 0;
+            letsGo = _timer >= StuckDetectionPeriod;
+            if (letsGo) Enter(Phase::Fix);
+            break;
+        case Phase::Fix:
+            _timer += deltaTime;
+            letsGo = looksStuck && _timer < MaxFixDuration;
+            if (!letsGo) Enter(looksStuck ? Phase::Resting : Phase::Detection);
+            break;
+        case Phase::Resting:
+            _timer += deltaTime;
+            if (_timer >= RestPeriod) Enter(Phase::Detection);
+            break;
+    }
+    constexpr DirectionEnum Upright = DirectionEnum::Up | DirectionEnum::Down;
+    return letsGo ? input & Upright : input;
+}
+
+void StuckProcessor::Enter(Phase phase) {
+    _phase = phase;
+    _timer = 0;
+    if (phase == Phase::Fix) Log::Warning("A player got stuck! Correcting input.");
+}
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/audio/AudioDirector.h"
+#include "game/player/view/CharacterAudioEventExposers.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Plays some of the sounds that a figure's clips ask for.
+class CharacterAudioEventBinder : public ComponentOf<CharacterAudioEventBinder> {
+public:
+    static void Describe(Description<CharacterAudioEventBinder>& fields);
+
+    // The one beside it if none is named.
+    Ref<AnimatorCharacterAudioEventExposer> Exposer;
+    Ref<Quarro::AudioDirector> AudioDirector;
+    std::vector<CharacterAudioEventEnum> EventsToBind;
+
+    void OnCreated() override;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#include "game/player/view/PlayerFxVisualization.h"
+
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "game/level/fog/Shadow.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PlayerFxVisualization);
+
+// Seconds off the ground after which he stirs up dust when he lands.
+constexpr double LandingEffectDelay = 0.5;
+
+void PlayerFxVisualization::Describe(Description<PlayerFxVisualization>& fields) {
+    fields.Require("JumpFxPoint", &PlayerFxVisualization::JumpFxPoint)
+        .Require("LandFxPoint", &PlayerFxVisualization::LandFxPoint);
+}
+
+static SceneObject* Create(const AssetRef<Template>& effect, SceneObject& at) {
+    std::shared_ptr<Template> loaded = effect.IsEmpty() ? nullptr : effect.Load();
+    return loaded ? &at.Adopt(CopyOf(loaded->Pattern())) : nullptr;
+}
+
+void PlayerFxVisualization::Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects) {
+    if (!effects) return;
+    if (SceneObject* jump = Create(effects->JumpFx, *JumpFxPoint)) _jump = jump->GetBelow<ParticleSystem>();
+    if (SceneObject* land = Create(effects->LandFx, *LandFxPoint)) _land = land->GetBelow<ParticleSystem>();
+    _isAlive = character.IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true);
+    if (SceneObject* shadow = Create(effects->Shadow, Object())) shadow->Need<Shadow>().BindBody(_isAlive);
+    CombineLatest(character.StateEnum, character.WorldContext.Ground)
+        .Subscribe([this](PlayerStateEnum state, const Ref<SceneObject>& ground) {
+            bool isJump = state == PlayerStateEnum::Jumping || state == PlayerStateEnum::SideJumping;
+            if (isJump && ground && _jump) _jump->Play();
+        })
+        .AddTo(UntilDestroyed);
+    CombineLatest(character.StateEnum, character.WorldContext.IsGround)
+        .Subscribe([this](PlayerStateEnum state, bool isGround) {
+            bool isStanding = state == PlayerStateEnum::Idle || state == PlayerStateEnum::Dig ||
+                              state == PlayerStateEnum::Dead || state == PlayerStateEnum::Running;
+            SetGrounded(isStanding && isGround);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void PlayerFxVisualization::SetGrounded(bool isGrounded) {
+    if (isGrounded == std::exchange(_wasGrounded, isGrounded)) return;
+    double now = Clocks::Current().Now();
+    if (isGrounded && now - _lastOnGround > LandingEffectDelay && _land) _land->Play();
+    _lastOnGround = now;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/animation/ParticleSystem.h"
+#include "game/content/items/CharacterFxSet.h"
+#include "game/player/PlayerContext.h"
+
+namespace Quarro {
+
+// What Pelko's feet stir up, and the shadow below him.
+class PlayerFxVisualization : public ComponentOf<PlayerFxVisualization> {
+public:
+    static void Describe(Description<PlayerFxVisualization>& fields);
+
+    Ref<SceneObject> JumpFxPoint;
+    Ref<SceneObject> LandFxPoint;
+
+    // No effects, none are shown.
+    void Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects);
+
+private:
+    void SetGrounded(bool isGrounded);
+
+    ReadOnlyProperty<bool> _isAlive{true};
+    Ref<ParticleSystem> _jump;
+    Ref<ParticleSystem> _land;
+    // In game time.
+    double _lastOnGround = 0;
+    bool _wasGrounded = false;
+};
+
+}  // namespace Quarro

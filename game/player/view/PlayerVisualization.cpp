@@ -1,0 +1,257 @@
+#include "game/player/view/PlayerVisualization.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/SceneObjectTweenExtensions.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/level/boosts/BoostContextModel.h"
+#include "game/player/states/CharacterDigState.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PlayerVisualization);
+
+namespace {
+
+// In front of everything in the level.
+constexpr int TopOrder = 300;
+constexpr float RandomPeriod = 0.5f;
+constexpr double BlinkDelay = 0.3;
+constexpr double TakeOffSeconds = 0.3;
+// Real seconds between two shakes of the head.
+constexpr double RefusalDelay = 1.5;
+
+const AnimatorKey Jump("Jump"), SideJump("SideJump"), Damage("Damage"), Respawn("Respawn"),
+    IsRunning("IsRunning"), IsFalling("IsFalling"), IsOnGround("IsOnGround"), IsDigging("IsDigging"),
+    DigState("DigState"), RandomValue("Random"), FallHeight("FallHeight"), XVelocity("XVelocity"),
+    TurnRight("TurnRight"), TurnLeft("TurnLeft"), Bark("Bark"), Pee("Pee"), Happy("Happy"), Sniff("Sniff"),
+    Confused("Confused"), ForceRunType("ForceRunType"), NoDown("NoDown"), NoSide("NoSide"),
+    IsForwardObstacle("IsForwardObstacle"), IsPulledUp("IsPulledUp"), IsPulledDown("IsPulledDown"),
+    JetpackOn("JetpackOn"), JetpackOff("JetpackOff"), ArmorOn("ArmorOn"), ArmorOff("ArmorOff"),
+    HorLaunch("HorLaunch"), IsFlying("IsFlying"), IsSlippery("IsSlipperyFloor");
+
+}  // namespace
+
+void PlayerVisualization::Describe(Description<PlayerVisualization>& fields) {
+    fields.Require("Fx", &PlayerVisualization::Fx)
+        .Require("Anim", &PlayerVisualization::Anim)
+        .Require("SkeletonView", &PlayerVisualization::SkeletonView)
+        .Require("Renderer", &PlayerVisualization::Renderer)
+        .Require("LayerSetter", &PlayerVisualization::LayerSetter)
+        .Require("JetpackParticles", &PlayerVisualization::JetpackParticles)
+        .Require("Bubble", &PlayerVisualization::Bubble)
+        .Require("Timer", &PlayerVisualization::Timer)
+        .Require("TimerContainer", &PlayerVisualization::TimerContainer)
+        .Add("TurnFlipDelay", &PlayerVisualization::TurnFlipDelay);
+}
+
+PlayerVisualization::PlayerVisualization() {
+    _filter.SetMinDelay<PeeEvent>(RefusalDelay);
+    _filter.SetMinDelay<UnableToDigEvent>(RefusalDelay);
+}
+
+void PlayerVisualization::Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input,
+                                    BoostContextModel& boosts, const CharacterFxSet* effects) {
+    _character = model.CharacterContext.Value();
+    _physics = model.PhysicsContext.Value();
+    Fx->Configure(*_character, effects);
+    Object().SetLocalPosition({});
+    TimerContainer->SetLocalScale({});
+    BindState();
+    BindHealth();
+    BindEvents(boosts);
+    Bubble->Configure(_character->MindModel, touch, input,
+                      _character->IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true));
+}
+
+void PlayerVisualization::BindState() {
+    _character->State
+        .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
+            _dig = std::dynamic_pointer_cast<const CharacterDigState>(state);
+        })
+        .AddTo(UntilDestroyed);
+    _character->StateEnum
+        .Subscribe([this](PlayerStateEnum state) {
+            if (state == PlayerStateEnum::Jumping) Anim->SetTrigger(Jump);
+            if (state == PlayerStateEnum::SideJumping) Anim->SetTrigger(SideJump);
+        })
+        .AddTo(UntilDestroyed);
+    (_character->StateEnum | Select([](PlayerStateEnum state) {
+         return state == PlayerStateEnum::WoundedFall || state == PlayerStateEnum::Dead;
+     }) |
+     DistinctUntilChanged())
+        .Subscribe([this](bool isHurt) { SetTopLayer(isHurt); })
+        .AddTo(UntilDestroyed);
+    (_character->StateEnum | Select([](PlayerStateEnum state) { return state == PlayerStateEnum::Jetpack; }) |
+     DistinctUntilChanged() | Skip(1))
+        .Subscribe([this](bool isFlying) {
+            if (isFlying) {
+                JetpackParticles->Play();
+                ShowTimeLeft();
+                Extensions::EaseOutShow(*TimerContainer).AddTo(UntilDestroyed);
+            } else {
+                JetpackParticles->Stop();
+                Extensions::EaseInHide(*TimerContainer).AddTo(UntilDestroyed);
+            }
+        })
+        .AddTo(UntilDestroyed);
+    _character->LookDirection.Subscribe([this](LookDirection direction) { Turn(direction); })
+        .AddTo(UntilDestroyed);
+}
+
+void PlayerVisualization::BindHealth() {
+    const CHealth& health = *_character->Health;
+    health.OnDamage.Subscribe([this] { Anim->SetTrigger(Damage); }).AddTo(UntilDestroyed);
+    (health.OnDamage | Throttle(BlinkDelay)).Subscribe([this] { Blink(); }).AddTo(UntilDestroyed);
+    health.IsDead
+        .Subscribe([this](bool isDead) {
+            if (!isDead) Anim->SetTrigger(Respawn);
+        })
+        .AddTo(UntilDestroyed);
+    CombineLatest(health.Health, _character->IsJetpackActive)
+        .Subscribe([this](int lives, bool hasJetpack) { UpdateSkin(lives > 1, hasJetpack); })
+        .AddTo(UntilDestroyed);
+}
+
+void PlayerVisualization::BindEvents(BoostContextModel& boosts) {
+    (_character->CharacterEvent | FilterByType(_filter))
+        .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
+            if (auto run = std::dynamic_pointer_cast<const RunEvent>(event)) _forcedRun = run;
+            PlayCharacterEvent(*event);
+        })
+        .AddTo(UntilDestroyed);
+    boosts.Events
+        .Subscribe([this](const std::shared_ptr<const IBoostEvent>& event) { PlayBoostEvent(*event); })
+        .AddTo(UntilDestroyed);
+}
+
+void PlayerVisualization::OnFrame() {
+    if (!_character) return;
+    float seconds = Clocks::Current().Delta();
+    _nextRandom -= seconds;
+    if (_nextRandom <= 0) {
+        _nextRandom = RandomPeriod;
+        Anim->SetFloat(RandomValue, Random::Visual().Value());
+    }
+    PlayerStateEnum state = _character->StateEnum.Value();
+    Anim->SetBool(IsFalling, state == PlayerStateEnum::Falling);
+    Anim->SetBool(IsDigging, state == PlayerStateEnum::Dig);
+    if (_dig) Anim->SetInt(DigState, static_cast<int>(_dig->DigState().Value()));
+    Anim->SetBool(IsFlying, state == PlayerStateEnum::Jetpack);
+    Anim->SetBool(IsPulledUp, state == PlayerStateEnum::PulledUp);
+    Anim->SetBool(IsPulledDown, state == PlayerStateEnum::PulledDown);
+    ShowMovement();
+    if (state == PlayerStateEnum::Jetpack) ShowTimeLeft();
+}
+
+void PlayerVisualization::ShowMovement() {
+    float seconds = Clocks::Current().Delta();
+    const WorldContext& world = _character->WorldContext;
+    Vector2 velocity = _physics->MeasuredVelocityRelative.Value();
+    float wanted = std::abs(_physics->TargetVelocityRelative.Value().X);
+    bool looksRight = _character->LookDirection.Value() == LookDirection::Right;
+
+    bool isRunning = _character->StateEnum.Value() == PlayerStateEnum::Running;
+    bool rests = _rest.Update(wanted < 0.05f, seconds);
+    Anim->SetBool(IsRunning, isRunning && !rests);
+    Anim->SetBool(IsOnGround, world.IsGround.Value() && std::abs(velocity.Y) < 0.05f);
+
+    bool isBeside = looksRight ? world.IsRight : world.IsLeft;
+    bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;
+    Anim->SetBool(IsForwardObstacle, _obstacle.Update(isBeside, seconds) && isSlowed);
+
+    float forwards = _physics->NormalizedVelocityRelative.Value().X * (looksRight ? 1.0f : -1.0f);
+    bool isForced = _forcedRun->RunType != RunTypeEnum::None;
+    Anim->SetFloat(XVelocity, isForced ? std::abs(_forcedRun->NormalizedVelocity) : forwards);
+
+    CPlatform* ground = CPlatform::TryGet(world.Ground.Value());
+    Anim->SetBool(IsSlippery, ground && IsSlipperyFloor(ground->Options));
+}
+
+void PlayerVisualization::ShowTimeLeft() {
+    IJetpack* jetpack = _character->Jetpack.Value();
+    int left = jetpack ? static_cast<int>(std::ceil(jetpack->TimeLeft().Value())) : 0;
+    if (left == std::exchange(_secondsShown, left)) return;
+    Timer->Text = std::to_string(left);
+}
+
+void PlayerVisualization::PlayCharacterEvent(const ICharacterEvent& event) {
+    if (auto* run = dynamic_cast<const RunEvent*>(&event)) {
+        Anim->SetInt(ForceRunType, static_cast<int>(run->RunType));
+    } else if (auto* turn = dynamic_cast<const TurnEvent*>(&event)) {
+        Turn(turn->Direction);
+    } else if (auto* land = dynamic_cast<const LandEvent*>(&event)) {
+        Anim->SetFloat(FallHeight, land->Height);
+    } else if (auto* refusal = dynamic_cast<const UnableToDigEvent*>(&event)) {
+        if (refusal->Dir != DirectionEnum::Up)
+            Anim->SetTrigger(refusal->Dir == DirectionEnum::Down ? NoDown : NoSide);
+    } else if (dynamic_cast<const BarkEvent*>(&event)) {
+        Anim->SetTrigger(Bark);
+    } else if (dynamic_cast<const PeeEvent*>(&event)) {
+        Anim->SetTrigger(Pee);
+    } else if (dynamic_cast<const SniffEvent*>(&event)) {
+        Anim->SetTrigger(Sniff);
+    } else if (dynamic_cast<const HappyEvent*>(&event)) {
+        Anim->SetTrigger(Happy);
+    } else if (dynamic_cast<const ConfusedEvent*>(&event)) {
+        Anim->SetTrigger(Confused);
+    }
+}
+
+void PlayerVisualization::PlayBoostEvent(const IBoostEvent& event) {
+    if (dynamic_cast<const HorizontalRocketLaunchEvent*>(&event)) Anim->SetTrigger(HorLaunch);
+}
+
+void PlayerVisualization::Turn(LookDirection direction) {
+    if (direction == std::exchange(_targetDirection, direction)) return;
+    bool isRight = direction == LookDirection::Right;
+    Anim->SetTrigger(isRight ? TurnRight : TurnLeft);
+    _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] {
+        SkeletonView->Object().SetLocalScale({isRight ? 1.0f : -1.0f, 1});
+    });
+}
+
+void PlayerVisualization::UpdateSkin(bool hasArmor, bool hasJetpack) {
+    if (hasArmor == _hasArmor && hasJetpack == _hasJetpack) return;
+    bool takesOff = false;
+    if (hasArmor != _hasArmor) {
+        Anim->SetTrigger(hasArmor ? ArmorOn : ArmorOff);
+        takesOff = !hasArmor;
+    } else {
+        Anim->SetTrigger(hasJetpack ? JetpackOn : JetpackOff);
+        takesOff = !hasJetpack;
+    }
+    _hasArmor = hasArmor;
+    _hasJetpack = hasJetpack;
+    _skinChange =
+        Engine::Timer(takesOff ? TakeOffSeconds : 0).Subscribe([this] { SetSkin(_hasArmor, _hasJetpack); });
+}
+
+void PlayerVisualization::SetSkin(bool hasArmor, bool hasJetpack) {
+    SkeletonView->SetSkin(hasArmor     ? hasJetpack ? "ShieldJetpack" : "Shield"
+                          : hasJetpack ? "Jetpack"
+                                       : "Base");
+}
+
+void PlayerVisualization::SetTopLayer(bool isOn) {
+    if (isOn) {
+        Renderer->SortingOrder = TopOrder;
+    } else {
+        LayerSetter->ResetLayer();
+    }
+}
+
+void PlayerVisualization::Blink() {
+    if (_blink.IsPlaying() || !_character->Health->IsImmortal.Value()) return;
+    Sequence blink;
+    for (int i = 0; i < 3; ++i) {
+        blink.Append(FadeTo(*Renderer, 0, 0.1).Eased(Ease::InCirc));
+        blink.Append(FadeTo(*Renderer, 1, 0.3).Eased(Ease::OutCirc));
+    }
+    blink.Eased(Ease::OutSine);
+    _blink = std::move(blink);
+}
+
+}  // namespace Quarro

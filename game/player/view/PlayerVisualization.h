@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/animation/ParticleSystem.h"
+#include "engine/animation/Tween.h"
+#include "engine/graphics/SortingGroup.h"
+#include "engine/graphics/TextRenderer.h"
+#include "game/app/ObservableTypeFilter.h"
+#include "game/level/layers/LayerSetter.h"
+#include "game/player/PlayerModel.h"
+#include "game/player/view/PlayerFxVisualization.h"
+#include "game/player/view/PlayerMindVisualization.h"
+
+namespace Quarro {
+
+class BoostContextModel;
+class CharacterDigState;
+class IBoostEvent;
+
+// Shows Pelko: turns what he does and what happens to him into his animator's parameters, his skin and his
+// place before the level. It changes nothing about him.
+class PlayerVisualization : public ComponentOf<PlayerVisualization> {
+public:
+    static void Describe(Description<PlayerVisualization>& fields);
+    PlayerVisualization();
+
+    Ref<PlayerFxVisualization> Fx;
+    Ref<Animator> Anim;
+    Ref<Figure> SkeletonView;
+    // All of him as one.
+    Ref<SortingGroup> Renderer;
+    Ref<LevelLayerSetter> LayerSetter;
+    Ref<ParticleSystem> JetpackParticles;
+    Ref<PlayerMindVisualization> Bubble;
+    // The seconds that the jetpack has left.
+    Ref<TextRenderer> Timer;
+    Ref<SceneObject> TimerContainer;
+    // Seconds of a turn after which he is seen from his other side.
+    float TurnFlipDelay = 0.1f;
+
+    void Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input, BoostContextModel& boosts,
+                   const CharacterFxSet* effects);
+
+    void OnFrame() override;
+
+private:
+    void BindState();
+    void BindHealth();
+    void BindEvents(BoostContextModel& boosts);
+
+    void ShowMovement();
+    void ShowTimeLeft();
+    void PlayCharacterEvent(const ICharacterEvent& event);
+    void PlayBoostEvent(const IBoostEvent& event);
+    void Turn(LookDirection direction);
+    void UpdateSkin(bool hasArmor, bool hasJetpack);
+    void SetSkin(bool hasArmor, bool hasJetpack);
+    void SetTopLayer(bool isOn);
+    void Blink();
+
+    // True once a condition has held for so many seconds, false at once when it no longer does.
+    struct Lasting {
+        float Seconds;
+        float Held = 0;
+        bool Update(bool holds, float deltaTime) {
+            Held = holds ? Held + deltaTime : 0;
+            return holds && Held >= Seconds;
+        }
+    };
+
+    Held<ICharacterContext> _character;
+    Held<IReadOnlyPhysicsContext> _physics;
+    // Set while he digs.
+    std::shared_ptr<const CharacterDigState> _dig;
+    Lasting _rest{0.1f};
+    Lasting _obstacle{0.2f};
+    float _nextRandom = 0;
+    int _secondsShown = -1;
+    // A cutscene moves him so.
+    std::shared_ptr<const RunEvent> _forcedRun = RunEvent::Stop();
+    ObservableTypeFilter _filter;
+    bool _hasArmor = false;
+    bool _hasJetpack = false;
+    Subscription _skinChange;
+    LookDirection _targetDirection = LookDirection::Right;
+    Subscription _flip;
+    Tween _blink;
+};
+
+}  // namespace Quarro

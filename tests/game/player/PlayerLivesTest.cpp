@@ -1,0 +1,152 @@
+#include "game/content/zones/InteractiveZone.h"
+#include "tests/game/player/Yard.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+constexpr auto Right = DirectionEnum::Right, Up = DirectionEnum::Up, Nowhere = DirectionEnum::None;
+
+struct SomeJetpack final : IJetpack {
+    explicit SomeJetpack(float seconds) : Left(seconds) {}
+    ReadOnlyProperty<bool> IsActive() const override { return Active; }
+    ReadOnlyProperty<float> TimeLeft() const override { return Left; }
+    const Curve& HorizontalVelocity() const override { return Speed; }
+    const Curve& VerticalVelocity() const override { return Speed; }
+    float SmoothTime() const override { return 0.1f; }
+    bool Tick(float deltaTime) override {
+        Left.Set(Left.Value() - deltaTime);
+        Active.Set(Left.Value() > 0);
+        return Active.Value();
+    }
+    Property<float> Left;
+    Property<bool> Active{true};
+    Curve Speed = Curve::Line(0, 0, 1, 2);
+};
+
+struct SomeCutscene final : IControlBlocker {
+    bool IsControlsVisible() const override { return false; }
+};
+
+}  // namespace
+
+TEST(PlayerLives, AHitThrowsHimAndTheNextOneEndsHimUntilHeIsBack) {
+    Yard yard({"     ", "  P  ", "#####"});
+    CHealth& health = *yard.Character().Health;
+    auto hurt = [&] { health.ApplyDamage.Execute({.Type = DamageTypeEnum::MeleeAttack, .Amount = 1}); };
+    health.AddHealth.Execute();
+    hurt();
+    yard.Run(0.1);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::WoundedFall);
+    EXPECT_GT(yard.Place().Y, 1.1f);
+    yard.Run(1);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+    EXPECT_TRUE(yard.Input.IsControlsVisible().Value());
+
+    yard.Run(CHealth::ImmortalTime);
+    hurt();
+    yard.Run(0.1);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::WoundedFall);
+    yard.Run(1.5);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Dead);
+    // Through the floor.
+    EXPECT_LT(yard.Place().Y, -1);
+    EXPECT_FALSE(yard.Input.IsControlsVisible().Value());
+
+    yard.Begin({2, 1});
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+    EXPECT_FALSE(yard.Character().IsDead.Value());
+    EXPECT_NEAR(yard.Place().Y, 0.92f, 0.02f);
+}
+
+TEST(PlayerLives, WhoeverTakesHimOverHoldsHimAndGivesHimBack) {
+    Yard yard({"    P    ", "#########"});
+    SomeCutscene cutscene;
+    yard.Hold(Right, 0.3);
+    yard.Model.Input.ControlBlockers.Add(&cutscene);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::None);
+    yard.Run(0.5);
+    float place = yard.Place().X;
+    yard.Run(0.2);
+    EXPECT_EQ(yard.Place().X, place);
+    yard.Character().OverrideState.Set(PlayerStateEnum::PulledUp);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::PulledUp);
+    yard.Character().OverrideState.Set(PlayerStateEnum::None);
+    yard.Model.Input.ControlBlockers.Clear();
+    yard.Run(0.1);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Running);
+}
+
+TEST(PlayerLives, UsesWhatHeStandsAtAndBarksAnywhereElse) {
+    Yard yard({" P       ", "#########"});
+    SceneObject& lever = yard.World().Scene().AddChild("Lever");
+    lever.SetPosition({5, 1});
+    lever.Add<BoxCollider>();
+    auto& zone = lever.Add<InteractiveZone>();
+    zone.RepeatPolicy = InteractionRepeatPolicyEnum::Multiple;
+    zone.InteractionType = ExplicitInteractionTypeEnum::Switch;
+    zone.IsInteractive.Set(true);
+    int uses = 0, barks = 0;
+    std::vector<CharacterThoughtsEnum> thoughts;
+    Disposables heard;
+    zone.Interact.Subscribe([&] { ++uses; }).AddTo(heard);
+    yard.Character()
+        .MindModel.Thoughts()
+        .Subscribe([&](auto thought) { thoughts.push_back(thought); })
+        .AddTo(heard);
+    yard.Character()
+        .CharacterEvent.Subscribe([&](const auto& event) { barks += event == BarkEvent::Cached(); })
+        .AddTo(heard);
+    yard.Act();
+    yard.Run(0.1);
+    EXPECT_EQ(barks, 1);
+    yard.Hold(Right);
+    while (yard.Place().X < 5) yard.Run(0.02);
+    yard.Hold(Nowhere, 0.3);
+    EXPECT_EQ(yard.Input.RichAction.Value(), RichActionEnum::InGameAction);
+    yard.Act();
+    yard.Run(0.1);
+    EXPECT_EQ(uses, 1);
+    EXPECT_EQ(barks, 1);
+    yard.Hold(Right, 1);
+    EXPECT_EQ(thoughts, (std::vector{CharacterThoughtsEnum::Switch, CharacterThoughtsEnum::None}));
+}
+
+TEST(PlayerLives, LeavesAZoneAloneThatHeCannotReach) {
+    Yard yard({" P  #   ", "########"});
+    SceneObject& lever = yard.World().Scene().AddChild("Lever");
+    lever.SetPosition({1, 1});
+    lever.Add<BoxCollider>().SetSize({8, 1});
+    SceneObject& target = lever.AddChild("Target");
+    target.SetLocalPosition({5, 0});
+    auto& zone = lever.Add<InteractiveZone>();
+    zone.IsAutoPlay = true;
+    zone.TargetPoint = target;
+    zone.IsInteractive.Set(true);
+    yard.Run(0.5);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Running);
+    yard.Run(0.5);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+    EXPECT_TRUE(zone.IsInteractive.Value());
+}
+
+TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
+    Yard yard({"       ", "       ", "       ", "       ", "       ", "   P   ", "#######"});
+    SomeJetpack jetpack(1);
+    yard.Character().Jetpack.Set(&jetpack);
+    EXPECT_TRUE(yard.Input.IsUpDirectionUsed().Value());
+    yard.Buttons.Raw.Set({0, 1});
+    yard.Hold(Up, 0.6);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Jetpack);
+    EXPECT_GT(yard.Place().Y, 1.5f);
+    yard.Run(0.6);
+    EXPECT_NE(yard.State(), PlayerStateEnum::Jetpack);
+    EXPECT_FALSE(yard.Input.IsUpDirectionUsed().Value());
+    yard.Character().Jetpack.Set(nullptr);
+    yard.Buttons.Raw.Set({});
+    yard.Hold(Nowhere, 1.5);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+    EXPECT_EQ(yard.Faults, "");
+}

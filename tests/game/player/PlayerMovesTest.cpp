@@ -1,0 +1,176 @@
+#include "tests/game/player/Yard.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+constexpr auto Left = DirectionEnum::Left, Right = DirectionEnum::Right, Down = DirectionEnum::Down,
+               Nowhere = DirectionEnum::None;
+
+// He starts at the left, `gap` cells from ground that lies `rise` cells higher, with a deep pit between. A
+// roof hangs so many cells above his own floor; 0 is none.
+std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {
+    constexpr int Depth = 6, Height = 8, Near = 7, Far = 6;
+    std::vector<std::string> rows;
+    for (int y = Depth + Height; y >= 0; --y) {
+        int above = y - Depth;
+        std::string row(static_cast<std::size_t>(Near + gap + Far), ' ');
+        for (int x = 0; x < static_cast<int>(row.size()); ++x) {
+            bool isNear = x < Near, isFar = x >= Near + gap;
+            bool isGround = (isNear && above < 0) || (isFar && above < rise);
+            if (isGround || y == 0 || (roof > 0 && above == roof)) row[static_cast<std::size_t>(x)] = '#';
+        }
+        if (above == 0) row[1] = 'P';
+        rows.push_back(row);
+    }
+    return rows;
+}
+
+}  // namespace
+
+TEST(PlayerMoves, AnswersInTheSecondStepAfterAPress) {
+    Yard yard({"  P   ", "######"});
+    float start = yard.Place().X;
+    yard.Hold(Right, 0.02);
+    EXPECT_EQ(yard.Place().X, start);
+    yard.Run(0.02);
+    EXPECT_GT(yard.Place().X, start);
+    EXPECT_EQ(yard.Faults, "");
+}
+
+TEST(PlayerMoves, RunsAHundredCellsWithoutAChangeOfSpeed) {
+    Yard yard({"P" + std::string(109, ' '), std::string(110, '#')});
+    yard.Hold(Right, 0.5);
+    float height = yard.Place().Y;
+    while (yard.Place().X < 105) {
+        float before = yard.Place().X;
+        yard.Run(0.02);
+        ASSERT_NEAR(yard.Place().X - before, 3.5f * 0.02f, 1e-4f) << "at " << before;
+        ASSERT_NEAR(yard.Place().Y, height, 0.005f) << "at " << before;
+    }
+    yard.Hold(Nowhere, 0.3);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+    EXPECT_LT(yard.Place().X, 105.6f);
+}
+
+// What the levels are built for. He tries every place to jump from, running and holding on.
+TEST(PlayerMoves, GetsOverTwoCellsAndUpOne) {
+    struct Case {
+        int Gap, Rise, Roof;
+        bool Reaches;
+    };
+    for (const Case& ditch : std::vector<Case>{{0, 1, 0, true},
+                                               {0, 2, 0, false},
+                                               {1, 1, 0, true},
+                                               {1, 1, 3, true},
+                                               {1, 2, 0, false},
+                                               {2, 0, 0, true},
+                                               {2, 1, 0, true},
+                                               {2, 2, 0, false},
+                                               {4, 0, 0, false}}) {
+        Yard yard(Ditch(ditch.Gap, ditch.Rise, ditch.Roof));
+        float start = yard.Place().Y;
+        int reached = 0;
+        for (float from = 5.5f; from < 7; from += 0.1f) {
+            yard.Begin({3, 6});
+            yard.Hold(Right);
+            while (yard.Place().X < from && yard.Place().Y > start - 0.5f && yard.Place().X < 6.1f)
+                yard.Run(0.02);
+            yard.Jump();
+            yard.Run(1.3);
+            reached +=
+                yard.Place().Y > start + static_cast<float>(ditch.Rise) - 0.1f && yard.Place().X > 6.6f;
+        }
+        EXPECT_EQ(reached > 0, ditch.Reaches) << ditch.Gap << " over, " << ditch.Rise << " up: " << reached;
+    }
+}
+
+TEST(PlayerMoves, JumpsAMomentAfterTheEdgeButNotLater) {
+    for (auto [late, isJump] : {std::pair{0.06, true}, {0.2, false}}) {
+        Yard yard(Ditch(4, 0));
+        yard.Begin({3, 6});
+        yard.Hold(Right);
+        while (yard.State() != PlayerStateEnum::Falling) yard.Run(0.02);
+        yard.Run(late);
+        yard.Jump();
+        yard.Run(0.04);
+        EXPECT_EQ(yard.State() == PlayerStateEnum::Jumping, isJump) << late;
+    }
+}
+
+TEST(PlayerMoves, FallsFourCellsUnhurtAlsoOutOfAJump) {
+    struct Case {
+        int Depth;
+        bool Jumps;
+        bool IsHurt;
+    };
+    for (const Case& fall : {Case{4, false, false}, {4, true, false}, {7, false, true}}) {
+        std::vector<std::string> rows{"P  ", "###"};
+        for (int i = 1; i < fall.Depth; ++i) rows.push_back("###");
+        rows.push_back("############");
+        Yard yard(rows);
+        float height = -1;
+        auto heard = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
+            if (auto* land = dynamic_cast<const LandEvent*>(event.get())) height = land->Height;
+        });
+        yard.Hold(Right, 0.35);
+        if (fall.Jumps) yard.Jump();
+        yard.Run(2);
+        EXPECT_NEAR(height, static_cast<float>(fall.Depth) + (fall.Jumps ? 1.2f : 0), 0.3f);
+        EXPECT_EQ(yard.Character().IsDead.Value(), fall.IsHurt) << fall.Depth;
+    }
+}
+
+TEST(PlayerMoves, IsNeverCaughtByWallsAndCorners) {
+    // Against a wall in the air he falls as freely as anywhere.
+    Yard yard({"#  #", "#P #", "#  #", "#  #", "####"});
+    for (DirectionEnum side : {Left, Right}) {
+        yard.Begin({1, 3});
+        yard.Hold(side, 0.5);
+        EXPECT_NEAR(yard.Place().Y, 0.92f, 0.02f);
+        yard.Jump();
+        yard.Run(0.2);
+        EXPECT_GT(yard.Place().Y, 1.6f);
+        yard.Run(1);
+    }
+}
+
+TEST(PlayerMoves, DigsDownAndAsideAndGoesIntoTheHole) {
+    Yard yard({"#P  #", "#===#", "#===#", "#####"});
+    double begin = Clocks::Current().Now();
+    yard.Hold(Down);
+    while (yard.Has({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
+    // The second tile needs no preparation any more.
+    EXPECT_NEAR(Clocks::Current().Now() - begin, 0.25 + 1.18 + 0.88, 0.25);
+    yard.Hold(Nowhere, 1);
+    EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
+    yard.Hold(Right, 0.25 + 1.25);
+    yard.Hold(Nowhere, 0.5);
+    EXPECT_FALSE(yard.Has({2, 1}));
+    EXPECT_TRUE(yard.Has({3, 1}));
+    EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
+    EXPECT_EQ(yard.Faults, "");
+}
+
+TEST(PlayerMoves, LeavesATileAloneIfThePlayerLetsGoInTime) {
+    Yard yard({"#P #", "#==#", "####"});
+    yard.Hold(Down, 0.15);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Dig);
+    yard.Hold(Nowhere, 2);
+    EXPECT_TRUE(yard.Has({1, 1}));
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+}
+
+TEST(PlayerMoves, TellsWhatHeCannotDig) {
+    Yard yard({"#P#", "###"});
+    std::vector<DirectionEnum> refused;
+    auto heard = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {
+        auto* refusal = dynamic_cast<const UnableToDigEvent*>(event.get());
+        if (refusal && (refused.empty() || refused.back() != refusal->Dir)) refused.push_back(refusal->Dir);
+    });
+    yard.Hold(Down, 0.1);
+    yard.Hold(Right, 0.3);
+    EXPECT_EQ(refused, (std::vector{Down, Right}));
+}

@@ -1,0 +1,154 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerNames.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/audio/AudioContextModel.h"
+#include "game/input/InputModel.h"
+#include "game/input/InputSource.h"
+#include "game/input/touch/CWorldTouch.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/level/boosts/BoostContextModel.h"
+#include "game/level/fog/IFogManager.h"
+#include "game/level/tiles/CTile.h"
+#include "game/player/CharacterPhysicsSettings.h"
+#include "game/player/Player.h"
+
+#include <map>
+
+namespace Quarro {
+
+struct NoFog final : IFogManager {
+    Subscription Register(const LightSpotSource&) override { return {}; }
+    Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return {}; }
+};
+
+// Pelko alone among plain tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, 'P'
+// where he begins. The lower left cell is (0, 0).
+class Yard {
+public:
+    explicit Yard(const std::vector<std::string>& rows) {
+        _listener = Log::Listen([this](const LogLine& line) {
+            if (line.Level >= LogLevel::Error) Faults += line.Text + "\n";
+        });
+        Vector2 start;
+        for (std::size_t row = 0; row < rows.size(); ++row) {
+            for (std::size_t x = 0; x < rows[row].size(); ++x) {
+                Vector2Int cell(static_cast<int>(x), static_cast<int>(rows.size() - 1 - row));
+                char kind = rows[row][x];
+                if (kind == 'P') start = Vector2(static_cast<float>(cell.X), static_cast<float>(cell.Y));
+                if (kind == '#' || kind == '=' || kind == '~') AddTile(cell, kind);
+            }
+        }
+        _container.Bind<InputModel>().To(Input);
+        _container.Bind<PlayerModel>().To(Model);
+        _container.Bind<CharacterPhysicsSettings>().From(
+            [this](Container&) -> const CharacterPhysicsSettings& { return *Settings; });
+        _container.Bind<CWorldTouch>().To(*_touch);
+        _container.Bind<AudioContextModel>().To(_audio);
+        _container.Bind<BoostContextModel>();
+        _container.Bind<NoFog>().As<IFogManager>();
+        Input.BindSource(Buttons).AddTo(_disposables);
+        Pelko =
+            _files.Load<Template>("player/Player")->Instantiate(World().Scene(), _container).Get<Player>();
+        Begin(start);
+    }
+    ~Yard() {
+        // He speaks to the others to his last moment.
+        Pelko->Object().DestroyNow();
+        Log::StopListening(_listener);
+    }
+
+    // He stands there, at rest.
+    void Begin(Vector2 position) {
+        Buttons.Direction.Set(DirectionEnum::None);
+        Model.Respawn.Execute({.Position = position});
+        Run(0.3);
+    }
+    void Run(double seconds) {
+        for (int step = 0; step < std::lround(seconds / Loop::FixedStepSeconds); ++step)
+            Game.GetLoop().Step(Loop::FixedStepSeconds);
+    }
+    void Hold(DirectionEnum direction, double seconds = 0) {
+        Buttons.Direction.Set(direction);
+        Run(seconds);
+    }
+    void Jump() { Buttons.Command.Set(MakeHeld<JumpInputCommand>()); }
+    void Act() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
+
+    Engine::World& World() { return Game.GetLoop().GetWorld(); }
+    // Seen from the middle of the cell in which he stands.
+    Vector2 Place() { return Pelko->Object().Position().XY(); }
+    Vector2Int Cell() {
+        return {static_cast<int>(std::lround(Place().X)), static_cast<int>(std::lround(Place().Y))};
+    }
+    PlayerStateEnum State() const { return Model.State.Value(); }
+    ICharacterContext& Character() { return *Model.CharacterContext.Value(); }
+    bool Has(Vector2Int cell) { return Tiles.at(cell)->State.Value().Stage < TileStageEnum::Digged; }
+
+    void AddTile(Vector2Int cell, char kind) {
+        SceneObject& object = World().Scene().AddChild("Tile");
+        object.SetPosition({static_cast<float>(cell.X), static_cast<float>(cell.Y)});
+        object.SetLayer(LayerNames::Find("World"));
+        auto& collider = object.Add<BoxCollider>();
+        auto platform = CPlatform::GetOrCreate(object);
+        platform->AddTo(_disposables);
+        platform->Configure(
+            PlatformOptionsEnum::StaticGroundFeatureSet |
+                (kind == '~' ? PlatformOptionsEnum::SlipperyFloor : PlatformOptionsEnum::None),
+            nullptr);
+        auto tile = CTile::GetOrCreate(object);
+        tile->AddTo(_disposables);
+        tile->Collider = collider;
+        TileTypeEnum type = kind == '=' ? TileTypeEnum::DefaultDiggable : TileTypeEnum::DefaultIndestructible;
+        tile->State.Set({TileStageEnum::Normal, type, cell});
+        // As real ones do: it is gone a little before he is through.
+        tile->Dig
+            .Subscribe([this, tile = tile.Get(), &collider](const DigParameters& dig) {
+                tile->CanCancelDig.Set(true);
+                _digs[tile->Cell()] = Timer(dig.Delay + 0.75 * dig.Duration).Subscribe([tile, &collider] {
+                    tile->CanCancelDig.Set(false);
+                    tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digged));
+                    collider.SetEnabled(false);
+                });
+            })
+            .AddTo(_disposables);
+        tile->CancelDig
+            .Subscribe([this, tile = tile.Get()] {
+                tile->CanCancelDig.Set(false);
+                _digs.erase(tile->Cell());
+            })
+            .AddTo(_disposables);
+        Tiles[cell] = tile;
+    }
+
+private:
+    struct ByCell {
+        bool operator()(Vector2Int a, Vector2Int b) const { return a.X != b.X ? a.X < b.X : a.Y < b.Y; }
+    };
+    Assets _files{"assets"};
+    int _listener = 0;
+    std::map<Vector2Int, Subscription, ByCell> _digs;
+
+public:
+    std::string Faults;
+    App Game{Workers::Mode::Repeatable};
+    InputModel Input;
+    InputSource Buttons;
+    PlayerModel Model{Input};
+    std::shared_ptr<const CharacterPhysicsSettings> Settings =
+        _files.Load<CharacterPhysicsSettings>("player/settings/Physics");
+    std::map<Vector2Int, Held<CTile>, ByCell> Tiles;
+    Player* Pelko = nullptr;
+
+private:
+    Held<CWorldTouch> _touch = MakeHeld<CWorldTouch>();
+    AudioContextModel _audio;
+    Container _container;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro
