@@ -73,6 +73,38 @@ TEST_F(ConveyorTest, CarriesThingsToWhereTheyGoAcrossItsTiles) {
     EXPECT_EQ(box.Drag(), 0.5f);
 }
 
+TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
+    Rigidbody& pelko = AddBox(5);
+    SceneObject& object = pelko.Object();
+    object.Add<ManualPhysicsBody>();
+    Held<CPhysicsBody> body(CPhysicsBody::TryGet(object));
+    body->ManualVelocityControl.Set({true, false});
+    auto context =
+        MakeHeld<PlayerContext>(CHealth::GetOrCreate(object), CInteractiveAgent::GetOrCreate(object));
+    auto physics = MakeHeld<PhysicsContext>(std::vector<Ref<Collider>>(), body,
+                                            Held<CPushReceiver>(CPushReceiver::TryGet(object)));
+    Held<CCharacter> character = CCharacter::GetOrCreate(object);
+    character->AddTo(Owner);
+    character->Configure(context, physics);
+
+    context->LookDirection.Set(LookDirection::Left);
+    Run(1.5);
+    EXPECT_LT(pelko.Velocity().X, -2);
+    context->LookDirection.Set(LookDirection::Right);
+    Run(2.5);
+    EXPECT_GT(pelko.Velocity().X, 2);
+    // Running doesn't make him faster.
+    body->TargetVelocityRelative.Set({4, 0});
+    Run(0.3);
+    EXPECT_LT(pelko.Velocity().X, 3.3f);
+
+    for (auto* tile : Belt) tile->Tile->Contract->Destroy.Execute();
+    Run(0.04);
+    EXPECT_EQ(body->InheritedVelocity.Value(), Vector2());
+    character->Dispose();
+    Run(0.04);
+}
+
 TEST_F(ConveyorTest, ADestroyedTileIsAHole) {
     EXPECT_EQ(Belt[3]->GetTileOverrides()[0]->Cell(), Vector2Int(3, 0));
     Belt[3]->Tile->Contract->Destroy.Execute();
