@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "game/ui/carousel/ScrollLayouts.h"
+
+#include <memory>
+#include <vector>
+
+namespace Quarro {
+
+// A carousel of items, one of which is in the middle and chosen. Who derives from it says what the items are and
+// makes a view for each, below `GetViewParent(index)`:
+//
+//     class CollectionsScrollView
+//         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<CollectionPointer, CollectionView>>
+//
+// The screen calls `InitScrollView` when all is set up, and binds its arrows to `ShowNext` and `ShowPrev`.
+template <class TItem, class TView, class Layout>
+class AdvancedScrollView : public ComponentOf<AdvancedScrollView<TItem, TView, Layout>, Layout> {
+public:
+    struct AsyncEntryHolder {
+        TItem Item;
+        // None until it is loaded.
+        Ref<TView> View;
+    };
+
+    void InitScrollView() {
+        for (TItem& item : GetItems()) AsyncEntries.push_back({std::move(item), {}});
+        this->Begin(static_cast<int>(AsyncEntries.size()), CalculateInitialIndexInternal());
+        this->MakeDots();
+        this->SelectedIndex().Subscribe([this](int) { TellSelected(); }).AddTo(this->UntilDestroyed);
+        this->UntilDestroyed.Run(LoadAndBindViews(), "loading the views of a carousel");
+    }
+
+    std::vector<AsyncEntryHolder> AsyncEntries;
+    // Null while it is between two.
+    const Property<const TItem*>& SelectedItem() const { return _selectedItem; }
+    // None also while it is not loaded yet.
+    const Property<Ref<TView>>& SelectedView() const { return _selectedView; }
+
+protected:
+    virtual std::vector<TItem> GetItems() = 0;
+    virtual Task<Ref<TView>> LoadAndBindView(int index) = 0;
+    virtual int CalculateInitialIndexInternal() { return 0; }
+
+private:
+    void TellSelected() {
+        int index = this->SelectedIndex().Value();
+        AsyncEntryHolder* selected = index >= 0 ? &AsyncEntries[static_cast<std::size_t>(index)] : nullptr;
+        _selectedItem.Set(selected ? &selected->Item : nullptr);
+        _selectedView.Set(selected ? selected->View : Ref<TView>());
+    }
+    // One after the other, from the chosen one outwards.
+    Task<> LoadAndBindViews() {
+        int count = this->Count(), initial = CalculateInitialIndexInternal();
+        for (int i = 0; i < count; ++i) {
+            int index = (initial + (i % 2 ? (i + 1) / 2 : -i / 2) + count) % count;
+            Ref<TView> view = co_await LoadAndBindView(index);
+            AsyncEntries[static_cast<std::size_t>(index)].View = view;
+            TellSelected();
+        }
+    }
+
+    Property<const TItem*> _selectedItem;
+    Property<Ref<TView>> _selectedView;
+};
+
+template <class TItem, class TView>
+using HorizontalScrollView = AdvancedScrollView<TItem, TView, HorizontalScrollLayout>;
+template <class TItem, class TView>
+using CircularScrollView = AdvancedScrollView<TItem, TView, CircularScrollLayout>;
+
+}  // namespace Quarro

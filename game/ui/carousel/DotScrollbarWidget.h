@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/flow/Stream.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// A dot below a carousel. Its filling slides in as its item comes to the middle.
+class DotScrollbarWidget : public ComponentOf<DotScrollbarWidget, UiElement> {
+public:
+    static void Describe(Description<DotScrollbarWidget>& fields);
+
+    // Follows how many items away its own one is.
+    void Configure(const Stream<float>& signedDistance);
+
+private:
+    Ref<UiRect> _fill;
+    Subscription _following;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/ui/carousel/DotScrollbarWidget.h"
+#include "game/ui/carousel/ScrollMotion.h"
+
+namespace Quarro {
+
+// The items of a carousel in a row, the chosen one the largest, and dots that say which one it is.
+class HorizontalScrollLayout : public ComponentOf<HorizontalScrollLayout, ScrollMotion> {
+public:
+    static void Describe(Description<HorizontalScrollLayout>& fields);
+    void AfterRead(const Json& json);
+
+protected:
+    bool CanWrapAround() const override { return _canWrapAround; }
+    void SetScrollPos(float position) override;
+    float CalculateDragValue(const PointerEvent& event) const override;
+    SceneObject& GetViewParent(int index) { return ViewParent(index, Object()); }
+    // One for each item, beside the hidden pattern.
+    void MakeDots();
+
+private:
+    bool _canWrapAround = true;
+    int _spacing = 1000;
+    float _selectedViewScale = 1;
+    float _deselectedViewScale = 0.8f;
+    Ref<DotScrollbarWidget> _dotTemplate;
+};
+
+// The items of a carousel on a ring that turns.
+class CircularScrollLayout : public ComponentOf<CircularScrollLayout, ScrollMotion> {
+public:
+    static void Describe(Description<CircularScrollLayout>& fields);
+    void AfterRead(const Json& json);
+
+protected:
+    bool CanWrapAround() const override { return _canWrapAround; }
+    void SetScrollPos(float position) override;
+    float CalculateDragValue(const PointerEvent& event) const override;
+    SceneObject& GetViewParent(int index) { return ViewParent(index, _center->Object()); }
+    void MakeDots() {}
+
+private:
+    bool _canWrapAround = true;
+    float _radius = 1;
+    // Degrees: where the chosen item is, and how far the next one.
+    float _zeroOffset = 0;
+    float _spacingAngle = 180;
+    Ref<UiRect> _center;
+};
+
+}  // namespace Quarro

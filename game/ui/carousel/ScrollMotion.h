@@ -1,0 +1,101 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Command.h"
+#include "engine/ui/PointerTarget.h"
+#include "game/Namespaces.h"
+
+#include <limits>
+#include <vector>
+
+namespace Quarro {
+
+// Gliding to a whole item or resting there, following a finger, or coasting after it.
+NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
+
+// How a carousel moves: base of those in `AdvancedScrollView.h`. All of it follows from one number, the position
+// in items: at 2 the third one is in the middle. In real time.
+class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
+public:
+    // How far one without wrapping gives way beyond its ends.
+    static constexpr float NonWrappingOvershoot = 0.3f;
+
+    static void Describe(Description<ScrollMotion>& fields);
+    ScrollMotion();
+
+    // Whether the player may move it now.
+    Property<bool> CanScroll{true};
+
+private:
+    Property<ControlModeEnum> _controlMode{ControlModeEnum::Discrete};
+
+public:
+    // Only while it rests on an item.
+    Command<> ShowNext;
+    Command<> ShowPrev;
+
+    const Property<ControlModeEnum>& ControlMode() const { return _controlMode; }
+    const ReadOnlyProperty<bool>& IsLockedOnValue() const { return _isLockedOnValue; }
+    const Property<float>& RawPosition() const { return _rawPos; }
+    // Items a second.
+    const Property<float>& Velocity() const { return _velocity; }
+    // -1 while it is between two.
+    const Property<int>& SelectedIndex() const { return _selectedIndex; }
+
+    // Within its items, if it wraps around.
+    float NormalizePosition(float position) const;
+    // By the shorter way round.
+    float GetSignedDistance(float from, float to) const;
+
+    void AfterRead(const Json& json);
+    bool OnHeld() override;
+    void OnDragBegan(const PointerEvent& event) override;
+    void OnDragged(const PointerEvent& event) override;
+    void OnDragEnded(const PointerEvent& event) override;
+    void OnFrame() override;
+
+protected:
+    virtual bool CanWrapAround() const { return true; }
+    // Puts the items where they belong.
+    virtual void SetScrollPos(float position) = 0;
+    // How many items a drag is worth.
+    virtual float CalculateDragValue(const PointerEvent& event) const = 0;
+
+    void Begin(int count, int initialIndex);
+    int Count() const { return _count; }
+    // An object for each item, which the layout moves and the item's view lies in.
+    SceneObject& ViewParent(int index, SceneObject& within);
+    const std::vector<Ref<UiRect>>& ViewParents() const { return _viewParents; }
+
+private:
+    void SetPosition(float position);
+    float WithinEnds(float position, float overshoot) const;
+    void UpdateInertialMotion(float seconds);
+    void Step(float by);
+
+    float _maxScrollVelocity = std::numeric_limits<float>::infinity();
+    float _deceleration = 1;
+    float _buttonSmoothTime = 0.2f;
+    float _inertiaSmoothTime = 0.4f;
+    // Below these speeds it locks on to an item: the one before it, or the one behind it.
+    float _forwardVelLockingThreshold = 0.3f;
+    float _backVelLockingThreshold = 0.01f;
+    // How much earlier than half-way a fast one picks the next item: seconds of its speed, and at most.
+    float _roundingShiftByVelocity = 0.2f;
+    float _maxRoundingShift = 0.2f;
+
+    int _count = 0;
+    ReadOnlyProperty<bool> _isLockedOnValue;
+    Property<float> _rawPos;
+    Property<float> _velocity;
+    Property<int> _selectedIndex{-1};
+    float _targetPos = 0;
+    float _smoothTime = 0.2f;
+    float _dragged = 0;
+    // Since the finger has last moved it.
+    float _restSeconds = 0;
+    bool _isFingerOn = false;
+    std::vector<Ref<UiRect>> _viewParents;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,34 @@
+#include "game/ui/debug/LogWindow.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/World.h"
+#include "game/app/pool/PoolGroupManager.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LogWindow);
+
+void LogWindow::Describe(Description<LogWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("PoolSettings", &LogWindow::_poolSettings)
+        .Require("LogRoot", &LogWindow::_logRoot);
+}
+
+void LogWindow::Construct(ScreenMessageLogModel& model) {
+    _pool = _poolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<LogWindowEntry>();
+    Interval(SecondsBetweenLines).Subscribe([this] { ShowLog(); }).AddTo(UntilDestroyed);
+    model.Log.Subscribe([this](const std::string& line) { _messageQueue.push_back(line); })
+        .AddTo(UntilDestroyed);
+}
+
+void LogWindow::ShowLog() {
+    if (_messageQueue.empty() || !_pool) return;
+    LogWindowEntry& line = _pool.Spawn(true, _logRoot.Get());
+    line.Configure(_messageQueue.front());
+    _messageQueue.pop_front();
+}
+
+}  // namespace Quarro

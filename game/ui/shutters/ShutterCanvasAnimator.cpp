@@ -1,0 +1,44 @@
+#include "game/ui/shutters/ShutterCanvasAnimator.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/ui/shutters/ShutterModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ShutterCanvasAnimator);
+
+void ShutterCanvasAnimator::Describe(Description<ShutterCanvasAnimator>& fields) {
+    fields.Include<CanvasAnimatorBase>()
+        .Require("WindowContent", &ShutterCanvasAnimator::_windowContent)
+        .Add("Delay", &ShutterCanvasAnimator::_delay);
+}
+
+void ShutterCanvasAnimator::PlayOpen(bool skipAnimation) {
+    if (SceneObject* contents = Contents()) contents->SetActive(false);
+    Contract().State.Set(CanvasStage::Opening);
+    if (skipAnimation) return Show(true);
+    _changing = Change(true);
+}
+
+void ShutterCanvasAnimator::PlayClose(bool skipAnimation) {
+    Contract().State.Set(CanvasStage::Closing);
+    if (skipAnimation) return Show(false);
+    _changing = Change(false);
+}
+
+void ShutterCanvasAnimator::Show(bool isOpen) {
+    _windowContent->SetActive(isOpen);
+    Contract().State.Set(isOpen ? CanvasStage::Opened : CanvasStage::Closed);
+}
+
+Task<> ShutterCanvasAnimator::Change(bool isOpen) {
+    ShutterModel* shutters = co_await _shutterPromise;
+    ShutterModel::Token shutter = co_await shutters->ShowShutterAsync(ShutterTypeEnum::Internal);
+    _windowContent->SetActive(isOpen);
+    co_await Delay(_delay, TimeKind::Real);
+    co_await shutter.HideAsync();
+    Contract().State.Set(isOpen ? CanvasStage::Opened : CanvasStage::Closed);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/flow/Promise.h"
+#include "engine/flow/Task.h"
+#include "game/ui/windows/animators/CanvasAnimatorBase.h"
+
+namespace Quarro {
+
+class ShutterModel;
+
+// The window comes and goes behind the shutter that covers changes within a scene: for one that fills the
+// screen.
+class ShutterCanvasAnimator : public ComponentOf<ShutterCanvasAnimator, CanvasAnimatorBase> {
+public:
+    static void Describe(Description<ShutterCanvasAnimator>& fields);
+    void Construct(ShutterModel& shutter) { _shutterPromise.Set(&shutter); }
+
+protected:
+    void PlayOpen(bool skipAnimation) override;
+    void PlayClose(bool skipAnimation) override;
+
+private:
+    Task<> Change(bool isOpen);
+    void Show(bool isOpen);
+
+    Ref<SceneObject> _windowContent;
+    // How long the screen stays covered.
+    float _delay = 0.3f;
+    Promise<ShutterModel*> _shutterPromise;
+    Task<> _changing;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/graphics/Vertex.h"
+#include "engine/ui/UiLabel.h"
+#include "game/Namespaces.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+// Lets the letters of the label beside it pop in one after the other, whenever it is shown or says something
+// else. In real time.
+class TextAnimator : public ComponentOf<TextAnimator, UiElement> {
+public:
+    static constexpr float CharacterFadePeriod = 0.1f;
+    static constexpr float CharacterFadeDelay = 0.04f;
+    static void Describe(Description<TextAnimator>& fields);
+
+    // Begins anew.
+    void AnimateReveal();
+
+    void OnEnabled() override;
+    void OnLateFrame() override;
+
+private:
+    void Show(float seconds);
+
+    Ref<UiLabel> _text;
+    // From 0 to 1 while a letter comes: how large it is, and how far above its place.
+    Curve _scaleCurve = Curve::Line(0, 0, 1, 1);
+    Curve _positionCurve;
+
+    std::string _prevText;
+    // Below 0 when all letters are there.
+    float _seconds = -1;
+    // The letters as the label has laid them out, and which layout that was.
+    std::vector<Vertex> _source;
+    std::uint32_t _sourceOf = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,110 @@
+#include "game/ui/carousel/AdvancedScrollView.h"
+
+#include "engine/data/Json.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+
+namespace {
+
+class SomeView : public ComponentOf<SomeView> {};
+class SomeCarousel : public ComponentOf<SomeCarousel, HorizontalScrollView<int, SomeView>> {
+public:
+    std::vector<int> Loaded;
+
+protected:
+    std::vector<int> GetItems() override { return {0, 10, 20, 30, 40}; }
+    int CalculateInitialIndexInternal() override { return 2; }
+    Task<Ref<SomeView>> LoadAndBindView(int index) override {
+        Loaded.push_back(index);
+        co_return GetViewParent(index).Add<SomeView>();
+    }
+};
+REGISTER_COMPONENT(SomeCarousel);
+
+struct AdvancedScrollViewTest : testing::Test {
+    SomeCarousel& Make(bool canWrap) {
+        Template whole(Json::Parse(std::string(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
+            {"Type": "UiRect", "SizeDelta": [1200, 600]}, {"Type": "UiImage"},
+            {"Type": "SomeCarousel", "Spacing": 400, "CanWrapAround": )") + (canWrap ? "true" : "false") + "}]}]}"));
+        auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Wiring).GetBelow<SomeCarousel>();
+        made.InitScrollView();
+        Frames(5);
+        return made;
+    }
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            Game.Step(0.02);
+            Input.NextFrame(0.02f);
+        }
+    }
+    // A finger that draws it by so many items in so many frames, and lets go.
+    void Draw(float items, int frames) {
+        Input.PressFinger(1, {640, 360});
+        Frames(1);
+        for (int i = 1; i <= frames; ++i) {
+            Input.MoveFinger(1, {640 - items * 400 * static_cast<float>(i) / static_cast<float>(frames), 360});
+            Frames(1);
+        }
+        Input.LiftFinger(1);
+        Frames(1);
+    }
+
+    Window Screen{Window::Kind::None, {}};
+    Loop Game{Workers::Mode::Repeatable};
+    InputState& Input = Game.GetWorld().System<InputState>();
+    Container Wiring;
+};
+
+}  // namespace
+
+TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
+    SomeCarousel& row = Make(false);
+    EXPECT_THAT(row.Loaded, testing::ElementsAre(2, 3, 1, 4, 0));
+    EXPECT_EQ(*row.SelectedItem().Value(), 20);
+    EXPECT_TRUE(row.SelectedView().Value());
+
+    EXPECT_TRUE(row.ShowNext.Execute());
+    Frames(8);
+    EXPECT_EQ(row.SelectedIndex().Value(), -1);
+    Frames(60);
+    EXPECT_EQ(row.SelectedIndex().Value(), 3);
+    // Slowly, and not far enough: it goes back.
+    Draw(-0.35f, 60);
+    EXPECT_FALSE(row.ShowNext.Execute());
+    Frames(100);
+    EXPECT_EQ(row.SelectedIndex().Value(), 3);
+    // Beyond the end it gives way a little.
+    Draw(2.5f, 10);
+    EXPECT_LE(row.RawPosition().Value(), 4.31f);
+    Frames(200);
+    EXPECT_EQ(row.SelectedIndex().Value(), 4);
+    row.ShowNext.Execute();
+    Frames(100);
+    EXPECT_EQ(row.SelectedIndex().Value(), 4);
+}
+
+TEST_F(AdvancedScrollViewTest, ARingGoesOn) {
+    SomeCarousel& ring = Make(true);
+    for (int i = 0; i < 3; ++i) {
+        ring.ShowNext.Execute();
+        Frames(80);
+    }
+    EXPECT_EQ(ring.SelectedIndex().Value(), 0);
+    ring.ShowPrev.Execute();
+    Frames(80);
+    EXPECT_EQ(ring.SelectedIndex().Value(), 4);
+    // A quick flick carries on after the finger.
+    Draw(1, 40);
+    EXPECT_EQ(ring.ControlMode().Value(), ControlModeEnum::Inertia);
+    Frames(400);
+    EXPECT_GT(ring.RawPosition().Value(), 5.5f);
+    EXPECT_TRUE(ring.IsLockedOnValue().Value());
+}
