@@ -1,11 +1,13 @@
 #include "game/input/InputInstaller.h"
 
+#include "engine/data/AssetField.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/BoundObject.h"
 #include "game/input/AppEventsAdapter.h"
 #include "game/input/InputManager.h"
 #include "game/input/InputModel.h"
 #include "game/input/devices/DeviceInputAdapter.h"
+#include "game/input/glyphs/InputGlyphsManager.h"
 #include "game/input/touch/ScreenTouchManager.h"
 #include "game/input/touch/WorldTouchManager.h"
 
@@ -16,6 +18,10 @@ using namespace Quarro;
 void InputInstaller::InstallBindings(Container& container) {
     container.Bind<InputModel>().As<IInput>();
     container.Bind<InputManager>().AtStart();
+    auto glyphs = Assets::Current().Load<GlyphsCatalog>("Settings/GlyphsCatalog");
+    container.Bind<GlyphsCatalog>().From(
+        [glyphs](Container&) -> const GlyphsCatalog& { return *glyphs; });
+    container.Bind<InputGlyphsManager>().AtStart();
     container.Bind<AppEventsAdapter>().AtStart();
     container.Bind<DeviceInputAdapter>().As<IInputAdapter>().Hidden();
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/animation/Sequence.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiLabel.h"
+#include "game/input/glyphs/InputGlyphsManager.h"
+
+namespace Quarro {
+
+// Shows which button to press, as it looks on what the player has in his hands. When he takes up something
+// else, the old picture shrinks and the new one grows. Template: "ui/controls/GlyphHint".
+class ControlGlyphHint : public ComponentOf<ControlGlyphHint, UiElement> {
+public:
+    static void Describe(Description<ControlGlyphHint>& fields);
+    void Construct(InputGlyphsManager& glyphs);
+
+    // Also the other way round: `None` shows nothing.
+    void SetAction(ExtendedSystemInputEnum action) { _actions.Set({action}); }
+
+private:
+    void SetGlyph(const InputGlyphsManager::Glyph& glyph);
+    void Show(const GlyphContent& glyph);
+    void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
+
+    // The first that a device has is shown.
+    Property<std::vector<ExtendedSystemInputEnum>> _actions;
+    float _pixelsPerIconUnit = 30;
+    Ref<SceneObject> _keyContainer, _gamepadButtonContainer, _specialContainer;
+    Ref<UiImage> _keyIcon, _gamepadButtonIcon, _specialIcon;
+    Ref<UiLabel> _keyText, _gamepadButtonText;
+
+    Tween _animation;
+    bool _hasActiveGlyphHint = false;
+};
+
+}  // namespace Quarro

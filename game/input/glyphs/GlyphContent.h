@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Vector2.h"
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <string>
+
+namespace Engine {
+class Sprite;
+}
+
+namespace Quarro {
+
+// What a glyph stands on: a key, a round button, or nothing.
+NAMED_ENUM(GlyphTypeEnum, Key, GamepadButton, Special)
+
+// The picture of a button, for hints.
+struct GlyphContent {
+    static void Describe(Description<GlyphContent>& fields);
+
+    GlyphTypeEnum Type = GlyphTypeEnum::Key;
+    // Shown where there is no icon.
+    std::string Char;
+    std::shared_ptr<Sprite> Icon;
+    bool FlipX = false;
+    bool FlipY = false;
+    float Rotation = 0;
+    // As a part of the icon's size.
+    Vector2 Offset;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,63 @@
+#include "game/input/glyphs/GlyphsCatalog.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(GamepadGlyphs, "glyphs/gamepads");
+REGISTER_ASSET(TvRemoteGlyphs, "glyphs/remotes");
+REGISTER_ASSET(GlyphsCatalog, "Settings/GlyphsCatalog");
+
+template <class Control>
+void ControlGlyphs<Control>::Pair::Describe(Description<Pair>& fields) {
+    fields.Require("Controls", &Pair::Controls).Add("Glyph", &Pair::Glyph);
+}
+
+template <class Control>
+void ControlGlyphs<Control>::Describe(Description<ControlGlyphs>& fields) {
+    fields.Add("Glyphs", &ControlGlyphs::Glyphs);
+}
+
+template <class Control>
+const GlyphContent* ControlGlyphs<Control>::Find(Control controls) const {
+    for (const Pair& pair : Glyphs) {
+        int all = 0;
+        for (Control control : pair.Controls) all |= static_cast<int>(control);
+        if (all == static_cast<int>(controls)) return &pair.Glyph;
+    }
+    return nullptr;
+}
+
+template struct ControlGlyphs<GamepadControlEnum>;
+template struct ControlGlyphs<TvRemoteControlEnum>;
+
+template <class Control>
+void GlyphsCatalog::Entry<Control>::Describe(Description<Entry>& fields) {
+    fields.Add("Controller", &Entry::Controller).Require("Map", &Entry::Map);
+}
+
+void GlyphsCatalog::Describe(Description<GlyphsCatalog>& fields) {
+    fields.Add("Gamepads", &GlyphsCatalog::_gamepads).Add("TvRemotes", &GlyphsCatalog::_tvRemotes);
+}
+
+template <class Control>
+static const ControlGlyphs<Control>* FindIn(const std::vector<GlyphsCatalog::Entry<Control>>& entries,
+                                            ControllerTypeEnum type, ControllerTypeEnum other) {
+    for (ControllerTypeEnum wanted : {type, other}) {
+        for (const auto& entry : entries) {
+            if (entry.Controller == wanted) return entry.Map.get();
+        }
+    }
+    return nullptr;
+}
+
+const GamepadGlyphs* GlyphsCatalog::FindGamepad(ControllerTypeEnum type) const {
+    return FindIn(_gamepads, type, ControllerTypeEnum::UnknownGamepad);
+}
+
+const TvRemoteGlyphs* GlyphsCatalog::FindTvRemote(ControllerTypeEnum type) const {
+    return FindIn(_tvRemotes, type, ControllerTypeEnum::UnknownTvRemote);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/input/devices/ControllerMaps.h"
+#include "game/input/glyphs/GlyphContent.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// The glyphs of one make of controller. An asset: a glyph can stand for several controls together.
+template <class Control>
+struct ControlGlyphs {
+    struct Pair {
+        static void Describe(Description<Pair>& fields);
+        std::vector<Control> Controls;
+        GlyphContent Glyph;
+    };
+
+    static void Describe(Description<ControlGlyphs>& fields);
+    // For exactly these controls, combined as flags; null if there is none.
+    const GlyphContent* Find(Control controls) const;
+
+    std::vector<Pair> Glyphs;
+};
+using GamepadGlyphs = ControlGlyphs<GamepadControlEnum>;
+using TvRemoteGlyphs = ControlGlyphs<TvRemoteControlEnum>;
+
+// Which glyphs each controller has. Those without any take the ones of unknown gamepads or remotes.
+class GlyphsCatalog {
+public:
+    template <class Control>
+    struct Entry {
+        static void Describe(Description<Entry>& fields);
+        ControllerTypeEnum Controller = ControllerTypeEnum::None;
+        std::shared_ptr<const ControlGlyphs<Control>> Map;
+    };
+
+    static void Describe(Description<GlyphsCatalog>& fields);
+
+    const GamepadGlyphs* FindGamepad(ControllerTypeEnum type) const;
+    const TvRemoteGlyphs* FindTvRemote(ControllerTypeEnum type) const;
+
+private:
+    std::vector<Entry<GamepadControlEnum>> _gamepads;
+    std::vector<Entry<TvRemoteControlEnum>> _tvRemotes;
+};
+
+}  // namespace Quarro
