@@ -1,0 +1,190 @@
+#include "game/input/controls/ControlHintsWindow.h"
+
+#include "engine/device/Device.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/InputModel.h"
+#include "game/services/localization/TranslationManager.h"
+
+namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
+
+REGISTER_COMPONENT(ControlHintsWindow);
+
+void ControlHintsWindow::Labels::Describe(Description<Labels>& fields) {
+    fields.Require("Set", &Labels::Set)
+        .Require("Run", &Labels::Run)
+        .Require("Jump", &Labels::Jump)
+        .Require("Dig", &Labels::Dig)
+        .Require("Interact", &Labels::Interact);
+}
+
+void ControlHintsWindow::Thumb::Describe(Description<Thumb>& fields) {
+    fields.Require("Area", &Thumb::Area).Require("Text", &Thumb::Text).Add("Key", &Thumb::Key);
+}
+
+void ControlHintsWindow::Describe(Description<ControlHintsWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Add("Buttons", &ControlHintsWindow::_buttons)
+        .Add("Keyboard", &ControlHintsWindow::_keyboard)
+        .Require("GesturesHints", &ControlHintsWindow::_gesturesHints)
+        .Require("GamepadHints", &ControlHintsWindow::_gamepadHints)
+        .Require("AndroidTvHints", &ControlHintsWindow::_androidTvHints)
+        .Require("AppleTvHints", &ControlHintsWindow::_appleTvHints)
+        .Add("LeftThumb", &ControlHintsWindow::_leftThumb)
+        .Add("RightThumb", &ControlHintsWindow::_rightThumb)
+        .Add("HoldKey", &ControlHintsWindow::_holdKey);
+}
+
+void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& device) {
+    constexpr double HoldSeconds = 0.1;
+    _model = &model;
+    _isAppleTv = device.Platform() == Platform::TvOS;
+    for (const Labels* labels : {&_buttons, &_keyboard}) labels->Set->SetActive(false);
+    for (const auto& hints : {_gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints})
+        hints->Object().SetActive(false);
+
+    BindThumb(_leftThumb);
+    BindThumb(_rightThumb);
+    (CombineLatest(_leftThumb.Area->IsPressed(), _rightThumb.Area->IsPressed()) |
+     Throttle(HoldSeconds, TimeKind::Real))
+        .Subscribe([this](bool isLeft, bool isRight) {
+            if (isLeft && isRight) AnswerHowToHold();
+        })
+        .AddTo(UntilDestroyed);
+    model.HowToHoldTutorialStep
+        .Subscribe([this](const HowToHoldRequest& request) { RunHowToHoldTutorial(request); })
+        .AddTo(UntilDestroyed);
+
+    (CombineLatest(input.DevicesMap, input.ControlType) | Select([this, &input] { return TargetOf(input); }) |
+     DistinctUntilChanged())
+        .Subscribe([this](HintTargetDeviceEnum target) { BindTo(target); })
+        .AddTo(UntilDestroyed);
+}
+
+HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const {
+    using enum HintTargetDeviceEnum;
+    const auto& controllers = input.DevicesMap.Value().OrderedControllers;
+    ControllerTypeEnum first = controllers.empty() ? ControllerTypeEnum::None : controllers[0]->Controller();
+    if (IsGamepad(first)) return GenericGamepad;
+    if (IsTvRemote(first)) return _isAppleTv ? AppleTvRemote : AndroidTvRemote;
+    if (IsKeyboard(first)) return Keyboard;
+    switch (input.ControlType.Value()) {
+        case ControlTypeEnum::Gestures:
+            return TouchGestures;
+        case ControlTypeEnum::Buttons:
+            return TouchButtons;
+        case ControlTypeEnum::Keyboard:
+            return Keyboard;
+    }
+    return Unknown;
+}
+
+void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
+    _binding.Clear();
+    _target = target;
+    // Nobody else has two thumbs to hold.
+    if (target != HintTargetDeviceEnum::TouchGestures) AnswerHowToHold();
+    switch (target) {
+        case HintTargetDeviceEnum::TouchButtons:
+            return BindLabels(_buttons, &ControlHintsWindow::ToggleButtonsHint);
+        case HintTargetDeviceEnum::Keyboard:
+            return BindLabels(_keyboard, &ControlHintsWindow::ToggleKeyboardHint);
+        case HintTargetDeviceEnum::TouchGestures:
+            return BindAnimated(_gesturesHints);
+        case HintTargetDeviceEnum::GenericGamepad:
+            return BindAnimated(_gamepadHints);
+        case HintTargetDeviceEnum::AndroidTvRemote:
+            return BindAnimated(_androidTvHints);
+        case HintTargetDeviceEnum::AppleTvRemote:
+            return BindAnimated(_appleTvHints);
+        case HintTargetDeviceEnum::Unknown:
+            Contract->CloseCommand.Execute(true);
+    }
+}
+
+static void ShowWhileBound(SceneObject& object, Disposables& binding) {
+    object.SetActive(true);
+    binding.Add(Subscription::Of([object = Ref<SceneObject>(object)] {
+        if (object) object->SetActive(false);
+    }));
+}
+
+void ControlHintsWindow::BindLabels(const Labels& labels,
+                                    void (ControlHintsWindow::*toggle)(const ControlHintChange&)) {
+    for (const Ref<SceneObject>& label : labels.All()) label->SetActive(false);
+    ShowWhileBound(*labels.Set, _binding);
+    _model->CreateHintSequence()
+        .Subscribe([this, toggle](const ControlHintChange& change) { (this->*toggle)(change); })
+        .AddTo(_binding);
+}
+
+void ControlHintsWindow::BindAnimated(const Ref<AnimatedControlHints>& hints) {
+    ShowWhileBound(hints->Object(), _binding);
+    _model->CreateHintSequence()
+        .Subscribe([hints](const ControlHintChange& change) { hints->ToggleHint(change); })
+        .AddTo(_binding);
+}
+
+void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
+    if (change.IsActive) _lastActiveButtonsHint = change.Hint;
+    switch (change.Hint) {
+        case ControlHintEnum::Run:
+            // A jump goes to the right too: its hint keeps that text.
+            if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
+                _buttons.Run->SetActive(change.IsActive);
+            return;
+        case ControlHintEnum::Jump:
+            _buttons.Run->SetActive(change.IsActive);
+            return _buttons.Jump->SetActive(change.IsActive);
+        case ControlHintEnum::Dig:
+            return _buttons.Dig->SetActive(change.IsActive);
+        case ControlHintEnum::Interaction:
+            return _buttons.Interact->SetActive(change.IsActive);
+        default:
+            return;
+    }
+}
+
+void ControlHintsWindow::ToggleKeyboardHint(const ControlHintChange& change) {
+    switch (change.Hint) {
+        case ControlHintEnum::Run:
+            return _keyboard.Run->SetActive(change.IsActive);
+        case ControlHintEnum::Jump:
+            return _keyboard.Jump->SetActive(change.IsActive);
+        case ControlHintEnum::Dig:
+            return _keyboard.Dig->SetActive(change.IsActive);
+        case ControlHintEnum::Interaction:
+            return _keyboard.Interact->SetActive(change.IsActive);
+        default:
+            return;
+    }
+}
+
+void ControlHintsWindow::RunHowToHoldTutorial(const HowToHoldRequest& request) {
+    _howToHoldRequests.push_back(request);
+    if (_target != HintTargetDeviceEnum::TouchGestures) return AnswerHowToHold();
+    if (!_model->ActiveControlHints.Contains(ControlHintEnum::HowToHold))
+        _model->ActiveControlHints.Add(ControlHintEnum::HowToHold);
+    for (const Thumb* thumb : {&_leftThumb, &_rightThumb}) thumb->Area->Object().SetActive(true);
+}
+
+void ControlHintsWindow::AnswerHowToHold() {
+    for (const Thumb* thumb : {&_leftThumb, &_rightThumb}) thumb->Area->Object().SetActive(false);
+    _model->ActiveControlHints.Remove(ControlHintEnum::HowToHold);
+    for (const HowToHoldRequest& request : std::exchange(_howToHoldRequests, {})) {
+        request.Next({});
+        request.Complete();
+    }
+}
+
+void ControlHintsWindow::BindThumb(const Thumb& thumb) {
+    thumb.Area->IsPressed()
+        .Subscribe([this, &thumb](bool isPressed) {
+            thumb.Text->SetText(TranslationManager::GetTranslation(isPressed ? _holdKey : thumb.Key));
+        })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

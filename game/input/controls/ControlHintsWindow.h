@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/ui/UiLabel.h"
+#include "game/input/controls/AnimatedControlHints.h"
+#include "game/input/controls/ReactiveButton.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <array>
+#include <vector>
+
+namespace Engine {
+class Device;
+}
+
+namespace Quarro {
+
+class InputModel;
+
+// Whom hints are for.
+NAMED_ENUM(HintTargetDeviceEnum, Unknown, TouchButtons, TouchGestures, Keyboard, GenericGamepad,
+           AndroidTvRemote, AppleTvRemote)
+
+// Shows the controls that a level teaches, as they are on what the player has in his hands.
+class ControlHintsWindow : public ComponentOf<ControlHintsWindow, UiCanvas> {
+public:
+    static void Describe(Description<ControlHintsWindow>& fields);
+    void Construct(HintModel& model, InputModel& input, Device& device);
+
+private:
+    using HowToHoldRequest = OperationContext<Unit, Unit>;
+
+    // Texts beside the buttons that they speak of.
+    struct Labels {
+        static void Describe(Description<Labels>& fields);
+        std::array<Ref<SceneObject>, 4> All() const { return {Run, Jump, Dig, Interact}; }
+        // All of them together.
+        Ref<SceneObject> Set;
+        Ref<SceneObject> Run, Jump, Dig, Interact;
+    };
+    // An area to hold a thumb on. It says so, until it is held.
+    struct Thumb {
+        static void Describe(Description<Thumb>& fields);
+        Ref<ReactiveButton> Area;
+        Ref<UiLabel> Text;
+        std::string Key;
+    };
+
+    HintTargetDeviceEnum TargetOf(const InputModel& input) const;
+    void BindTo(HintTargetDeviceEnum target);
+    void BindLabels(const Labels& labels, void (ControlHintsWindow::*toggle)(const ControlHintChange&));
+    void BindAnimated(const Ref<AnimatedControlHints>& hints);
+    void ToggleButtonsHint(const ControlHintChange& change);
+    void ToggleKeyboardHint(const ControlHintChange& change);
+
+    void RunHowToHoldTutorial(const HowToHoldRequest& request);
+    void AnswerHowToHold();
+    void BindThumb(const Thumb& thumb);
+
+    Labels _buttons, _keyboard;
+    Ref<AnimatedControlHints> _gesturesHints, _gamepadHints, _androidTvHints, _appleTvHints;
+    Thumb _leftThumb, _rightThumb;
+    std::string _holdKey;
+
+    HintModel* _model = nullptr;
+    bool _isAppleTv = false;
+    HintTargetDeviceEnum _target = HintTargetDeviceEnum::Unknown;
+    ControlHintEnum _lastActiveButtonsHint = ControlHintEnum::None;
+    std::vector<HowToHoldRequest> _howToHoldRequests;
+    // What follows the hints for the present device.
+    Disposables _binding;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Rect.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class CamerasModel;
+class HintModel;
+class PlayerModel;
+
+// An arrow that shows the way to what the level wants Pelko to find: above it when it is near, else beside
+// Pelko or at the edge of the screen.
+class TargetPointerWindow : public ComponentOf<TargetPointerWindow, UiCanvas> {
+public:
+    static void Describe(Description<TargetPointerWindow>& fields);
+    void Construct(HintModel& hints, CamerasModel& cameras, PlayerModel& player);
+
+private:
+    // Where the arrow wants to be.
+    struct Goal {
+        Vector2 Position;
+        float Angle = 0;
+        bool IsOnTarget = false;
+    };
+
+    void Follow();
+    Goal FindGoal(Vector2 target) const;
+    // From here on in parts of the screen, 0 to 1.
+    Rect Frame() const;
+    bool IsNearPelko(Vector2 point) const;
+    Vector2 OnPelkosCircle(Vector2 point) const;
+    static Vector2 OnBorder(const Rect& frame, Vector2 point);
+    float Aspect() const;
+
+    Ref<UiRect> _pointer;
+    // From the target, in cells.
+    float _worldOffset = 1;
+    float _smoothTime = 0.5f;
+    // How far it stays from the edge, as a part of the screen's height, and from Pelko, of its width.
+    float _viewportOffset = 0.05f;
+    float _playerOffset = 0.3f;
+    Ref<Animator> _animator;
+    AnimatorKey _visibleKey{"IsVisible"};
+    AnimatorKey _targetKey{"IsOnTarget"};
+    AnimatorKey _remindingKey{"IsReminding"};
+
+    CamerasModel* _cameras = nullptr;
+    PlayerModel* _player = nullptr;
+    Ref<SceneObject> _delayedTarget;
+    // The next place is taken at once.
+    bool _resetPosition = true;
+    Vector2 _pointerVelocity;
+    Vector2 _pointerWorldPos;
+    float _pointerRotation = 0;
+    float _pointerRotationVelocity = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,145 @@
+#include "engine/data/Assets.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/scene/BoundObject.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerSystem.h"
+#include "game/app/App.h"
+#include "game/input/InputModel.h"
+#include "game/input/controls/ControlButtonView.h"
+#include "game/input/controls/ControlHintsWindow.h"
+#include "game/input/controls/ScreenButtonsControlsWindow.h"
+#include "game/input/devices/ControllerMaps.h"
+#include "game/input/touch/ScreenTouchManager.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/level/pointer/TargetPointerWindow.h"
+#include "game/player/PlayerModel.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The game's own windows, on a screen of 1280 x 720.
+struct ControlWindowsTest : testing::Test {
+    ControlWindowsTest() {
+        Wiring.Bind<World>().To(GetWorld());
+        Wiring.Bind<Device>().To(Machine);
+        Wiring.Bind<InputModel>().To(Input);
+        Wiring.Bind<SilentAudio>().As<IAudio>();
+        Wiring.Bind<HintModel>().To(Hints);
+        Wiring.Bind<PlayerModel>().To(Pelko);
+        Wiring.Bind<CamerasModel>();
+        GetWorld().System<PointerSystem>();
+        Touch = &OnNewObject<ScreenTouchManager>(Wiring).Model();
+        Wiring.Bind<CScreenTouch>().To(*Touch);
+    }
+    ~ControlWindowsTest() override { GetWorld().ReplaceScene(""); }
+
+    World& GetWorld() { return Root.GetLoop().GetWorld(); }
+    void Frames(int count = 1) {
+        while (count-- > 0) {
+            Root.GetLoop().Step(0.02);
+            Devices.NextFrame(0.02f);
+        }
+    }
+    SceneObject& Make(const std::string& address) {
+        SceneObject& window = Content.Load<Template>(address)->Instantiate(GetWorld().Scene(), Wiring);
+        Frames(2);
+        return window;
+    }
+    void Connect(std::vector<ControllerTypeEnum> types) {
+        InputDevicesMapData devices;
+        for (ControllerTypeEnum type : types) {
+            devices.OrderedControllers.push_back(MapOf(type));
+            devices.HasGamepad |= IsGamepad(type);
+        }
+        Input.DevicesMap.Set(devices);
+    }
+
+    Assets Content{"assets"};
+    App Root{Workers::Mode::Repeatable};
+    SimulatedDevice Machine{""};
+    InputState& Devices = GetWorld().System<InputState>();
+    InputModel Input;
+    HintModel Hints;
+    PlayerModel Pelko{Input};
+    Container Wiring;
+    CScreenTouch* Touch = nullptr;
+};
+
+}  // namespace
+
+TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
+    Input.ControlType.Set(ControlTypeEnum::Buttons);
+    Hints.ActiveControlHints.Add(ControlHintEnum::Run);
+    SceneObject& window = Make("ui/controls/Hints");
+    auto isShown = [&](const char* path) { return window.Find(path)->IsActive(); };
+    EXPECT_TRUE(isShown("Buttons/Run") && !isShown("Keys"));
+    // A jump goes to the right too, so its hint keeps that text.
+    Hints.ActiveControlHints.Add(ControlHintEnum::Jump);
+    Hints.ActiveControlHints.Remove(ControlHintEnum::Run);
+    EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));
+    Connect({ControllerTypeEnum::XBoxOne});
+    EXPECT_TRUE(!isShown("Buttons") && isShown("Gamepad"));
+    Frames(30);
+    EXPECT_EQ(window.Find("Gamepad/Jump")->Need<CanvasGroup>().Alpha, 1);
+    EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
+    Connect({ControllerTypeEnum::PcKeyboard});
+    EXPECT_TRUE(!isShown("Gamepad") && isShown("Keys/Jump") && !isShown("Keys/Run"));
+}
+
+TEST_F(ControlWindowsTest, ThumbsAreOnlyAskedForWhereThereIsSomethingToHold) {
+    int answers = 0;
+    auto ask = [&] {
+        return Hints.HowToHoldTutorialStep.Execute().Subscribe([&](const auto&) { ++answers; });
+    };
+    SceneObject& window = Make("ui/controls/Hints");
+    Subscription first = ask();
+    EXPECT_TRUE(Hints.ActiveControlHints.Contains(ControlHintEnum::HowToHold));
+    Frames(2);
+    Devices.PressFinger(1, {200, 200});
+    Frames(20);
+    EXPECT_EQ(answers, 0);
+    Devices.PressFinger(2, {1000, 200});
+    Frames(10);
+    EXPECT_EQ(answers, 1);
+    EXPECT_TRUE(Hints.ActiveControlHints.IsEmpty() && !window.Find("LeftThumb")->IsActive());
+
+    // Whoever takes up a gamepad need not hold anything, and whoever has one is not asked.
+    Subscription second = ask();
+    Connect({ControllerTypeEnum::XBoxOne});
+    EXPECT_EQ(answers, 2);
+    Subscription third = ask();
+    EXPECT_EQ(answers, 3);
+}
+
+TEST_F(ControlWindowsTest, TheArrowPointsToWhatIsFarAndHopsAboveWhatIsNear) {
+    auto& cameras = Wiring.Get<CamerasModel>();
+    auto& camera = GetWorld().Scene().AddChild("Camera").Add<Camera>();
+    camera.OrthographicSize = 3.25f;
+    cameras.World.Set(camera);
+    SceneObject& window = Make("ui/controls/Pointer");
+    cameras.UI.Set(window.Need<Canvas>());
+    SceneObject& arrow = *window.Find("Pointer");
+    SceneObject& bone = GetWorld().Scene().AddChild("Bone");
+    bone.SetPosition({20, 0, 0});
+    auto token = Hints.Pointer.GetControl();
+    token.SetTarget(bone, false);
+    Frames(20);
+    EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 1);
+    EXPECT_NEAR(arrow.Rotation(), 90, 0.1f);
+    // Pelko is in the middle: on the circle around him.
+    EXPECT_NEAR(arrow.Position().X, 0.3f * 1280, 1);
+
+    bone.SetPosition({1, 0, 0});
+    Frames(300);
+    EXPECT_NEAR(arrow.Rotation(), 0, 0.5f);
+    EXPECT_NEAR(arrow.Position().Y, 720 / 6.5f, 2);
+    token.Dispose();
+    Frames(30);
+    EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 0);
+}
