@@ -22,6 +22,8 @@ GameProgram::~GameProgram() {
     World& world = GetLoop().GetWorld();
     world.ReplaceScene("");
     while (world.Lasting().ChildCount() > 0) world.Lasting().Child(0).DestroyNow();
+    // With the scenes' containers, which speak to what the whole game has.
+    world.Sweep();
 }
 
 }  // namespace Quarro

@@ -2,6 +2,8 @@
 
 #include "game/Namespaces.h"
 
+#include <string>
+
 namespace Quarro {
 
 class CutsceneLoader;
@@ -14,6 +16,14 @@ public:
 
 // The game has just been started; one that was interrupted may go on.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
+
+// The player leaves a level that he has won.
+class LevelCompleteCutsceneRequest : public ICutsceneRequest {
+public:
+    explicit LevelCompleteCutsceneRequest(std::string levelId) : LevelId(std::move(levelId)) {}
+
+    const std::string LevelId;
+};
 
 class ICutsceneManager {
 public:

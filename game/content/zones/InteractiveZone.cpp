@@ -56,7 +56,7 @@ void InteractiveZone::TellVisitors(bool canUse) {
     for (std::size_t i = 0; i < _agentsInside.size(); ++i) {
         Held<CInteractiveAgent> agent = _agentsInside[i].Agent;
         if (canUse) {
-            agent->EnterZone(*this);
+            Admit(*agent);
         } else {
             agent->LeaveZone(*this);
         }
@@ -74,7 +74,12 @@ void InteractiveZone::OnTriggerEnter(Collider& own, Collider& other) {
         return;
     }
     _agentsInside.push_back({agent, {other.Id()}});
-    if (IsInteractive.Value()) agent->EnterZone(*this);
+    if (IsInteractive.Value()) Admit(*agent);
+}
+
+void InteractiveZone::Admit(CInteractiveAgent& agent) {
+    agent.EnterZone(*this);
+    _onEnter.Next(&agent);
 }
 
 void InteractiveZone::OnTriggerExit(Collider&, Collider& other) {

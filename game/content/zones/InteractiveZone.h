@@ -49,6 +49,8 @@ public:
     bool AllowExplicitInteraction() const { return !IsAutoPlay && IsInteractive.Value(); }
     // What comes to mind to who stands in it.
     CharacterThoughtsEnum Thoughts() const;
+    // Tells who is in it as soon as it can be used: when he enters it, or when it is switched on.
+    Stream<CInteractiveAgent*> ObserveAgentEnter() const { return _onEnter; }
     // Tells when somebody has left it, whether it can be used or not. Null: whoever it is.
     Stream<CInteractiveAgent*> ObserveAgentLeave(const CInteractiveAgent* agent = nullptr) const;
 
@@ -66,8 +68,10 @@ private:
 
     void HandleUse();
     void TellVisitors(bool canUse);
+    void Admit(CInteractiveAgent& agent);
 
     std::vector<Visitor> _agentsInside;
+    Subject<CInteractiveAgent*> _onEnter;
     Subject<CInteractiveAgent*> _onLeave;
     Subscription _periodicTimer;
 };

@@ -1,12 +1,55 @@
 #pragma once
 
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/content/zones/InteractiveZone.h"
+#include "game/mechanics/CMechanics.h"
+
+namespace Engine {
+class Rigidbody;
+}
 
 namespace Quarro {
 
-// Something that Pelko picks up. It only lies there yet: what takes it comes with the drops.
+class AudioDirector;
+class CollectableContextModel;
+
+// Something that Pelko picks up. What is buried can't be had before its tile is gone.
 class CollectableDropObject
-    : public ComponentOf<CollectableDropObject, ConfigurableSceneObjectOf<CollectableItem>> {};
+    : public ComponentOf<CollectableDropObject, ConfigurableSceneObjectOf<CollectableItem>> {
+public:
+    static void Describe(Description<CollectableDropObject>& fields);
+    void Construct(CollectableContextModel& context) { _context = &context; }
+
+    // Where it is picked up.
+    Ref<InteractiveZone> Trigger;
+    // These may be missing.
+    Ref<Rigidbody> Body;
+    Ref<Quarro::AudioDirector> AudioDirector;
+    // Earth on it, as long as its tile is whole.
+    std::vector<Ref<SpriteRenderer>> DropMask;
+
+    void ProcessNeighbours(const GetTile& getTile) override;
+    void LinkToTiles(const GetTile& getTile) override;
+    void StartSimulation() override { _contract->Simulating.Set(true); }
+    // In this frame.
+    void RemoveFromScene() override;
+
+    void OnCreated() override;
+
+protected:
+    void ConfigureInternal() override;
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
+
+private:
+    void Collect();
+    void PlaceTrigger(const Rect& area, const Vector3& position);
+
+    CollectableContextModel* _context = nullptr;
+    Held<CMechanics> _contract;
+    // In cells, from its own place.
+    ReadOnlyProperty<Rect> _triggerRect{Rect()};
+};
 
 }  // namespace Quarro

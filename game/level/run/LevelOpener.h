@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/content/records/LevelData.h"
+
+#include <memory>
+#include <string>
+
+namespace Engine {
+class World;
+}
+namespace Quarro::Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+namespace Quarro {
+
+class GameManager;
+class IReadonlyCatalogProvider;
+class LevelResultModel;
+
+// Goes straight to a level, from wherever the player is: for scripts, which ask "level ID". App-wide.
+class LevelOpener {
+public:
+    void Construct(World& world, GameManager& scenes, Scenes::Model::CrossSceneDataHolder& dataHolder,
+                   const IReadonlyCatalogProvider& catalogs, LevelResultModel& results);
+
+private:
+    Task<> Open(std::string id);
+    // In any catalog, also one that isn't played now, or a file of assets/levels. Null if there is none.
+    Task<std::shared_ptr<const LevelData>> Find(std::string id) const;
+
+    GameManager* _scenes = nullptr;
+    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    const IReadonlyCatalogProvider* _catalogs = nullptr;
+    LevelResultModel* _results = nullptr;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#include "game/level/run/LevelPause.h"
+
+#include "engine/flow/Operators.h"
+#include "game/level/run/LevelUiModel.h"
+
+namespace Quarro {
+
+constexpr double FreezeSeconds = 0.5;
+
+void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
+                           Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
+    _model = &model;
+    _uiModel = &uiModel;
+    _time = &time;
+    CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused, *uiLoaded)
+        .Subscribe([this](bool isPaused, bool isInventoryFocused, bool isLoaded) {
+            SetPaused(isLoaded && (isPaused || isInventoryFocused));
+        })
+        .AddTo(_disposables);
+    model.OnReload
+        .Subscribe([this] {
+            CloseAll();
+            _freezing.Dispose();
+            _freeze.Dispose();
+        })
+        .AddTo(_disposables);
+}
+
+void LevelPause::SetPaused(bool isPaused) {
+    if (std::exchange(_isPaused, isPaused) == isPaused) return;
+    if (isPaused) {
+        _stateBefore = _model->State.Value();
+        _model->State.Set(LevelStateEnum::Paused);
+        _pause = _time->GetControl(0);
+    } else {
+        if (_model->State.Value() == LevelStateEnum::Paused) _model->State.Set(_stateBefore);
+        _pause.Dispose();
+    }
+}
+
+void LevelPause::Finish(bool isWon) {
+    CloseAll();
+    if (isWon)
+        _freezing =
+            Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
+}
+
+void LevelPause::CloseAll() {
+    _uiModel->IsPaused.Set(false);
+    _uiModel->IsInventoryFocused.Set(false);
+}
+
+}  // namespace Quarro

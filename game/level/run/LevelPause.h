@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/inject/Construct.h"
+#include "game/app/TimeManagerModel.h"
+#include "game/level/run/LevelManagerModel.h"
+
+namespace Quarro {
+
+class LevelUiModel;
+
+// Stops the game's time while the player looks at the pause or his boosts, and after he has won. One for each
+// level scene.
+class LevelPause {
+public:
+    void Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
+                   Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded);
+
+    // A play has ended. A lost one goes on by itself.
+    void Finish(bool isWon);
+
+private:
+    using Token = TimeTools::TimeManagerModel::ControlToken;
+
+    void SetPaused(bool isPaused);
+    void CloseAll();
+
+    LevelManagerModel* _model = nullptr;
+    LevelUiModel* _uiModel = nullptr;
+    TimeTools::TimeManagerModel* _time = nullptr;
+    bool _isPaused = false;
+    LevelStateEnum _stateBefore = LevelStateEnum::Playing;
+    Token _pause;
+    Token _freeze;
+    Subscription _freezing;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,124 @@
+#include "game/level/run/LevelResults.h"
+
+#include "game/app/StreamOperators.h"
+#include "game/content/progress/LevelProgressData.h"
+#include "game/input/InputModel.h"
+#include "game/level/drops/DropModel.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/level/run/LevelResultModel.h"
+#include "game/level/run/LevelUiModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/services/ads/AdsProxy.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+namespace Quarro {
+
+using Ads::AdsProxy;
+using Corvane::Analytics::AnalyticsEvent;
+
+void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
+                             DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
+                             ICollectionsToolsetProvider& collections,
+                             RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                             InputModel& input) {
+    _model = &model;
+    _resultModel = &resultModel;
+    _dropModel = &dropModel;
+    _progress = &progress;
+    _variables = &variables;
+    _input = &input;
+    _wallet = wallet.GetToolsetAsync();
+    _collections = collections.GetToolsetAsync();
+    Subscribe(*_extraReward, uiModel.ExtraRewardState).AddTo(_disposables);
+    uiModel.GetExtraReward.Subscribe([this] { GetExtraReward(); }).AddTo(_disposables);
+}
+
+void LevelResults::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward,
+                          std::shared_ptr<const LevelData> level) {
+    _disposables.Run(FinishAsync(outcome, reward, std::move(level)), "keeping a level's result");
+}
+
+Task<> LevelResults::FinishAsync(LevelResultEnum outcome, LevelRewardContainer reward,
+                                 std::shared_ptr<const LevelData> level) {
+    bool isSuccess = outcome == LevelResultEnum::Success;
+    DropState::GoldData gold = _dropModel->DropState.GetGoldData(isSuccess);
+    _lastResult = std::make_shared<LevelResult>(outcome, std::move(reward), _dropModel->DropState,
+                                                gold.PrevStars, gold.CurrStars);
+    _model->State.Set(LevelStateEnum::Finished);
+    if (!level->EditorMode && _resultModel->Meta.Value()) {
+        IWalletToolset* wallet = co_await _wallet;
+        StoreResult(*_lastResult, *wallet);
+        ICollectionsToolset* collections = co_await _collections;
+        wallet->AddReward(_lastResult->Reward);
+        collections->AddReward(*level->World(), _lastResult->Reward);
+    }
+    // Last, since it may take a moment, and what was won must be kept whatever comes.
+    _extraReward->Set(co_await FindExtraReward(_lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0));
+    _resultModel->LastResult.Publish(_lastResult);
+}
+
+Task<ExtraRewardEnum> LevelResults::FindExtraReward(bool hasGold) const {
+    if (!hasGold || !AdsProxy::IsRewardedReady()) co_return ExtraRewardEnum::Disabled;
+    co_return co_await _variables->LevelResultAds.GetAsync();
+}
+
+void LevelResults::StoreLostAttempt(const LevelData& level) {
+    if (!level.EditorMode) _disposables.Run(StoreLostAttemptAsync(level.Id()), "keeping an attempt");
+}
+
+Task<> LevelResults::StoreLostAttemptAsync(std::string levelId) {
+    const IWalletToolset* wallet = co_await _wallet;
+    StoreAttempt(levelId, false, *wallet);
+}
+
+void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
+    if (!_progress->IsProgressAvailable()) return;
+    std::optional<LevelProgressData> known = _progress->GetLevelProgress(levelId, true);
+    if (known && known->Completed()) return;
+    int attempts = known ? known->Attempts + 1 : 1;
+    _progress->EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted(levelId, attempts));
+    int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
+    const InputDevicesMapData& devices = _input->DevicesMap.Value();
+    AnalyticsEvent::LevelAttempt(levelId, energy, devices);
+    if (isSuccess) AnalyticsEvent::LevelFirstCompletion(levelId, attempts, energy, devices);
+}
+
+void LevelResults::StoreResult(const LevelResult& result, const IWalletToolset& wallet) {
+    const std::string& id = _resultModel->Meta.Value()->Id;
+    bool isSuccess = result.Result == LevelResultEnum::Success;
+    StoreAttempt(id, isSuccess, wallet);
+    if (_progress->IsProgressAvailable()) {
+        LevelProgressStateEnum state =
+            isSuccess ? LevelProgressStateEnum::Completed : LevelProgressStateEnum::NotCompleted;
+        _progress->EnqueueProgress(
+            LevelProgressData::CreateResult(id, state, result.CurrentStars, result.ItemsCompleted()));
+    }
+    int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
+    const InputDevicesMapData& devices = _input->DevicesMap.Value();
+    if (isSuccess) {
+        AnalyticsEvent::LevelSuccess(id, energy, devices);
+    } else {
+        AnalyticsEvent::LevelFailed(id, energy, devices);
+    }
+    AnalyticsEvent::LevelResult(id, isSuccess, energy, devices);
+}
+
+void LevelResults::GetExtraReward() {
+    if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
+    // The player leaves the level while he watches, so nothing of it may be needed here.
+    auto pay = [wallet = _wallet, result = _lastResult,
+                offer = _extraReward](const Ads::RewardedVideoResult& video) {
+        if (video.Result != Ads::RewardedVideoResultEnum::Success || !wallet.TryGet()) return;
+        offer->Set(ExtraRewardEnum::Disabled);
+        CurrencyAmount gold = CurrencyAmount::Gold(result->Reward.AmountOf(CurrencyEnum::Gold));
+        LevelRewardContainer again;
+        again.CurrencyReward[CurrencyEnum::Gold] = gold;
+        (*wallet.TryGet())->AddReward(again);
+        result->Reward.CurrencyReward[CurrencyEnum::Gold] = gold * 2;
+        AnalyticsEvent::RewardedAd(RewardedPlacement::LevelRewardX2);
+    };
+    AdsProxy::ShowRewardedVideo(pay);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,71 @@
+#include "game/level/scene/LevelScene.h"
+
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/audio/IAudio.h"
+#include "game/input/devices/IInputAdapter.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/level/run/LevelResultModel.h"
+#include "game/level/run/LevelUiModel.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "game/player/PlayerModel.h"
+#include "game/story/ICutsceneManager.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(LevelScene);
+
+constexpr float PauseSoundSeconds = 0.5f;
+
+void LevelScene::Describe(Description<LevelScene>& fields) { fields.Require("Camera", &LevelScene::Camera); }
+
+void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
+                           ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
+                           IAudio& audio, PlayerModel& player, CamerasModel& cameras,
+                           IInputAdapter& devices) {
+    _proxyModel = &proxyModel;
+    _dataHolder = &dataHolder;
+    _cutscenes = &cutscenes;
+    _devices = &devices;
+    cameras.World.Set(Camera);
+
+    proxyModel.Exit.Subscribe([this](bool isWon) { Leave(isWon); }).AddTo(UntilDestroyed);
+    Subscribe(proxyModel.LoadingComplete, GetModel().SceneLoaded).AddTo(UntilDestroyed);
+    Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
+    // A lost level begins anew by itself.
+    auto isWon = [](const std::shared_ptr<const LevelResult>& result) {
+        return result->Result == LevelResultEnum::Success;
+    };
+    Subscribe(resultModel.LastResult | Skip(1) | Where(isWon), uiModel.ShowResult).AddTo(UntilDestroyed);
+    (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
+     Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
+     DistinctUntilChanged())
+        .Subscribe([&audio](bool isPaused) {
+            audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal,
+                           PauseSoundSeconds);
+        })
+        .AddTo(UntilDestroyed);
+    player.State
+        .Subscribe([&proxyModel](PlayerStateEnum state) {
+            proxyModel.CanUseBoost.Set(state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelScene::OnDestroyed() { _devices->EnableControlMap(false, InputControlMapEnum::InGame); }
+
+void LevelScene::OnStarted() {
+    // Until there are windows that take the buttons, all of them are Pelko's.
+    _devices->EnableControlMap(true, InputControlMapEnum::InGame);
+    // All who build the level are there by now.
+    _proxyModel->LoadFromData.Execute(_dataHolder->LevelData);
+}
+
+void LevelScene::Leave(bool isWon) {
+    if (isWon && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(_dataHolder->LevelData->Id()), nullptr))
+        return;
+    GetModel().ChangeScene(_dataHolder->PreviousScene);
+}
+
+}  // namespace Quarro::Scenes

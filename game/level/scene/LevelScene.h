@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/app/scenes/BaseScene.h"
+
+namespace Engine {
+class Camera;
+}
+namespace Quarro {
+class CamerasModel;
+class IAudio;
+class IInputAdapter;
+class LevelResultModel;
+class LevelUiModel;
+class PlayerModel;
+class SceneToLevelModel;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Controls a scene in which a level is played: the one that the scene before has handed over.
+class LevelScene : public ComponentOf<LevelScene, BaseScene> {
+public:
+    static void Describe(Description<LevelScene>& fields);
+
+    // Shows the level.
+    Ref<Engine::Camera> Camera;
+
+    GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
+
+    void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
+                   ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
+                   IAudio& audio, PlayerModel& player, CamerasModel& cameras, IInputAdapter& devices);
+
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    void Leave(bool isWon);
+
+    SceneToLevelModel* _proxyModel = nullptr;
+    Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    ICutsceneManager* _cutscenes = nullptr;
+    IInputAdapter* _devices = nullptr;
+};
+
+}  // namespace Quarro::Scenes

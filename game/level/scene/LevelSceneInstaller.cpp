@@ -1,0 +1,65 @@
+#include "game/level/scene/LevelSceneInstaller.h"
+
+#include "engine/data/Assets.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/controls/HintModel.h"
+#include "game/level/boosts/BoostContextModel.h"
+#include "game/level/build/LevelBuilder.h"
+#include "game/level/build/LevelMaskBuilder.h"
+#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/drops/CollectableContextModel.h"
+#include "game/level/fog/IFogManager.h"
+#include "game/level/run/LevelManager.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/level/run/LevelPause.h"
+#include "game/level/run/LevelReport.h"
+#include "game/level/run/LevelResults.h"
+#include "game/level/run/LevelUiModel.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/player/PlayerInstaller.h"
+#include "game/story/ingame/IngameCutsceneInstaller.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+REGISTER_COMPONENT(LevelSceneInstaller);
+
+// Stands in for the fog: there is none yet.
+class ClearAir : public IFogManager {
+public:
+    Subscription Register(const LightSpotSource&) override { return {}; }
+    Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return {}; }
+};
+
+void LevelSceneInstaller::Describe(Description<LevelSceneInstaller>& fields) {
+    fields.Include<SceneInstaller>()
+        .Require("Builder", &LevelSceneInstaller::Builder)
+        .Require("MaskBuilder", &LevelSceneInstaller::MaskBuilder);
+}
+
+void LevelSceneInstaller::InstallBindings(Container& container) {
+    SceneInstaller::InstallBindings(container);
+    container.Bind<LevelBuilder>().To(*Builder);
+    container.Bind<LevelMaskBuilder>().To(*MaskBuilder);
+    container.Bind<LevelBuilderModel>().To(Builder->GetModel());
+    container.Bind<SceneDimensionsModel>();
+    container.Bind<LevelManagerModel>();
+    container.Bind<SceneToLevelModel>();
+    container.Bind<HintModel>();
+    container.Bind<CollectableContextModel>();
+    container.Bind<BoostContextModel>();
+    container.Bind<LevelUiModel>();
+    container.Bind<MechanicsContextModel>();
+    container.Bind<ClearAir>().As<IFogManager>();
+    Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
+    IngameCutsceneInstaller().InstallBindings(container);
+    container.Bind<LevelPause>().AtStart();
+    container.Bind<LevelResults>();
+    container.Bind<LevelManager>().AtStart();
+    container.Bind<LevelReport>().AtStart();
+}
+
+}  // namespace Installers

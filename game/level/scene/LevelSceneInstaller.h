@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/app/scenes/SceneInstaller.h"
+
+namespace Quarro {
+class LevelBuilder;
+class LevelMaskBuilder;
+}  // namespace Quarro
+
+namespace Installers {
+
+// What a scene with a level to play offers to all in it.
+class LevelSceneInstaller : public ComponentOf<LevelSceneInstaller, SceneInstaller> {
+public:
+    static void Describe(Description<LevelSceneInstaller>& fields);
+
+    Ref<Quarro::LevelBuilder> Builder;
+    Ref<Quarro::LevelMaskBuilder> MaskBuilder;
+
+    void InstallBindings(Container& container) override;
+};
+
+}  // namespace Installers

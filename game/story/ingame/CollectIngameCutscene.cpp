@@ -1,0 +1,91 @@
+#include "game/story/ingame/CollectIngameCutscene.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/base/Random.h"
+#include "engine/physics/Rigidbody.h"
+#include "game/audio/AudioDirector.h"
+
+namespace Quarro {
+
+static float DurationOf(EmoTypeEnum emotion) {
+    return emotion == EmoTypeEnum::None ? 0 : CollectIngameCutscene::EmotionDelay;
+}
+
+CollectIngameCutscene::CollectIngameCutscene(CollectConfig config, PlayerModel& player, const IInput& input)
+    : PlayerCutscene(player, config.HideControls, {CutsceneTargetEnum::Player}, config.OnComplete),
+      _config(std::move(config)),
+      _input(input),
+      _findDuration(DurationOf(_config.FindEmotion)),
+      _collectDuration(DurationOf(_config.CollectEmotion)) {}
+
+void CollectIngameCutscene::BeginInternal() {
+    if (_findDuration > 0 || _collectDuration > 0) TakePlayerControl();
+    Tell(ToEvent(_config.FindEmotion));
+}
+
+bool CollectIngameCutscene::CheckInterruption() {
+    if (!_config.CanBeInterrupted || _isInterrupted || TimeSinceStart() <= UninterruptablePeriod)
+        return false;
+    if (_input.Direction().Value() == DirectionEnum::None) return false;
+    _isInterrupted = true;
+    ReleasePlayerControl();
+    return true;
+}
+
+void CollectIngameCutscene::ProcessInternal(float, float) {
+    bool isInterruptedNow = CheckInterruption();
+    if (_stage == Stage::Find) {
+        if (isInterruptedNow) _findDuration = std::min(_findDuration, TimeSinceStart());
+        if (TimeSinceStart() >= _findDuration) PickUp();
+    } else if (_stage == Stage::PickUp) {
+        if (TimeSinceStart() >= _findDuration + FlyDuration) Take();
+        if (TimeSinceStart() >= CollectEndTime()) Collect();
+    } else {
+        if (isInterruptedNow)
+            _collectDuration = std::min(_collectDuration, TimeSinceStart() - CollectEndTime());
+        if (TimeSinceStart() >= CollectEndTime() + _collectDuration) Stop();
+    }
+}
+
+void CollectIngameCutscene::PickUp() {
+    _stage = Stage::PickUp;
+    if (_config.CollectableBody) _config.CollectableBody->SetSimulated(false);
+    if (_config.Audio) _config.Audio->Event.Next(AudioEventEnum::Collect);
+    if (!_config.Collectable) return;
+    SceneObject& object = *_config.Collectable;
+    Vector3 above = object.Position() + Vector3(0, 0.5f, 0);
+    float turn = static_cast<float>(Random::Visual().Range(-90, 90));
+    Sequence flying;
+    flying.Append(MoveToWorld(object, above, FlyDuration).Eased(Ease::OutBack))
+        .Join(ScaleTo(object, 1.2f, FlyDuration / 2).Eased(Ease::OutSine))
+        .Join(ShakeRotation(object, 10, FlyDuration, {.Vibrato = 2}))
+        .Append(ScaleTo(object, 0, DisappearDuration).Eased(Ease::InBack))
+        .Join(RotateTo(object, turn, DisappearDuration).Eased(Ease::InSine));
+    _flying = std::move(flying);
+}
+
+void CollectIngameCutscene::Take() {
+    if (auto onCollect = std::exchange(_config.OnCollect, nullptr)) onCollect();
+}
+
+void CollectIngameCutscene::Collect() {
+    _stage = Stage::Collect;
+    if (_isInterrupted) return;
+    if (_config.CollectEmotion == EmoTypeEnum::None) {
+        ReleasePlayerControl();
+    } else {
+        Tell(ToEvent(_config.CollectEmotion));
+    }
+}
+
+void CollectIngameCutscene::StopInternal() {
+    _flying.Complete();
+    ReleasePlayerControl();
+    if (!_config.Collectable) return;
+    // A moment later, for what still sounds.
+    constexpr double SoundSeconds = 0.3;
+    SceneObject& object = *_config.Collectable;
+    ScaleTo(object, 0, SoundSeconds).OnEnd([&object] { object.SetActive(false); }).Detach();
+}
+
+}  // namespace Quarro

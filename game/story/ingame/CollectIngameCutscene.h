@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "game/story/ingame/IngameCutsceneConfigs.h"
+#include "game/story/ingame/PlayerCutscene.h"
+
+namespace Quarro {
+
+class IInput;
+
+// Pelko finds something, takes it and is glad of it. With no feelings about it he just goes on.
+class CollectIngameCutscene : public PlayerCutscene {
+public:
+    static constexpr float UninterruptablePeriod = 0.4f;
+    static constexpr float EmotionDelay = 2;
+    static constexpr float FlyDuration = 0.5f;
+    static constexpr float DisappearDuration = 0.35f;
+
+    // `input` is the player's, whether Pelko is held or not.
+    CollectIngameCutscene(CollectConfig config, PlayerModel& player, const IInput& input);
+
+private:
+    enum class Stage { Find, PickUp, Collect };
+
+    void BeginInternal() override;
+    void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
+    void StopInternal() override;
+
+    // The player wants to go on: Pelko is free from now on.
+    bool CheckInterruption();
+    void PickUp();
+    // He has it from here on.
+    void Take();
+    void Collect();
+    float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }
+
+    CollectConfig _config;
+    const IInput& _input;
+    Stage _stage = Stage::Find;
+    bool _isInterrupted = false;
+    // How long the feelings last, or have lasted.
+    float _findDuration;
+    float _collectDuration;
+    Tween _flying;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,70 @@
+#include "game/story/ingame/IngameCutsceneInstaller.h"
+
+#include "game/input/InputModel.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/player/CharacterPhysicsSettings.h"
+#include "game/story/ingame/CollectIngameCutscene.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
+#include "game/story/ingame/RopeCutscenes.h"
+#include "game/story/ingame/RunIngameCutscene.h"
+#include "game/story/ingame/SimpleCutscenes.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+namespace {
+
+// Gives each cutscene what it needs of the scene.
+class SceneCutscenes : public IngameCutsceneFactory {
+public:
+    using Made = Held<IngameCutscene>;
+
+    void Construct(LevelManagerModel& levelManager, PlayerModel& player,
+                   const CharacterPhysicsSettings& settings, InputModel& input) {
+        _levelManager = &levelManager;
+        _player = &player;
+        _settings = &settings;
+        _input = &input;
+    }
+
+    Made CreateStartCutscene(StartConfig config) override {
+        return MakeHeld<StartIngameCutscene>(std::move(config), *_player);
+    }
+    Made CreateSimpleStartCutscene(SimpleStartConfig config) override {
+        return MakeHeld<SimpleStartIngameCutscene>(std::move(config), *_player);
+    }
+    Made CreateExitCutscene(ExitConfig config) override {
+        return MakeHeld<ExitIngameCutscene>(std::move(config), *_levelManager, *_player);
+    }
+    Made CreateSimpleExitCutscene(SimpleExitConfig config) override {
+        return MakeHeld<SimpleExitIngameCutscene>(std::move(config), *_levelManager, *_player);
+    }
+    Made CreateRunCutscene(RunConfig config) override {
+        return MakeHeld<RunIngameCutscene>(config, _settings->RunVelocity, *_player);
+    }
+    Made CreateEmotionCutscene(EmoConfig config) override {
+        return MakeHeld<EmotionIngameCutscene>(std::move(config), *_player);
+    }
+    Made CreateCollectCutscene(CollectConfig config) override {
+        return MakeHeld<CollectIngameCutscene>(std::move(config), *_player, *_input);
+    }
+    Made CreateCustomCutscene(CustomCutsceneConfig config) override {
+        return MakeHeld<CustomIngameCutscene>(std::move(config), *_player);
+    }
+
+private:
+    LevelManagerModel* _levelManager = nullptr;
+    PlayerModel* _player = nullptr;
+    const CharacterPhysicsSettings* _settings = nullptr;
+    const IInput* _input = nullptr;
+};
+
+}  // namespace
+
+void IngameCutsceneInstaller::InstallBindings(Container& container) {
+    container.Bind<SceneCutscenes>().As<IngameCutsceneFactory>().Hidden();
+    container.Bind<IngameCutsceneManager>().AtStart();
+}
+
+}  // namespace Installers

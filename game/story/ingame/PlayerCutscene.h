@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/player/PlayerModel.h"
+#include "game/story/ingame/IngameCutscene.h"
+
+namespace Quarro {
+
+// Base of the cutscenes that may take Pelko from the player.
+class PlayerCutscene : public IngameCutscene, public IControlBlocker {
+public:
+    bool IsControlsVisible() const override { return _isControlsVisible; }
+
+protected:
+    PlayerCutscene(PlayerModel& player, bool hideControls, std::vector<TargetTypeEnum> targets,
+                   Callback onComplete)
+        : IngameCutscene(std::move(targets), std::move(onComplete)),
+          Player(player),
+          _isControlsVisible(!hideControls) {}
+    ~PlayerCutscene() override;
+
+    void TakePlayerControl();
+    // Others that wait for him may begin, though this one goes on. Does nothing if it doesn't hold him.
+    void ReleasePlayerControl();
+
+    // He is in the level.
+    bool IsPlayerValid() const { return Player.Target.Value() && Player.CharacterContext.Value(); }
+    // He goes nowhere by himself, and nothing pushes him.
+    void HoldPlayerStill();
+    void LetPlayerMove();
+    void Tell(const std::shared_ptr<const ICharacterEvent>& event) {
+        if (event && Player.CharacterContext.Value())
+            Player.CharacterContext.Value()->CharacterEvent.Next(event);
+    }
+
+    PlayerModel& Player;
+
+private:
+    bool _isControlsVisible;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,102 @@
+#include "game/story/ingame/RopeCutscenes.h"
+
+#include "game/level/run/LevelManagerModel.h"
+
+namespace Quarro {
+
+static const AnimatorKey Down("Down");
+static const AnimatorKey Up("Up");
+
+RopeCutscene::RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<SpriteRenderer> rope,
+                           bool hideControls, Callback onComplete)
+    : PlayerCutscene(player, hideControls, {CutsceneTargetEnum::Player}, std::move(onComplete)),
+      _animator(animator),
+      _rope(rope) {}
+
+void RopeCutscene::AttachPlayer() {
+    if (!_rope || !Player.Target.Value()) return;
+    Vector2 end = _rope->Object().ToWorld().Point({0, -_rope->LocalRect().Size().Y});
+    SceneObject& player = *Player.Target.Value();
+    player.SetPosition({end.X, end.Y, player.Position().Z});
+}
+
+void RopeCutscene::Trigger(AnimatorKey name) {
+    if (_animator) _animator->SetTrigger(name);
+}
+
+StartIngameCutscene::StartIngameCutscene(StartConfig config, PlayerModel& player)
+    : RopeCutscene(player, config.StartAnimator, config.Rope, config.HideControls,
+                   std::move(config.OnComplete)) {}
+
+void StartIngameCutscene::BeginInternal() {
+    if (!IsPlayerValid()) return;
+    TakePlayerControl();
+    HoldPlayerStill();
+    Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledDown);
+    Trigger(Down);
+    AttachPlayer();
+}
+
+void StartIngameCutscene::ProcessInternal(float, float) {
+    if (!IsPlayerValid()) return;
+    if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
+        _stage = Stage::GettingReady;
+        Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::Idle);
+        Tell(KnotEvent::Cached(false));
+    } else if (_stage == Stage::GettingReady && TimeSinceStart() >= DownDelay + GettingReadyDelay) {
+        _stage = Stage::Up;
+        Trigger(Up);
+        LetPlayerMove();
+        ReleasePlayerControl();
+    } else if (_stage == Stage::Up && TimeSinceStart() >= DownDelay + GettingReadyDelay + UpDelay) {
+        _stage = Stage::Complete;
+        Stop();
+    }
+    if (HoldsPlayer()) AttachPlayer();
+}
+
+void StartIngameCutscene::StopInternal() {
+    if (!IsPlayerValid() || !HoldsPlayer()) return;
+    LetPlayerMove();
+    ReleasePlayerControl();
+}
+
+ExitIngameCutscene::ExitIngameCutscene(ExitConfig config, LevelManagerModel& levelManager,
+                                       PlayerModel& player)
+    : RopeCutscene(player, config.ExitAnimator, config.Rope, config.HideControls,
+                   std::move(config.OnComplete)),
+      _levelManager(levelManager) {}
+
+void ExitIngameCutscene::BeginInternal() {
+    if (!IsPlayerValid()) return;
+    TakePlayerControl();
+    HoldPlayerStill();
+    Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::Idle);
+    Tell(BarkEvent::Cached());
+    Trigger(Down);
+}
+
+void ExitIngameCutscene::ProcessInternal(float, float) {
+    if (!IsPlayerValid()) return;
+    if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
+        _stage = Stage::GettingReady;
+        Tell(KnotEvent::Cached(true));
+    } else if (_stage == Stage::GettingReady && TimeSinceStart() >= DownDelay + GettingReadyDelay) {
+        _stage = Stage::Up;
+        Trigger(Up);
+        Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledUp);
+    } else if (_stage == Stage::Up && TimeSinceStart() >= DownDelay + GettingReadyDelay + UpDelay) {
+        _stage = Stage::Complete;
+        Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::None);
+        _levelManager.CompleteLevel.Next();
+    }
+    if (_stage == Stage::Up || _stage == Stage::Complete) AttachPlayer();
+}
+
+void ExitIngameCutscene::StopInternal() {
+    if (!IsPlayerValid()) return;
+    LetPlayerMove();
+    ReleasePlayerControl();
+}
+
+}  // namespace Quarro

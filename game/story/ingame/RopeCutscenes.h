@@ -1,0 +1,63 @@
+#pragma once
+
+#include "game/story/ingame/IngameCutsceneConfigs.h"
+#include "game/story/ingame/PlayerCutscene.h"
+
+namespace Quarro {
+
+class LevelManagerModel;
+
+// Pelko hangs on a rope that comes down and goes up again.
+class RopeCutscene : public PlayerCutscene {
+protected:
+    enum class Stage { Down, GettingReady, Up, Complete };
+
+    RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<SpriteRenderer> rope, bool hideControls,
+                 Callback onComplete);
+
+    // To the rope's end.
+    void AttachPlayer();
+    // Has its object do something: "Down", "Up".
+    void Trigger(AnimatorKey name);
+
+    Stage _stage = Stage::Down;
+
+private:
+    Ref<Animator> _animator;
+    Ref<SpriteRenderer> _rope;
+};
+
+// He is let down into the level.
+class StartIngameCutscene : public RopeCutscene {
+public:
+    static constexpr float DownDelay = 2.8f;
+    static constexpr float GettingReadyDelay = 0.1f;
+    static constexpr float UpDelay = 2.0f;
+
+    StartIngameCutscene(StartConfig config, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+    void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
+    void StopInternal() override;
+    bool HoldsPlayer() const { return _stage == Stage::Down || _stage == Stage::GettingReady; }
+};
+
+// He is pulled out of it, which completes it. He then hangs there until the level ends.
+class ExitIngameCutscene : public RopeCutscene {
+public:
+    static constexpr float DownDelay = 2.0f;
+    static constexpr float GettingReadyDelay = 0.1f;
+    static constexpr float UpDelay = 2.3f;
+
+    ExitIngameCutscene(ExitConfig config, LevelManagerModel& levelManager, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+    void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
+    void StopInternal() override;
+
+    LevelManagerModel& _levelManager;
+};
+
+}  // namespace Quarro

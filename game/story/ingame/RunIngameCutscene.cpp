@@ -1,0 +1,49 @@
+#include "game/story/ingame/RunIngameCutscene.h"
+
+#include "game/content/zones/InteractiveZone.h"
+
+namespace Quarro {
+
+RunIngameCutscene::RunIngameCutscene(const RunConfig& config, float runVelocity, PlayerModel& player)
+    : PlayerCutscene(player, config.HideControls, {CutsceneTargetEnum::Player}, config.OnComplete),
+      _config(config),
+      _runVelocity(runVelocity) {}
+
+void RunIngameCutscene::BeginInternal() {
+    TakePlayerControl();
+    HoldPlayerStill();
+    Tell(std::make_shared<const RunEvent>(_config.NormalizedVelocity, _config.RunType));
+    if (!Player.Target.Value()) return;
+    bool isRight = _config.MoveTo.X > Player.Target.Value()->Position().X;
+    Tell(TurnEvent::Cached(isRight ? LookDirection::Right : LookDirection::Left));
+}
+
+void RunIngameCutscene::ProcessInternal(float deltaTime, float) {
+    if (!IsPlayerValid()) return;
+    UseZone();
+    SceneObject& player = *Player.Target.Value();
+    Vector3 position = player.Position();
+    Vector2 way = _config.MoveTo - position.XY();
+    float step = _config.NormalizedVelocity * _runVelocity * deltaTime;
+    if (way.Length() < step) {
+        player.SetPosition({_config.MoveTo.X, _config.MoveTo.Y, position.Z});
+        Stop();
+    } else {
+        Vector2 next = position.XY() + way.Normalized() * step;
+        player.SetPosition({next.X, next.Y, position.Z});
+    }
+}
+
+void RunIngameCutscene::StopInternal() {
+    Tell(RunEvent::Stop());
+    LetPlayerMove();
+    ReleasePlayerControl();
+}
+
+void RunIngameCutscene::UseZone() {
+    const Held<CInteractiveAgent>& agent = Player.CharacterContext.Value()->InteractiveAgent;
+    InteractiveZone* zone = agent->GetZone([](const InteractiveZone& each) { return each.IsAutoPlay; });
+    if (zone) zone->Interact.Execute(agent.Get());
+}
+
+}  // namespace Quarro

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/story/ingame/IngameCutsceneConfigs.h"
+#include "game/story/ingame/PlayerCutscene.h"
+
+namespace Quarro {
+
+// Pelko goes straight to a point, whatever is in the way. What works by being touched does so on the way.
+class RunIngameCutscene : public PlayerCutscene {
+public:
+    // `runVelocity` is his full speed.
+    RunIngameCutscene(const RunConfig& config, float runVelocity, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+    void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
+    void StopInternal() override;
+    void UseZone();
+
+    RunConfig _config;
+    float _runVelocity;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "game/story/ingame/IngameCutsceneConfigs.h"
+#include "game/story/ingame/PlayerCutscene.h"
+
+namespace Quarro {
+
+class LevelManagerModel;
+
+// Pelko is where the level begins, at once.
+class SimpleStartIngameCutscene : public PlayerCutscene {
+public:
+    SimpleStartIngameCutscene(SimpleStartConfig config, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+
+    Vector3 _position;
+};
+
+// Completes the level at once. Pelko stays where he is until it begins anew.
+class SimpleExitIngameCutscene : public PlayerCutscene {
+public:
+    SimpleExitIngameCutscene(SimpleExitConfig config, LevelManagerModel& levelManager, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+    void StopInternal() override { ReleasePlayerControl(); }
+
+    LevelManagerModel& _levelManager;
+};
+
+// He shows a feeling for a while.
+class EmotionIngameCutscene : public PlayerCutscene {
+public:
+    EmotionIngameCutscene(EmoConfig config, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+    void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
+    void StopInternal() override { ReleasePlayerControl(); }
+
+    EmoTypeEnum _emotion;
+    float _secondsLeft;
+};
+
+// Its maker says what happens in it, and when it is over.
+class CustomIngameCutscene : public PlayerCutscene {
+public:
+    CustomIngameCutscene(CustomCutsceneConfig config, PlayerModel& player);
+
+private:
+    void BeginInternal() override;
+    void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
+    void StopInternal() override;
+
+    bool _takesPlayerControl;
+    Callback _onBegin;
+    Callback _onTick;
+};
+
+}  // namespace Quarro
