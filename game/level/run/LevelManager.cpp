@@ -16,7 +16,7 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerFactory.h"
 #include "game/player/PlayerModel.h"
-#include "game/ui/ShutterModel.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
 

@@ -1,11 +1,9 @@
 #include "game/level/scene/LevelScene.h"
 
-#include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/audio/IAudio.h"
 #include "game/input/devices/IInputAdapter.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/level/run/LevelResultModel.h"
 #include "game/level/run/LevelUiModel.h"
 #include "game/level/run/SceneToLevelModel.h"
@@ -18,17 +16,13 @@ REGISTER_COMPONENT(LevelScene);
 
 constexpr float PauseSoundSeconds = 0.5f;
 
-void LevelScene::Describe(Description<LevelScene>& fields) { fields.Require("Camera", &LevelScene::Camera); }
-
 void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
                            ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
-                           IAudio& audio, PlayerModel& player, CamerasModel& cameras,
-                           IInputAdapter& devices) {
+                           IAudio& audio, PlayerModel& player, IInputAdapter& devices) {
     _proxyModel = &proxyModel;
     _dataHolder = &dataHolder;
     _cutscenes = &cutscenes;
     _devices = &devices;
-    cameras.World.Set(Camera);
 
     proxyModel.Exit.Subscribe([this](bool isWon) { Leave(isWon); }).AddTo(UntilDestroyed);
     Subscribe(proxyModel.LoadingComplete, GetModel().SceneLoaded).AddTo(UntilDestroyed);

@@ -2,11 +2,7 @@
 
 #include "game/app/scenes/BaseScene.h"
 
-namespace Engine {
-class Camera;
-}
 namespace Quarro {
-class CamerasModel;
 class IAudio;
 class IInputAdapter;
 class LevelResultModel;
@@ -20,16 +16,11 @@ namespace Quarro::Scenes {
 // Controls a scene in which a level is played: the one that the scene before has handed over.
 class LevelScene : public ComponentOf<LevelScene, BaseScene> {
 public:
-    static void Describe(Description<LevelScene>& fields);
-
-    // Shows the level.
-    Ref<Engine::Camera> Camera;
-
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
 
     void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
                    ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
-                   IAudio& audio, PlayerModel& player, CamerasModel& cameras, IInputAdapter& devices);
+                   IAudio& audio, PlayerModel& player, IInputAdapter& devices);
 
     void OnStarted() override;
     void OnDestroyed() override;

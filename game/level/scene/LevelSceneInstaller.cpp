@@ -5,6 +5,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/input/controls/HintModel.h"
 #include "game/level/boosts/BoostContextModel.h"
+#include "game/level/boosts/IngameBoostsFactory.h"
 #include "game/level/build/LevelBuilder.h"
 #include "game/level/build/LevelMaskBuilder.h"
 #include "game/level/build/SceneDimensionsModel.h"
@@ -18,6 +19,7 @@
 #include "game/level/run/LevelUiModel.h"
 #include "game/level/run/SceneToLevelModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/conveyors/ConveyorBuilder.h"
 #include "game/player/PlayerInstaller.h"
 #include "game/story/ingame/IngameCutsceneInstaller.h"
 
@@ -53,6 +55,8 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<BoostContextModel>();
     container.Bind<LevelUiModel>();
     container.Bind<MechanicsContextModel>();
+    container.Bind<ConveyorBuilder>().AtStart();
+    container.Bind<IngameBoostsFactory>().AtStart();
     container.Bind<ClearAir>().As<IFogManager>();
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     IngameCutsceneInstaller().InstallBindings(container);

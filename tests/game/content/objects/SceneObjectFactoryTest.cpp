@@ -7,8 +7,10 @@
 #include "game/content/objects/ExitObject.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/objects/StartObject.h"
+#include "game/level/drops/CollectableContextModel.h"
 #include "game/level/drops/CollectableDropObject.h"
 #include "game/level/drops/DropState.h"
+#include "game/level/drops/IDropManager.h"
 #include "game/level/run/LevelManagerModel.h"
 #include "game/level/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
@@ -62,6 +64,11 @@ public:
     Made CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
 };
 
+// Nobody takes anything here.
+struct IdleDropManager : IDropManager {
+    void Collect(CollectableDropObject&, Rigidbody*, AudioDirectorModel*) override {}
+};
+
 struct SceneObjectFactoryTest : testing::Test {
     TestFolder Folder;
     Assets Content{Folder / ""};
@@ -79,6 +86,8 @@ struct SceneObjectFactoryTest : testing::Test {
         Outer.Bind<Cutscenes>().As<IngameCutsceneFactory>();
         Outer.Bind<IngameCutsceneManager>();
         Outer.Bind<MechanicsContextModel>();
+        Outer.Bind<IdleDropManager>().As<IDropManager>();
+        Outer.Bind<CollectableContextModel>();
         Outer.Bind<SceneObjectFactory>();
         Scene.Add<Wiring>();
         InjectAll(Scene, Outer);
@@ -94,9 +103,10 @@ struct SceneObjectFactoryTest : testing::Test {
         AddItem("decorations/Start", "", R"({"Type": "DecorationObject"})");
         AddItem("decorations/Bare", "", "");
         AddItem("visuals/Lever", "", R"({"Type": "TestLever"})");
-        AddItem("collectables/Gold", "", R"({"Type": "CollectableDropObject"})");
-        AddItem("collectables/Key", R"("RecollectPolicy": "OncePerItem")",
-                R"({"Type": "CollectableDropObject"})");
+        const std::string treasure = R"({"Type": "BoxCollider"}, {"Type": "InteractiveZone"},
+            {"Type": "CollectableDropObject", "Trigger": "."})";
+        AddItem("collectables/Gold", "", treasure);
+        AddItem("collectables/Key", R"("RecollectPolicy": "OncePerItem")", treasure);
         Folder.Write("items/mechanics/Lever.json",
                      R"({"type": "ToggleSwitchMechanicsItem", "ResourceId": "Lever"})");
         Folder.Write("items/collections/All.json",
