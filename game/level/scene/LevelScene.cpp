@@ -3,7 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/audio/IAudio.h"
-#include "game/input/devices/IInputAdapter.h"
+#include "game/input/controls/ControlsUiLoader.h"
 #include "game/level/run/LevelResultModel.h"
 #include "game/level/run/LevelUiModel.h"
 #include "game/level/run/SceneToLevelModel.h"
@@ -18,14 +18,17 @@ constexpr float PauseSoundSeconds = 0.5f;
 
 void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
                            ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
-                           IAudio& audio, PlayerModel& player, IInputAdapter& devices) {
+                           IAudio& audio, PlayerModel& player, ControlsUiLoader& controls) {
     _proxyModel = &proxyModel;
     _dataHolder = &dataHolder;
     _cutscenes = &cutscenes;
-    _devices = &devices;
 
     proxyModel.Exit.Subscribe([this](bool isWon) { Leave(isWon); }).AddTo(UntilDestroyed);
-    Subscribe(proxyModel.LoadingComplete, GetModel().SceneLoaded).AddTo(UntilDestroyed);
+    Subscribe(
+        CombineLatest(proxyModel.LoadingComplete, controls.IsLoaded()) |
+            Select([](bool isLevelThere, bool areControlsThere) { return isLevelThere && areControlsThere; }),
+        GetModel().SceneLoaded)
+        .AddTo(UntilDestroyed);
     Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
     // A lost level begins anew by itself.
     auto isWon = [](const std::shared_ptr<const LevelResult>& result) {
@@ -47,11 +50,7 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
         .AddTo(UntilDestroyed);
 }
 
-void LevelScene::OnDestroyed() { _devices->EnableControlMap(false, InputControlMapEnum::InGame); }
-
 void LevelScene::OnStarted() {
-    // Until there are windows that take the buttons, all of them are Pelko's.
-    _devices->EnableControlMap(true, InputControlMapEnum::InGame);
     // All who build the level are there by now.
     _proxyModel->LoadFromData.Execute(_dataHolder->LevelData);
 }

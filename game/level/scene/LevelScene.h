@@ -3,8 +3,8 @@
 #include "game/app/scenes/BaseScene.h"
 
 namespace Quarro {
+class ControlsUiLoader;
 class IAudio;
-class IInputAdapter;
 class LevelResultModel;
 class LevelUiModel;
 class PlayerModel;
@@ -20,10 +20,9 @@ public:
 
     void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
                    ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
-                   IAudio& audio, PlayerModel& player, IInputAdapter& devices);
+                   IAudio& audio, PlayerModel& player, ControlsUiLoader& controls);
 
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     void Leave(bool isWon);
@@ -31,7 +30,6 @@ private:
     SceneToLevelModel* _proxyModel = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
-    IInputAdapter* _devices = nullptr;
 };
 
 }  // namespace Quarro::Scenes

@@ -3,7 +3,9 @@
 #include "engine/data/Assets.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/input/controls/ControlsUiLoader.h"
 #include "game/input/controls/HintModel.h"
+#include "game/input/devices/InputMapSwitchers.h"
 #include "game/level/boosts/BoostContextModel.h"
 #include "game/level/boosts/IngameBoostsFactory.h"
 #include "game/level/build/LevelBuilder.h"
@@ -54,6 +56,8 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<CollectableContextModel>();
     container.Bind<BoostContextModel>();
     container.Bind<LevelUiModel>();
+    container.Bind<LevelInputMapSwitcher>().AtStart();
+    container.Bind<ControlsUiLoader>();
     container.Bind<MechanicsContextModel>();
     container.Bind<ConveyorBuilder>().AtStart();
     container.Bind<IngameBoostsFactory>().AtStart();

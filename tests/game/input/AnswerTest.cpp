@@ -1,0 +1,84 @@
+#include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "game/app/GameProgram.h"
+#include "game/player/Player.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The whole game in its first level, with Pelko standing on the lawn.
+struct AnswerTest : testing::Test {
+    AnswerTest() {
+        Pad = Devices.AddGamepad("Pad", "");
+        Until("scene MapScene");
+        Until("shutter open");
+        EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
+        Until("scene LevelScene");
+        Until("hero 1 3 Idle");
+        Pelko = &GetWorld().Scene().GetBelow<Player>(true)->Object();
+    }
+
+    World& GetWorld() { return Game.GetLoop().GetWorld(); }
+    void Frame(double seconds) {
+        Game.GetLoop().Step(seconds);
+        Devices.NextFrame(static_cast<float>(seconds));
+    }
+    void Until(const std::string& text) {
+        auto isThere = [&] {
+            return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
+        };
+        for (int frame = 0; frame < 900 && !isThere(); ++frame) Frame(0.02);
+        EXPECT_TRUE(isThere()) << text;
+    }
+
+    TestFolder Folder;
+    Assets Content{"assets"};
+    Window Screen{Window::Kind::None, {}};
+    SimulatedDevice Device{Folder / "data"};
+    GameProgram Game{Device, Workers::Mode::Repeatable};
+    InputState& Devices = GetWorld().System<InputState>();
+    int Pad = 0;
+    SceneObject* Pelko = nullptr;
+};
+
+}  // namespace
+
+TEST_F(AnswerTest, PelkoMovesInTheSecondStepAfterAPress) {
+    struct {
+        const char* What;
+        std::function<void(bool isDown)> Press;
+    } ways[] = {
+        {"key to run", [this](bool isDown) { Devices.SetKey(Key::Right, isDown); }},
+        {"key to jump", [this](bool isDown) { Devices.SetKey(Key::Space, isDown); }},
+        {"stick",
+         [this](bool isDown) { Devices.SetGamepadAxis(Pad, GamepadAxis::LeftX, isDown ? -1.0f : 0); }},
+        {"pad to jump", [this](bool isDown) { Devices.SetGamepadButton(Pad, GamepadButton::A, isDown); }},
+        {"thumb to run",
+         [this](bool isDown) {
+             isDown ? Devices.PressFinger(1, {312, 188}) : Devices.LiftFinger(1);
+         }},
+        {"thumb to jump",
+         [this](bool isDown) {
+             isDown ? Devices.PressFinger(1, {1156, 132}) : Devices.LiftFinger(1);
+         }},
+    };
+    for (double frameSeconds : {0.02, 1 / 60.0, 1 / 120.0}) {
+        for (const auto& way : ways) {
+            for (double waited = 0; waited < 1.5; waited += frameSeconds) Frame(frameSeconds);
+            Vector2 before = Pelko->Position().XY();
+            int steps = 0;
+            Subscription counting = Game.GetLoop().FixedStep.Subscribe([&] { ++steps; });
+            way.Press(true);
+            while (steps < 10 && Distance(Pelko->Position().XY(), before) < 1e-4f) Frame(frameSeconds);
+            EXPECT_LE(steps, 2) << way.What << ", a frame every " << frameSeconds;
+            way.Press(false);
+        }
+    }
+}
