@@ -1,0 +1,93 @@
+#include "engine/data/Assets.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/app/App.h"
+#include "game/content/items/CollectableItem.h"
+#include "game/ui/rewards/CollectionView.h"
+#include "game/ui/rewards/GradedProgressBar.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct RewardViewsTest : testing::Test {
+    template <class T>
+    T& Make(const char* json) {
+        SceneObject& scene = Root.GetLoop().GetWorld().Scene();
+        if (!scene.Get<Canvas>()) scene.Add<Canvas>();
+        auto& made = Template(Json::Parse(json)).Instantiate(scene, Wiring).Need<T>();
+        Root.GetLoop().Step(0.02);
+        return made;
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
+    }
+
+    Assets Content{"assets"};
+    App Root{Workers::Mode::Repeatable};
+    Container Wiring;
+};
+
+constexpr const char* Bar = R"({"Components": [{"Type": "UiRect"},
+    {"Type": "GradedProgressBar", "ProgressBarFill": "Fill", "GradeTemplate": "Star"}],
+    "Children": [{"Name": "Fill", "Components": [{"Type": "UiRect", "AnchorMin": [0, 0]}]},
+                 {"Name": "Star", "Components": [{"Type": "UiRect"},
+                     {"Type": "Grade", "ActiveView": "On", "InactiveView": "Off"}],
+                  "Children": [{"Name": "On", "Components": [{"Type": "UiRect"}]}, {"Name": "Off"}]}]})";
+
+TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
+    GradedProgressBar& bar = Make<GradedProgressBar>(Bar);
+    UiRect& fill = *UiRect::Of(*bar.Object().Find("Fill"));
+    std::vector<int> stars;
+    Subscription telling = bar.OnGradeReached.Subscribe([&](int star) { stars.push_back(star); });
+    bar.Initialize();
+    bar.Initialize();
+    EXPECT_EQ(bar.Object().ChildCount(), 5u);
+    EXPECT_FLOAT_EQ(fill.AnchorMax().X, 0.1f);
+
+    // In a pause too.
+    Root.GetLoop().Time().SetTimeScale(0);
+    bar.SetProgress(0.7f, false);
+    Pass(0.5);
+    EXPECT_GT(bar.ProgressBarValue(), 0.1f);
+    EXPECT_LT(bar.ProgressBarValue(), 0.7f);
+    Pass(0.6);
+    EXPECT_EQ(stars, (std::vector{0, 1}));
+    bar.SetProgress(0, true);
+    EXPECT_EQ(stars.size(), 2u);
+    bar.SetProgress(1.5f, true);
+    EXPECT_EQ(stars, (std::vector{0, 1, 0, 1, 2}));
+    EXPECT_FLOAT_EQ(fill.AnchorMax().X, 1);
+}
+
+TEST_F(RewardViewsTest, PiecesKeepTheirPlacesFromLevelToLevel) {
+    CollectionView& view = Make<CollectionView>(R"({"Components": [{"Type": "UiRect"},
+        {"Type": "CollectionView", "CollectionEntryTemplate": "Piece"}],
+        "Children": [{"Name": "Piece", "Components": [{"Type": "UiRect"},
+            {"Type": "CollectionEntry", "ActiveView": "On", "InactiveView": "Off", "Icon": "Icon"}],
+          "Children": [{"Name": "On", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}]},
+                       {"Name": "Off", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}]},
+                       {"Name": "Icon", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}]}]}]})");
+    auto gear = Content.Load<CollectableItem>("items/collectables/dog/Gear");
+    view.Configure({{"a", gear, true}, {"b", gear}, {"c", gear}});
+    view.Configure({{"d", gear, true}, {"e", gear}});
+    auto isShown = [&](std::size_t piece, const char* part) {
+        return view.Object().Child(piece + 1).Find(part)->IsActive();
+    };
+    EXPECT_EQ(view.Object().ChildCount(), 4u);
+    EXPECT_TRUE(isShown(0, "On"));
+    EXPECT_FALSE(isShown(1, "On"));
+    EXPECT_FALSE(isShown(2, "Off"));
+    view.RevealObject("c");
+    view.RevealObject("e");
+    Pass(0.5);
+    EXPECT_TRUE(isShown(1, "On"));
+    EXPECT_FALSE(isShown(1, "Off"));
+    EXPECT_FALSE(isShown(2, "On"));
+}
+
+}  // namespace
