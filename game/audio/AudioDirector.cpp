@@ -191,7 +191,10 @@ Task<> AudioDirector::FadeIn(Ref<AudioSource> source, float volume, float second
 void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
                           const AudioDirectorModel::SourceSettings& settings) {
     if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
-        sound.Source->Clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
+        std::shared_ptr<AudioClip> clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
+        // The same goes on.
+        if (clip != sound.Source->Clip) sound.Source->Stop();
+        sound.Source->Clip = std::move(clip);
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         sound.Clips = settings.Clips;
         state.Picker = {};

@@ -30,7 +30,8 @@ void LevelBuilder::Describe(Description<LevelBuilder>& fields) {
         .Require("TilesRoot", &LevelBuilder::TilesRoot)
         .Require("ObjectsRoot", &LevelBuilder::ObjectsRoot)
         .Require("FrameRoot", &LevelBuilder::FrameRoot)
-        .Add("Scenery", &LevelBuilder::Scenery);
+        .Add("Scenery", &LevelBuilder::Scenery)
+        .Add("Audio", &LevelBuilder::Audio);
 }
 
 void LevelBuilder::Construct(Container& container, CWorldTouch& touch, SceneDimensionsModel& dimensions,
@@ -118,11 +119,20 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BuildGround();
     Scenery.Build(_ground.Map(), *level.World(), *_container);
 
+    BeginAudio(*level.World());
+
     _mask->Color.Set(level.World()->BackgroundOuterColor);
     _mask->Build.Next({.Grid = &_model.GridState, .BuildDecor = true, .LevelDimensions = size});
     co_await NextFrame();
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
+}
+
+void LevelBuilder::BeginAudio(const WorldItem& world) const {
+    const std::shared_ptr<WorldAudioLayer>& layer = world.GetAudio();
+    if (!Audio || !layer) return;
+    Audio->Model().SetupSource.Next({AudioEventEnum::Ambient, layer->Ambient, true});
+    Audio->Model().SetupSource.Next({AudioEventEnum::Music, layer->Music, true});
 }
 
 void LevelBuilder::Cleanup() {

@@ -3,6 +3,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Rigidbody.h"
 #include "game/app/pool/PoolGroupManager.h"
+#include "game/audio/AudioDirector.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/level/build/IMask.h"
 #include "game/level/build/LevelBuilderModel.h"
@@ -37,6 +38,8 @@ public:
     Ref<SceneObject> ObjectsRoot;
     Ref<SceneObject> FrameRoot;
     Quarro::Scenery Scenery;
+    // Optional: what is always heard.
+    Ref<AudioDirector> Audio;
 
     // The level that is being built or stands.
     Property<std::shared_ptr<const LevelData>> LastData;
@@ -49,6 +52,7 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     Task<> Load(LoadLevelCommand command);
+    void BeginAudio(const WorldItem& world) const;
     void Cleanup();
     void BuildTiles(const LevelData& level);
     void BuildFrame();

@@ -13,6 +13,7 @@
 #include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
+#include "game/audio/AudioDirector.h"
 #include "game/audio/IAudio.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/content/items/WorldsDatabase.h"
@@ -20,6 +21,7 @@
 #include "game/input/SystemInputEnum.h"
 #include "game/level/result/LootUnpackingView.h"
 #include "game/level/run/LevelUiModel.h"
+#include "game/player/CharacterAudioEventEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "game/ui/rewards/CollectionView.h"
@@ -55,6 +57,7 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
         .Require("LootView", &Window::_lootView)
         .Add("ArtifactPattern", &Window::_artifactPattern)
         .Require("Skeleton", &Window::_skeleton)
+        .Require("DogAudio", &Window::_dogAudio)
         .Add("DogAnimationDelay", &Window::_dogAnimationDelay)
         .Add("SuccessSequenceOptions", &Window::_successSequenceOptions)
         .Add("FailSequenceOptions", &Window::_failSequenceOptions)
@@ -104,6 +107,11 @@ void LevelResultWindow::BindButtons() {
 
 void LevelResultWindow::BindLoot() {
     constexpr float SkippingSpeed = 1.7f;
+    _skeleton->Events
+        .Subscribe([this](const ClipEvent& event) {
+            _dogAudio->Model().Event.Next(ToAudioEvent(static_cast<CharacterAudioEventEnum>(event.Number)));
+        })
+        .AddTo(UntilDestroyed);
     _rewardView->OnStar().Subscribe([this](int star) { PlayStar(star); }).AddTo(UntilDestroyed);
     _lootView->GoldExtracted.Subscribe([this] { PlayGold(); }).AddTo(UntilDestroyed);
     _lootView->GoldCollected

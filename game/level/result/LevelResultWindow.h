@@ -16,6 +16,7 @@ class UiImage;
 namespace Quarro {
 
 class AdvancedButtonWrapper;
+class AudioDirector;
 class CollectionView;
 class GoldRewardView;
 class LevelUiModel;
@@ -74,6 +75,7 @@ private:
     // Turns behind all.
     Ref<UiImage> _artifactPattern;
     Ref<Figure> _skeleton;
+    Ref<AudioDirector> _dogAudio;
     float _dogAnimationDelay = 0;
     std::vector<AnimationSequence> _successSequenceOptions;
     std::vector<AnimationSequence> _failSequenceOptions;

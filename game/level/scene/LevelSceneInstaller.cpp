@@ -3,6 +3,7 @@
 #include "engine/data/Assets.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/audio/HapticManager.h"
 #include "game/input/controls/ControlsUiLoader.h"
 #include "game/input/controls/HintModel.h"
 #include "game/input/devices/InputMapSwitchers.h"
@@ -64,6 +65,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<ClearAir>().As<IFogManager>();
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     IngameCutsceneInstaller().InstallBindings(container);
+    container.Bind<HapticManager>().AtStart();
     container.Bind<LevelPause>().AtStart();
     container.Bind<LevelResults>();
     container.Bind<LevelManager>().AtStart();

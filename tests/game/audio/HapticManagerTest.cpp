@@ -3,9 +3,13 @@
 #include "engine/scene/World.h"
 #include "game/app/App.h"
 #include "game/audio/HapticManager.h"
+#include "game/content/zones/CInteractiveAgent.h"
+#include "game/input/InputModel.h"
 #include "game/level/boosts/BoostContextModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsEvents.h"
+#include "game/player/CharacterEvents.h"
+#include "game/player/PlayerModel.h"
 #include "game/ui/events/UiEventsModel.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +21,7 @@ namespace {
 struct HapticManagerTest : testing::Test {
     HapticManagerTest() {
         Motor.Construct(Phone, Root.GetLoop().GetWorld());
-        Haptics.Construct(Settings, Motor, nullptr, &Mechanics, &Boosts, &Ui);
+        Haptics.Construct(Settings, Motor, &Player, &Mechanics, &Boosts, &Ui);
         Settings.Set(&Common);
     }
     void Pass(double seconds) {
@@ -28,6 +32,8 @@ struct HapticManagerTest : testing::Test {
 
     App Root{Workers::Mode::Repeatable};
     SimulatedDevice Phone{""};
+    InputModel Input;
+    PlayerModel Player{Input};
     MechanicsContextModel Mechanics;
     BoostContextModel Boosts;
     UiEventsModel Ui;
@@ -38,14 +44,12 @@ struct HapticManagerTest : testing::Test {
 };
 
 TEST_F(HapticManagerTest, WhatIsFarIsFeltLess) {
-    using enum ImpactEnum;
-    EXPECT_EQ(HapticManager::ReduceImpactByDistance(Heavy, 4.9f), Heavy);
-    EXPECT_EQ(HapticManager::ReduceImpactByDistance(Heavy, 5), Medium);
-    EXPECT_EQ(HapticManager::ReduceImpactByDistance(None, 5), None);
-    Boosts.Publish<ExplosionBoostEvent>(Vector2(0, 0));
-    Mechanics.Publish<FallEvent>(nullptr, Vector2(0, 0), 0.6f);
+    Player.Position.Set({0, 0});
+    Boosts.Publish<ExplosionBoostEvent>(Vector2(4.9f, 0));
+    Boosts.Publish<ExplosionBoostEvent>(Vector2(5, 0));
+    Mechanics.Publish<FallEvent>(nullptr, Vector2(10, 0), 0.6f);
     Mechanics.Publish<FallEvent>(nullptr, Vector2(0, 0), 0.4f);
-    EXPECT_EQ(Felt(), (std::vector{Haptic::HeavyImpact, Haptic::MediumImpact}));
+    EXPECT_EQ(Felt(), (std::vector{Haptic::HeavyImpact, Haptic::MediumImpact, Haptic::LightImpact}));
 }
 
 TEST_F(HapticManagerTest, FollowsThePlayersSwitch) {
@@ -54,6 +58,26 @@ TEST_F(HapticManagerTest, FollowsThePlayersSwitch) {
     EXPECT_TRUE(Felt().empty());
     Common.IsHapticOn.Set(true);
     Ui.Events.Next(&SwitchVibrationEvent::Cached(true));
+    EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
+}
+
+TEST_F(HapticManagerTest, WarnsOnceOfStoneThatPawsKeepScratchingAt) {
+    auto context = MakeHeld<PlayerContext>(MakeHeld<CHealth>(), MakeHeld<CInteractiveAgent>());
+    Player.CharacterContext.Set(context);
+    auto scratch = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.02) {
+            context->CharacterEvent.Next(UnableToDigEvent::Cached(DirectionEnum::Down));
+            Pass(0.02);
+        }
+        Pass(1);
+    };
+    scratch(0.3);
+    EXPECT_TRUE(Felt().empty());
+    scratch(1);
+    EXPECT_EQ(Felt(), std::vector{Haptic::Warning});
+    context->CharacterEvent.Next(std::make_shared<const LandEvent>(3.9f));
+    EXPECT_TRUE(Felt().empty());
+    context->CharacterEvent.Next(std::make_shared<const LandEvent>(4.0f));
     EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
 }
 
