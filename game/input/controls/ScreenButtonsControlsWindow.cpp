@@ -50,10 +50,11 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
 
 void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
     constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
-    // Touched now or a moment ago.
+    // Now or a moment ago. Whoever has keys need not see them at first.
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
                            touch.TouchCount | Throttle(TouchedSeconds, TimeKind::Real)) |
-                     Select([](int count) { return count > 0; }) | ToProperty(true);
+                     Select([](int count) { return count > 0; }) |
+                     StartWith(!_input->DevicesMap.Value().HasKeyboard);
     CombineLatest(_input->DevicesMap, isTouched, Contract->State)
         .Subscribe([this](const InputDevicesMapData& devices, bool isTouched, CanvasStage stage) {
             if (stage == CanvasStage::Closed) return _fading.Kill();

@@ -4,6 +4,7 @@
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "game/app/GameProgram.h"
+#include "game/input/controls/ScreenButtonsControlsWindow.h"
 #include "game/player/Player.h"
 #include "tests/engine/data/TestFolder.h"
 
@@ -16,7 +17,6 @@ namespace {
 // The whole game in its first level, with Pelko standing on the lawn.
 struct AnswerTest : testing::Test {
     AnswerTest() {
-        Pad = Devices.AddGamepad("Pad", "");
         Until("scene MapScene");
         Until("shutter open");
         EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
@@ -44,13 +44,27 @@ struct AnswerTest : testing::Test {
     SimulatedDevice Device{Folder / "data"};
     GameProgram Game{Device, Workers::Mode::Repeatable};
     InputState& Devices = GetWorld().System<InputState>();
-    int Pad = 0;
     SceneObject* Pelko = nullptr;
 };
 
 }  // namespace
 
+TEST_F(AnswerTest, ButtonsOnTheScreenAreThereForWhoTouchesIt) {
+    auto& buttons = *GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
+    auto alphaAfter = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.02) Frame(0.02);
+        return buttons.Object().Find("All")->Need<CanvasGroup>().Alpha;
+    };
+    EXPECT_EQ(alphaAfter(0.5), 0);
+    Devices.PressFinger(1, {312, 188});
+    EXPECT_EQ(alphaAfter(4), 1);
+    Devices.LiftFinger(1);
+    EXPECT_EQ(alphaAfter(1.9), 1);
+    EXPECT_EQ(alphaAfter(0.6), 0);
+}
+
 TEST_F(AnswerTest, PelkoMovesInTheSecondStepAfterAPress) {
+    int pad = Devices.AddGamepad("Pad", "");
     struct {
         const char* What;
         std::function<void(bool isDown)> Press;
@@ -58,8 +72,9 @@ TEST_F(AnswerTest, PelkoMovesInTheSecondStepAfterAPress) {
         {"key to run", [this](bool isDown) { Devices.SetKey(Key::Right, isDown); }},
         {"key to jump", [this](bool isDown) { Devices.SetKey(Key::Space, isDown); }},
         {"stick",
-         [this](bool isDown) { Devices.SetGamepadAxis(Pad, GamepadAxis::LeftX, isDown ? -1.0f : 0); }},
-        {"pad to jump", [this](bool isDown) { Devices.SetGamepadButton(Pad, GamepadButton::A, isDown); }},
+         [this, pad](bool isDown) { Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, isDown ? -1.0f : 0); }},
+        {"pad to jump",
+         [this, pad](bool isDown) { Devices.SetGamepadButton(pad, GamepadButton::A, isDown); }},
         {"thumb to run",
          [this](bool isDown) {
              isDown ? Devices.PressFinger(1, {312, 188}) : Devices.LiftFinger(1);
