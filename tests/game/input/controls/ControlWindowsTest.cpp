@@ -143,3 +143,20 @@ TEST_F(ControlWindowsTest, TheArrowPointsToWhatIsFarAndHopsAboveWhatIsNear) {
     Frames(30);
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 0);
 }
+
+TEST_F(ControlWindowsTest, TellsWhenTheFirstGamepadComesAndTheLastOneGoes) {
+    Connect({ControllerTypeEnum::XBoxOne});
+    SceneObject& window = Make("ui/controls/GamepadConnection");
+    auto& picture = *window.Find("Place/Gamepad")->Get<CanvasGroup>();
+    auto isShown = [&] {
+        Frames(20);
+        return picture.Alpha == 1;
+    };
+    EXPECT_FALSE(isShown());
+    Connect({ControllerTypeEnum::XBoxOne, ControllerTypeEnum::DualShock4});
+    EXPECT_FALSE(isShown());
+    Connect({});
+    EXPECT_TRUE(isShown());
+    Frames(120);
+    EXPECT_EQ(picture.Alpha, 0);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/animation/Sequence.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiImage.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class InputModel;
+
+// Says for a moment that there is a gamepad now, or none any more.
+class GamepadConnectionPopup : public ComponentOf<GamepadConnectionPopup, UiCanvas> {
+public:
+    static void Describe(Description<GamepadConnectionPopup>& fields);
+    void Construct(InputModel& input);
+
+private:
+    void ConnectionStateChanged(bool isConnected);
+
+    Ref<CanvasGroup> _gamepadGraphics;
+    Ref<UiImage> _connectionIcon;
+    std::shared_ptr<Sprite> _connectedSprite;
+    std::shared_ptr<Sprite> _disconnectedSprite;
+    Tween _sequence;
+};
+
+}  // namespace Quarro
