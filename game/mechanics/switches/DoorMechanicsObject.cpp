@@ -1,0 +1,124 @@
+#include "game/mechanics/switches/DoorMechanicsObject.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/mechanics/OtherMechanicsItems.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/mechanics/MechanicsContextModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DoorMechanicsObject);
+
+void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
+    using Self = DoorMechanicsObject;
+    fields.Include<ColouredMechanicsObject>()
+        .Require("BaseTile", &Self::BaseTile)
+        .Require("SecondTile", &Self::SecondTile)
+        .Require("Leaf", &Self::Leaf)
+        .Require("Slider", &Self::Slider)
+        .Add("LeafColliders", &Self::LeafColliders);
+}
+
+void DoorMechanicsObject::OnCreated() {
+    // The leaf passes through its tiles.
+    std::vector<Collider*> own;
+    Object().ForEach<Collider>(true, [&own](Collider& collider) { own.push_back(&collider); });
+    for (std::size_t i = 0; i < own.size(); ++i) {
+        for (std::size_t j = i + 1; j < own.size(); ++j) own[i]->Ignore(*own[j]);
+    }
+    _closedPlace = Leaf->Object().LocalPosition();
+}
+
+Vector2 DoorMechanicsObject::Way() const {
+    const int quarters = Transformations.Value().Rotation / 90;
+    return quarters % 2 == 0 ? Vector2(0, 1) : Vector2(-1, 0);
+}
+
+void DoorMechanicsObject::ConfigureInternal() {
+    // Turned by half, it is the same again.
+    Transformations
+        .Subscribe([this](const TransformationSettings&) { Object().SetRotation(Way().Y > 0 ? 0 : 90); })
+        .AddTo(UntilDestroyed);
+    InitColour();
+    ObjectParameterConstraints choice;
+    choice.EditorType = ParameterEditorTypeEnum::Toggle;
+    auto& open =
+        AddParameter<BoolObjectParameter>("Open", BoolObjectParameter::Serialize(false), std::move(choice));
+    if (auto* item = dynamic_cast<const DoorMechanicsItem*>(&Item())) _velocity = item->Velocity;
+
+    const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
+    for (auto [tile, side] : {std::pair(BaseTile, -1), std::pair(SecondTile, 1)}) {
+        Held<CPlatform> platform = tile->GetOrCreate<CPlatform>();
+        platform->AddTo(UntilDestroyed);
+        platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, BaseTile->Body);
+        tile->Configure(cell + RoundToVector2Int(Way() * static_cast<float>(side)), nullptr);
+    }
+    Contract()
+        .Simulating.Subscribe([this](bool isSimulating) { Leaf->SetSimulated(isSimulating); })
+        .AddTo(UntilDestroyed);
+    open.BoolValue
+        .Subscribe([this](bool isOpen) {
+            _isOpenOnStart = isOpen;
+            Move(isOpen, true);
+        })
+        .AddTo(UntilDestroyed);
+
+    Context()
+        .ObserveEvents<StatelessSwitchEvent>()
+        .Subscribe([this](const auto& event) {
+            if (event->Index == Index()) Move(!_isOpen.Value(), false);
+        })
+        .AddTo(UntilDestroyed);
+    auto follow = [this](const auto& event) {
+        if (event->Index == Index()) HoldBy(event->Sender.Get(), event->IsOn);
+    };
+    Context().ObserveEvents<ButtonEvent>().Subscribe(follow).AddTo(UntilDestroyed);
+    Context().ObserveEvents<BinarySwitchEvent>().Subscribe(follow).AddTo(UntilDestroyed);
+}
+
+void DoorMechanicsObject::HoldBy(const MechanicsSceneObject* sender, bool isOn) {
+    const std::uint64_t id = sender ? sender->Id() : 0;
+    std::erase(_activatedBy, id);
+    if (isOn) _activatedBy.push_back(id);
+    const bool wanted = _activatedBy.empty() == _isOpenOnStart;
+    if (_isOpen.Value() != wanted) Move(wanted, false);
+}
+
+void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
+    constexpr float SecondsInTheWay = 0.6f;
+    _isOpen.Set(isOpen);
+    if (isImmediate) Leaf->Object().SetLocalPosition(_closedPlace + Vector3(0, isOpen ? 1.0f : 0.0f));
+    Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
+    auto setInTheWay = [this](bool isInTheWay) {
+        for (const Ref<Collider>& collider : LeafColliders) collider->SetEnabled(isInTheWay);
+    };
+    _openDelay.Dispose();
+    if (isOpen && !isImmediate) {
+        _openDelay = Timer(SecondsInTheWay).Subscribe([setInTheWay] { setInTheWay(false); });
+    } else {
+        setInTheWay(!isOpen);
+    }
+    if (isImmediate || !AudioDirector) return;
+    AudioDirector->Model().ToggleEvent.Next({isOpen ? AudioEventEnum::Open : AudioEventEnum::Close, true});
+    AudioDirector->Model().ToggleEvent.Next({isOpen ? AudioEventEnum::Close : AudioEventEnum::Open, false});
+}
+
+void DoorMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    MechanicsSceneObject::ProcessNeighbours(getTile);
+    for (float side : {-1.0f, 0.0f, 1.0f}) getTile(GridPosition.Value() + Way() * side).MakeEmpty();
+}
+
+std::vector<Held<CTile>> DoorMechanicsObject::GetTileOverrides() const {
+    return {BaseTile->Contract, SecondTile->Contract};
+}
+
+std::vector<ObjectCell> DoorMechanicsObject::RecalculateCellsInternal() const {
+    const Vector2 place = GridPosition.Value();
+    return {ObjectCell(ObjectCellEnum::Base, place), ObjectCell(ObjectCellEnum::Occupied, place + Way()),
+            ObjectCell(ObjectCellEnum::Occupied, place - Way())};
+}
+
+}  // namespace Quarro

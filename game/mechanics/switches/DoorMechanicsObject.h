@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/physics/Joint.h"
+#include "engine/physics/Rigidbody.h"
+#include "game/mechanics/switches/ColouredMechanicsObject.h"
+#include "game/mechanics/tiles/MechanicsTile.h"
+
+namespace Quarro {
+
+// A door between two tiles of its own. All switches of its colour move it: levers each time, buttons and
+// timed ones for as long as one of them is on.
+class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColouredMechanicsObject> {
+    Property<bool> _isOpen;
+
+public:
+    static void Describe(Description<DoorMechanicsObject>& fields);
+
+    // Below and above the leaf, or beside it if the door lies.
+    Ref<MechanicsTile> BaseTile;
+    Ref<MechanicsTile> SecondTile;
+    // Slides into the second tile, as far as its slider goes. What is in its way stops it.
+    Ref<Rigidbody> Leaf;
+    Ref<Joint> Slider;
+    std::vector<Ref<Collider>> LeafColliders;
+
+    const ReadOnlyProperty<bool> IsOpen = _isOpen.AsReadOnly();
+    void Open() { Move(true, false); }
+    void Close() { Move(false, false); }
+
+    void OnCreated() override;
+    void ProcessNeighbours(const GetTile& getTile) override;
+    std::vector<Held<CTile>> GetTileOverrides() const override;
+
+protected:
+    void ConfigureInternal() override;
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
+
+private:
+    // From the base tile to the second one.
+    Vector2 Way() const;
+    void Move(bool isOpen, bool isImmediate);
+    void HoldBy(const MechanicsSceneObject* sender, bool isOn);
+
+    float _velocity = 1.5f;
+    bool _isOpenOnStart = false;
+    Vector3 _closedPlace;
+    // Which switches keep it from being as it was at the start.
+    std::vector<std::uint64_t> _activatedBy;
+    Subscription _openDelay;
+};
+
+}  // namespace Quarro

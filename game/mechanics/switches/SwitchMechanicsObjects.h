@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/graphics/TextRenderer.h"
+#include "game/content/zones/InteractiveZone.h"
+#include "game/mechanics/switches/ColouredMechanicsObject.h"
+
+namespace Quarro {
+
+// Base of the levers that Pelko pulls.
+class SwitchMechanicsObjectBase : public ComponentOf<SwitchMechanicsObjectBase, ColouredMechanicsObject> {
+public:
+    static void Describe(Description<SwitchMechanicsObjectBase>& fields);
+
+    Ref<Quarro::InteractiveZone> InteractiveZone;
+    // Leans to one side when it is off, and to the other when it is on.
+    Ref<SceneObject> Lever;
+    float LeverAngle = 29;
+
+    // From 0, off, to 1, on.
+    float State() const { return _state; }
+
+    void ProcessNeighbours(const GetTile& getTile) override;
+
+protected:
+    void ConfigureInternal() override;
+    virtual void Switch() = 0;
+    virtual void SetState(float state);
+
+private:
+    float _state = 0;
+};
+
+// Each pull tells all of its colour to change.
+class ToggleSwitchMechanicsObject
+    : public ComponentOf<ToggleSwitchMechanicsObject, SwitchMechanicsObjectBase> {
+protected:
+    void Switch() override;
+};
+
+// Is on for some seconds, and shows how many are left.
+class DelaySwitchMechanicsObject : public ComponentOf<DelaySwitchMechanicsObject, SwitchMechanicsObjectBase> {
+public:
+    static void Describe(Description<DelaySwitchMechanicsObject>& fields);
+
+    Ref<SceneObject> TimerBase;
+    Ref<TextRenderer> TimerText;
+
+protected:
+    void ConfigureInternal() override;
+    void Switch() override;
+    void SetState(float state) override;
+
+private:
+    Tween MoveTo(float state, float seconds);
+    void CountDown();
+
+    float _delay = 3;
+    Tween _move;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,84 @@
+#include "engine/data/Assets.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/switches/DoorMechanicsObject.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The real door, of the third colour.
+struct DoorTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    Ref<MechanicsSceneObject> One, Two;
+
+    DoorTest() {
+        Things.Bind<MechanicsContextModel>().To(Context);
+        One = Add(0, "False", -5);
+        Two = Add(0, "False", -9);
+    }
+    DoorMechanicsObject& Add(int rotation, const std::string& isOpen, float x = 0) {
+        auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/Door");
+        auto from = Assets::Current().Load<Template>("objects/switches/Door");
+        auto& door = from->Instantiate(Scene, Things).Need<DoorMechanicsObject>();
+        BasicObjectData data{.GridPosition = {x, 0}, .Rotation = rotation};
+        auto& parameters = data.Parameters.emplace();
+        parameters.Add("Index", x == 0 ? "2" : "4");
+        parameters.Add("Open", isOpen);
+        door.Configure(item, data, Assets::Current().Load<MechanicsVisualItem>("items/visuals/garden/Door"));
+        door.StartSimulation();
+        Run(0.1);
+        return door;
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+}  // namespace
+
+TEST_F(DoorTest, SlidesOpenForALeverOfItsColour) {
+    for (int rotation : {0, 90}) {
+        auto& door = Add(rotation, "False");
+        const Vector2 way = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);
+        EXPECT_EQ(static_cast<Vector2>(door.GetTileOverrides()[1]->Cell()), way);
+        Context.Publish<StatelessSwitchEvent>(One, 1);
+        Run(1);
+        EXPECT_LT(Distance(door.Leaf->Position(), {}), 0.02f);
+        Context.Publish<StatelessSwitchEvent>(One, 2);
+        Run(1);
+        EXPECT_LT(Distance(door.Leaf->Position(), way), 0.05f);
+        EXPECT_FALSE(door.LeafColliders[0]->IsEnabled());
+        Context.Publish<StatelessSwitchEvent>(One, 2);
+        Run(1);
+        EXPECT_LT(Distance(door.Leaf->Position(), {}), 0.05f);
+        EXPECT_TRUE(door.LeafColliders[0]->IsEnabled());
+        door.Object().DestroyNow();
+    }
+}
+
+TEST_F(DoorTest, IsOtherThanAtTheStartWhileAButtonIsOn) {
+    for (bool isOpen : {false, true}) {
+        auto& door = Add(0, isOpen ? "True" : "False");
+        EXPECT_EQ(door.IsOpen.Value(), isOpen);
+        EXPECT_NEAR(door.Leaf->Position().Y, isOpen ? 1 : 0, 0.05f);
+        Context.Publish<ButtonEvent>(One, 2, true);
+        Context.Publish<BinarySwitchEvent>(Two, 2, true);
+        Context.Publish<ButtonEvent>(One, 2, false);
+        EXPECT_EQ(door.IsOpen.Value(), !isOpen);
+        Run(1);
+        EXPECT_NEAR(door.Leaf->Position().Y, isOpen ? 0 : 1, 0.05f);
+        Context.Publish<BinarySwitchEvent>(Two, 2, false);
+        EXPECT_EQ(door.IsOpen.Value(), isOpen);
+        door.Object().DestroyNow();
+    }
+}
