@@ -21,7 +21,7 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
     world.System<ScriptRequests>()
         .Add("level",
              [this](std::string_view id) {
-                 _disposables.Run(Open(std::string(id)), "opening a level");
+                 OpenLevel(std::string(id));
                  return true;
              })
         .AddTo(_disposables);
@@ -29,7 +29,8 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
 
 Task<> LevelOpener::Open(std::string id) {
     std::shared_ptr<const LevelData> level = co_await Find(id);
-    if (!level) {
+    // That of a world which is still to come can't be played.
+    if (!level || !level->World()) {
         Log::Error("there is no level " + id);
         co_return;
     }

@@ -26,6 +26,8 @@ public:
     void Construct(World& world, GameManager& scenes, Scenes::Model::CrossSceneDataHolder& dataHolder,
                    const IReadonlyCatalogProvider& catalogs, LevelResultModel& results);
 
+    void OpenLevel(std::string id) { _disposables.Run(Open(std::move(id)), "opening a level"); }
+
 private:
     Task<> Open(std::string id);
     // In any catalog, also one that isn't played now, or a file of assets/levels. Null if there is none.
