@@ -1,0 +1,56 @@
+#include "engine/data/Assets.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/spikes/SpikesMechanicsObjects.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct SpikesTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+
+    SpikesTest() { Things.Bind<MechanicsContextModel>().To(Context); }
+    PeriodicSpikesMechanicsObject& Add(const char* show, const char* hide, const char* start) {
+        auto from = Assets::Current().Load<Template>("objects/spikes/TimedSpikes");
+        auto& spikes = from->Instantiate(Game.GetLoop().GetWorld().Scene(), Things)
+                           .Need<PeriodicSpikesMechanicsObject>();
+        BasicObjectData data;
+        auto& parameters = data.Parameters.emplace();
+        parameters.Add("Show Duration", show);
+        parameters.Add("Hide Duration", hide);
+        parameters.Add("Start Time", start);
+        spikes.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/TimedSpikes"), data,
+                         std::make_shared<MechanicsVisualItem>());
+        spikes.StartSimulation();
+        return spikes;
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+}  // namespace
+
+TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
+    auto& spikes = Add("3", "2", "4");
+    for (auto [wait, hurts] :
+         {std::pair(1.1, false), {0.2, true}, {2.8, true}, {0.3, false}, {1.7, false}, {0.4, true}}) {
+        Run(wait);
+        EXPECT_EQ(spikes.Collider->IsEnabled(), hurts);
+    }
+    EXPECT_NEAR(spikes.View->LocalPosition().Y, 0, 0.01f);
+}
+
+TEST_F(SpikesTest, WithoutACycleTheyStayAsTheyAre) {
+    auto& spikes = Add("0", "0", "3");
+    Run(1);
+    EXPECT_FALSE(spikes.Collider->IsEnabled());
+}
