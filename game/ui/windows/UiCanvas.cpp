@@ -72,8 +72,9 @@ void UiCanvas::ProcessSystemInput(SystemInputEnum command) {
     if (Contract->Modal.Value().DefaultEscapeAction == InputActionEnum::CloseWindow) Contract->Close();
 }
 
-void UiCanvas::Navigate(SystemInputEnum command) {
-    auto& focus = GetWorld().System<FocusSystem>();
+void UiCanvas::Navigate(SystemInputEnum command) { MoveFocus(GetWorld().System<FocusSystem>(), command); }
+
+void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
     switch (command) {
         case SystemInputEnum::Ok: return focus.Use();
         case SystemInputEnum::NavigationLeft: return focus.Step({-1, 0});

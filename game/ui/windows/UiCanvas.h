@@ -8,6 +8,7 @@
 namespace Engine {
 class AudioClip;
 class CanvasGroup;
+class FocusSystem;
 }  // namespace Engine
 
 namespace Quarro {
@@ -32,12 +33,15 @@ public:
     // all himself.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
+    // Directions go to the next button on the way, Ok uses it.
+    static void MoveFocus(FocusSystem& focus, SystemInputEnum command);
+
     void OnEnabled() override;
     void OnDestroyed() override;
 
 protected:
     IAudio& Audio() const { return *_audio; }
-    // Directions go to the next button on the way, Ok uses it. For windows without a list.
+    // `MoveFocus`, for windows without a list.
     void Navigate(SystemInputEnum command);
 
     const Held<CanvasModel> Contract = MakeHeld<CanvasModel>();

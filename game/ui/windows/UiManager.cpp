@@ -219,7 +219,8 @@ void UiManager::MoveOnTop(const HolderPointer& holder) {
 }
 
 void UiManager::SendInputCommand(SystemInputEnum command) {
-    if (_windowsStack.IsEmpty()) return;
+    // What the scene itself has to press, such as the buttons of a map.
+    if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(GetWorld().System<FocusSystem>(), command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
     bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
     // An open list in the window was faster.
