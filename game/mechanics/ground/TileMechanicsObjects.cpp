@@ -1,0 +1,87 @@
+#include "game/mechanics/ground/TileMechanicsObjects.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/data/AssetField.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/mechanics/GroundMechanicsItems.h"
+#include "game/level/bodies/CPlatform.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(TileMechanicsObject);
+REGISTER_COMPONENT(BreakableTileMechanicsObject);
+
+void TileMechanicsObject::Describe(Description<TileMechanicsObject>& fields) {
+    fields.Include<ConfigurableSceneObject>()
+        .Require("Tile", &TileMechanicsObject::Tile)
+        .Add("FillsCell", &TileMechanicsObject::FillsCell)
+        .Add("IsSlippery", &TileMechanicsObject::IsSlippery)
+        .Add("HoldsHeavyObjects", &TileMechanicsObject::HoldsHeavyObjects);
+}
+
+void TileMechanicsObject::ConfigureInternal() {
+    FollowTransformations();
+    _health = Tile->GetOrCreate<CHealth>();
+    _health->AddTo(UntilDestroyed);
+    Contract().BindHealth(*_health);
+    Tile->Configure(RoundToVector2Int(GridPosition.Value()), _health.Get());
+    Held<CPlatform> platform = Tile->GetOrCreate<CPlatform>();
+    platform->AddTo(UntilDestroyed);
+    PlatformOptionsEnum options = PlatformOptionsEnum::AllowDig;
+    if (IsSlippery) options = options | PlatformOptionsEnum::SlipperyFloor;
+    if (HoldsHeavyObjects) options = options | PlatformOptionsEnum::AllowHeavyObjectFix;
+    platform->Configure(options, HoldsHeavyObjects ? Tile->Body : nullptr);
+}
+
+void TileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    MechanicsSceneObject::ProcessNeighbours(getTile);
+    getTile(GridPosition.Value()).MakeEmpty();
+}
+
+std::vector<Held<CTile>> TileMechanicsObject::GetTileOverrides() const {
+    if (!FillsCell) return {};
+    return {Tile->Contract};
+}
+
+void BreakableTileMechanicsObject::Describe(Description<BreakableTileMechanicsObject>& fields) {
+    using Self = BreakableTileMechanicsObject;
+    fields.Include<TileMechanicsObject>()
+        .Add("DetectionHeight", &Self::DetectionHeight)
+        .Require("View", &Self::View)
+        .Add("Cracks", &Self::Cracks)
+        .Add("AudioDirector", &Self::AudioDirector);
+}
+
+bool BreakableTileMechanicsObject::IsSteppedOn() const {
+    const Vector2 left = Object().Position().XY() + Vector2(-0.5f, 0.5f + DetectionHeight);
+    const auto& item = dynamic_cast<const BreakableTileMechanicsItem&>(Item());
+    std::array<PhysicsHit, 10> hits;
+    return !GetWorld()
+                .System<Physics>()
+                .LineCast(left, left + Vector2(1, 0), hits, {.Layers = item.ScannerMask, .Triggers = false})
+                .empty();
+}
+
+void BreakableTileMechanicsObject::OnFixedStep() {
+    if (!_isScanning || !Contract().Simulating.Value() || !IsSteppedOn()) return;
+    _isScanning = false;
+    UntilDestroyed.Run(Break(dynamic_cast<const BreakableTileMechanicsItem&>(Item()).BreakDelay),
+                       "breaking a tile");
+}
+
+Task<> BreakableTileMechanicsObject::Break(float seconds) {
+    if (AudioDirector) AudioDirector->Model().Event.Next(AudioEventEnum::Destroyed);
+    ShakePosition(View->Object(), {0.04f, 0.02f}, seconds).Detach();
+    for (const std::shared_ptr<Sprite>& crack : Cracks) {
+        View->Sprite = crack;
+        co_await Delay(seconds / static_cast<float>(Cracks.size()));
+    }
+    if (Cracks.empty()) co_await Delay(seconds);
+    Health().KillImmediate.Execute();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,69 @@
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/ground/TileMechanicsObjects.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct GroundTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+
+    GroundTest() { Things.Bind<MechanicsContextModel>().To(Context); }
+    TileMechanicsObject& Add(const std::string& name) {
+        auto from = Assets::Current().Load<Template>("objects/ground/" + name);
+        auto& tile = from->Instantiate(Scene, Things).Need<TileMechanicsObject>();
+        tile.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/" + name), {},
+                       std::make_shared<MechanicsVisualItem>());
+        tile.StartSimulation();
+        return tile;
+    }
+    Rigidbody& DropBox(float y) {
+        SceneObject& box = Scene.AddChild("Box");
+        box.SetLayer(9);
+        box.SetPosition({0, y});
+        box.Add<BoxCollider>().SetSize({0.8f, 0.8f});
+        return box.Add<Rigidbody>();
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+}  // namespace
+
+TEST_F(GroundTest, ABreakableTileBearsOnceForAWhile) {
+    auto& tile = Add("Breakable");
+    Run(2);
+    Rigidbody& box = DropBox(0.95f);
+    Run(0.8);
+    EXPECT_GT(box.Position().Y, 0.8f);
+    EXPECT_EQ(tile.Tile->Contract->State.Value().Stage, TileStageEnum::Normal);
+    Run(1);
+    EXPECT_LT(box.Position().Y, 0);
+    EXPECT_EQ(tile.Tile->Contract->State.Value().Stage, TileStageEnum::Digged);
+}
+
+TEST_F(GroundTest, AOneWayTileLetsWhoComesFromBelowPass) {
+    Add("OneWay");
+    Rigidbody& box = DropBox(-1.5f);
+    box.SetVelocity({0, 8});
+    Run(2);
+    EXPECT_NEAR(box.Position().Y, 0.9f, 0.05f);
+}
+
+TEST_F(GroundTest, IceIsSlippery) {
+    EXPECT_TRUE(IsSlipperyFloor(CPlatform::TryGet(Add("Ice").Tile->Colliders[0]->Object())->Options));
+}
