@@ -27,6 +27,8 @@ public:
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _words) ReadCell(cell, word);
+        // Levels come in their order: the first that is listed is the first on the map.
+        for (const auto& [number, cell] : _numbers) AddLevel(cell, _words.at(cell), number);
         return std::move(_map);
     }
 
@@ -76,7 +78,7 @@ private:
             return;
         }
         if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
-            return AddLevel(cell, word);
+            return NoteLevel(cell, word);
         auto thing = _legend.find(drawn);
         if (thing == _legend.end()) Refuse(word.Place, "nothing says what \"" + drawn + "\" is");
         AddThing(cell, thing->second);
@@ -96,10 +98,14 @@ private:
         return found != _words.end() && (found->second.Name == Way || std::isdigit(found->second.Name[0]));
     }
 
-    void AddLevel(std::pair<int, int> cell, const Word& word) {
+    void NoteLevel(std::pair<int, int> cell, const Word& word) {
         std::size_t number = 0;
         std::from_chars(word.Name.data(), word.Name.data() + word.Name.size(), number);
         if (number == 0 || number > _levels.size()) Refuse(word.Place, "\"levels:\" doesn't name this one");
+        _numbers.emplace(number, cell);
+    }
+
+    void AddLevel(std::pair<int, int> cell, const Word& word, std::size_t number) {
         BasicObjectData& level = Add("level", cell);
         std::string address = "levels/" + _levels[number - 1].Name;
         Set(level, "level", Assets::Current().Load<LevelData>(address)->Id());
@@ -138,6 +144,8 @@ private:
     std::vector<Word> _levels;
     std::map<std::string, std::vector<Word>> _legend;
     std::map<std::pair<int, int>, Word> _words;
+    // The levels' places.
+    std::multimap<std::size_t, std::pair<int, int>> _numbers;
 };
 
 }  // namespace

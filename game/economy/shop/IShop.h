@@ -3,7 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/flow/ObservableList.h"
 #include "game/app/ReactiveOperation.h"
-#include "game/ui/IReminderSource.h"
+#include "game/ui/events/IReminderSource.h"
 
 #include <memory>
 

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(MapGateObject);
 constexpr double HideSeconds = 0.5;
 
 void MapGateObject::Describe(Description<MapGateObject>& fields) {
-    fields.Include<ConfigurableSceneObject>().Require("View", &MapGateObject::View);
+    fields.Include<MapObject>().Require("View", &MapGateObject::View);
 }
 
 void MapGateObject::ConfigureInternal() {
@@ -38,6 +38,7 @@ void MapGateObject::BindProgress(const ObservableMap<std::string, GateProgressDa
 }
 
 void MapGateObject::Hide(bool force) {
+    TapArea = {};
     if (force) {
         View->SetActive(false);
         return;

@@ -15,8 +15,11 @@ public:
     // Empty while nobody has chosen a level.
     const std::string& LevelId() const { return LevelParameter->StringValue.Value(); }
 
+    // Among the levels of its map, from 1 on.
+    int Number = 0;
+
     StringObjectParameter* LevelParameter = nullptr;
-    // Its number on maps where one goes from level to level; 0 on others.
+    // Its place in the row on maps where one goes from level to level; 0 on others.
     IntObjectParameter* IndexParameter = nullptr;
 
 protected:

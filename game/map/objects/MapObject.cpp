@@ -2,14 +2,32 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/level/layers/LayerSetter.h"
+#include "game/level/layers/LayerUtils.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(MapObject);
 
+void MapObject::Describe(Description<MapObject>& fields) {
+    fields.Include<ConfigurableSceneObject>().Add("TapArea", &MapObject::TapArea);
+}
+
 MapObjectEnum MapObject::Kind() const {
     return Item().DecorType == MapItemTypeEnum::StaticObstacle ? MapObjectEnum::Obstacle
                                                                : MapObjectEnum::Decoration;
+}
+
+void MapObject::ConfigureInternal() {
+    FollowTransformations();
+    // It lies between what is farther and what is nearer.
+    GridPosition
+        .Subscribe([this](Vector2 position) {
+            int depth = LayerUtils::MapCellToSortingOrder(position);
+            Object().ForEach<MapLayerSetter>(true,
+                                             [&](MapLayerSetter& parts) { parts.SetDepthOffset(depth); });
+        })
+        .AddTo(UntilDestroyed);
 }
 
 Vector3 MapObject::GridToWorld(Vector2 gridPosition) const {

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(MapPortalObject);
 constexpr double ShowSeconds = 0.35;
 
 void MapPortalObject::Describe(Description<MapPortalObject>& fields) {
-    fields.Include<ConfigurableSceneObject>()
+    fields.Include<MapObject>()
         .Add("Parts", &MapPortalObject::Parts)
         .Add("UnfinishedView", &MapPortalObject::UnfinishedView)
         .Add("FinishedView", &MapPortalObject::FinishedView)
@@ -32,7 +32,8 @@ Task<> MapPortalObject::UpdateViewAsync(PortalProgressData data, bool skipAnimat
         ShowParts(installed, true);
         co_return;
     }
-    while (_partsRevealed < installed) {
+    Ref<MapPortalObject> self = *this;
+    while (self && _partsRevealed < installed) {
         ShowParts(_partsRevealed + 1, false);
         if (PartInstallationDuration.empty()) continue;
         std::size_t last = PartInstallationDuration.size() - 1;

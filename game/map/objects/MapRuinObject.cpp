@@ -11,7 +11,7 @@ REGISTER_COMPONENT(MapRuinObject);
 constexpr double SwitchSeconds = 0.3, NextViewLater = 0.1;
 
 void MapRuinObject::Describe(Description<MapRuinObject>& fields) {
-    fields.Include<ConfigurableSceneObject>()
+    fields.Include<MapObject>()
         .Add("MainView", &MapRuinObject::MainView)
         .Add("ReadyToCollectView", &MapRuinObject::ReadyToCollectView)
         .Add("CompletedView", &MapRuinObject::CompletedView);

@@ -54,7 +54,7 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
     // Stones lead from the way to the level, and from one piece of it to the next.
     EXPECT_EQ(objects,
               "01 step-middle 01 step-far 01 step-far~ 02 step-middle 02 step-near 10 portal 1 "
-              "11 level 3f2a9c1e 1 12 tree 20 gate 15 21 grass ");
+              "12 tree 20 gate 15 21 grass 11 level 3f2a9c1e 1 ");
 }
 
 TEST_F(MapDrawingTest, NamesThePlaceOfAFault) {

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/flow/ObservableMap.h"
+#include "game/map/builder/CMapTile.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+class MapGateObject;
+class MapLevelObject;
+class MapPortalObject;
+class MapRuinObject;
+
+// The cells of a map and all that stands on them.
+struct GridState {
+    // In cells.
+    Vector2Int Size;
+    // Row by row.
+    std::vector<Held<CMapTile>> Tiles;
+
+    // In the order in which they came.
+    ObservableList<Ref<MapObject>> Objects;
+    // By the level's id, by the object's own, by the ruin's.
+    ObservableMap<std::string, Ref<MapLevelObject>> Levels;
+    ObservableMap<std::string, Ref<MapGateObject>> Gates;
+    ObservableMap<std::string, Ref<MapRuinObject>> Ruins;
+    Property<Ref<MapPortalObject>> Portal;
+
+    // Null outside the map.
+    CMapTile* TileAt(Vector2Int cell) const {
+        bool isInside = cell.X >= 0 && cell.Y >= 0 && cell.X < Size.X && cell.Y < Size.Y;
+        return isInside && !Tiles.empty() ? Tiles[static_cast<std::size_t>(cell.Y * Size.X + cell.X)].Get()
+                                          : nullptr;
+    }
+};
+
+}  // namespace Quarro

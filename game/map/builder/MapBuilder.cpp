@@ -1,0 +1,248 @@
+#include "game/map/builder/MapBuilder.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/audio/AudioDirector.h"
+#include "game/content/objects/SceneObjectFactory.h"
+#include "game/content/progress/MapProgressData.h"
+#include "game/content/records/MapData.h"
+#include "game/input/touch/CWorldTouch.h"
+#include "game/level/build/SceneDimensionsModel.h"
+#include "game/map/builder/MapTile.h"
+#include "game/map/hud/MapHudModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapGateObject.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapPortalObject.h"
+#include "game/map/objects/MapRuinObject.h"
+#include "game/map/progress/MapProgressModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/SceneToMapModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapBuilder);
+
+void MapBuilder::Describe(Description<MapBuilder>& fields) {
+    fields.Require("TileTemplate", &MapBuilder::_tileTemplate)
+        .Require("TilesRoot", &MapBuilder::_tilesRoot)
+        .Require("ObjectsRoot", &MapBuilder::_objectsRoot)
+        .Add("TileAudio", &MapBuilder::_tileAudio);
+}
+
+void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensionsModel& dimensions,
+                           ProgressModel& progress, CWorldTouch& touch, SceneObjectFactory& factory,
+                           SceneToMapModel& scene, MapNavigationModel* navigation) {
+    _container = &container;
+    _hud = &hud;
+    _dimensions = &dimensions;
+    _factory = &factory;
+    _isEditor = scene.IsEditor;
+    _progress.emplace(_grid, _opening, hud, _selected);
+
+    _model.Load
+        .Subscribe([this, &progress](const std::shared_ptr<const MapData>& data) {
+            UntilDestroyed.Run(LoadMap(data, progress.Stage().Value()), "building the map");
+        })
+        .AddTo(UntilDestroyed);
+    _model.Dump
+        .Subscribe([this](const auto& request) {
+            request.Next(Dump());
+            request.Complete();
+        })
+        .AddTo(UntilDestroyed);
+    _model.AddObject
+        .Subscribe([this](const BasicObjectData& data) {
+            auto spawn = [](Task<MapObject*> spawning) -> Task<> { co_await spawning; };
+            UntilDestroyed.Run(spawn(SpawnObject(data)), "adding an object");
+        })
+        .AddTo(UntilDestroyed);
+    _model.DestroyObject
+        .Subscribe([this](const Ref<MapObject>& object) {
+            if (object) DestroyObject(*object);
+        })
+        .AddTo(UntilDestroyed);
+    touch.Click.Subscribe([this](const WorldTouch& click) { Tap(click.World); }).AddTo(UntilDestroyed);
+    if (navigation) BindNavigation(*navigation);
+}
+
+// --- Building ---
+
+Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress) {
+    _data = std::move(data);
+    _hud->Clear();
+    _progress->Rebind(progress);
+    Vector2Int size = _data->GetSize(), reached = progress->GetSize();
+    MakeTiles({std::max(size.X, reached.X), std::max(size.Y, reached.Y)});
+    for (const BasicObjectData& object : _data->Static.Objects) {
+        if (!co_await SpawnObject(object))
+            Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + object.ItemId);
+    }
+
+    // In the game only the start is open by itself. All else opens as it did when the player got there.
+    Vector2Int zone = MapProgressData::StartingZoneSize;
+    for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
+        if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _opening.Purchase(cell);
+    }
+    _opening.ShowAll();
+    _progress->BindObjects();
+    _opening.ShowAll();
+    _progress->TidyLevels();
+    _initialized = true;
+    Interval(SecondsPerCell).Subscribe([this] { OpenNext(); }).AddTo(UntilDestroyed);
+
+    co_await NextFrame();
+    Widen(std::exchange(_shown, {}));
+    _model.LatestBuiltMap.Publish(_data->Stage()->ResourceId);
+}
+
+void MapBuilder::MakeTiles(Vector2Int size) {
+    _grid.Size = size;
+    _grid.Tiles.clear();
+    _opening.Rebuild(size);
+    _tilesRoot->Reserve(0, static_cast<std::size_t>(size.X * size.Y));
+    for (int y = 0; y < size.Y; ++y) {
+        for (int x = 0; x < size.X; ++x) {
+            auto& tile = _tileTemplate->Instantiate(*_tilesRoot, *_container).Need<MapTile>();
+            tile.Audio = _tileAudio;
+            tile.Model().Cell.Set({x, y});
+            _grid.Tiles.emplace_back(&tile.Model());
+        }
+    }
+}
+
+Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
+    MapObject* object = nullptr;
+    try {
+        object = static_cast<MapObject*>(co_await _factory->Create(*_data->Stage(), data, *_objectsRoot));
+    } catch (...) {
+        Log::Exception("placing " + data.ItemId, std::current_exception());
+    }
+    if (object) _objects.Add(*object);
+    co_return object;
+}
+
+void MapBuilder::DestroyObject(MapObject& object) {
+    Vector2Int cell = object.Cell();
+    object.RemoveFromScene();
+    if (!_opening.IsInside(cell)) return;
+    _opening.Remove(cell, object.Id());
+    Show(cell, _opening.StateAt(cell));
+}
+
+std::shared_ptr<const MapData> MapBuilder::Dump() const {
+    if (!_data) return nullptr;
+    MapStaticData data;
+    for (const Ref<MapObject>& object : _grid.Objects) {
+        if (object) data.Objects.push_back(object->Dump());
+    }
+    return std::make_shared<const MapData>(_data->WithData(std::move(data)));
+}
+
+// --- Growing ---
+
+std::optional<MapOpening::Demand> MapBuilder::DemandAt(Vector2Int cell) {
+    for (const Ref<MapObject>& object : _grid.TileAt(cell)->Objects) {
+        if (object->Kind() == MapObjectEnum::Decoration) continue;
+        return MapOpening::Demand{object->Id(), _progress->StateOf(*object)};
+    }
+    return std::nullopt;
+}
+
+void MapBuilder::Show(Vector2Int cell, MapTileStateEnum state) {
+    _grid.TileAt(cell)->Settings.Next(
+        {.Stage = _data->Stage(), .State = state, .AnimationRequired = _initialized && !IsCompleted(state)});
+    if (state != MapTileStateEnum::Hidden) _shown.push_back(cell);
+}
+
+void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum) {
+    const auto& objects = _grid.TileAt(cell)->Objects;
+    auto found = std::find_if(objects.begin(), objects.end(),
+                              [](const Ref<MapObject>& object) { return object->IsInteractive(); });
+    if (found == objects.end()) return;
+    Ref<MapObject> object = *found;
+    _progress->Reach(*object);
+    if (_initialized && object->Kind() == MapObjectEnum::Level)
+        _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
+    _model.UnlockedInteractivePosition.Next(cell);
+}
+
+void MapBuilder::OpenNext() {
+    if (_opening.Waiting() == 0) return;
+    _opening.ShowNext();
+    if (_opening.Waiting() == 0) Widen(std::exchange(_shown, {}));
+}
+
+void MapBuilder::Widen(const std::vector<Vector2Int>& cells) {
+    for (Vector2Int cell : cells) {
+        bool isFirst = _lastSeen.X < _firstSeen.X;
+        _firstSeen =
+            isFirst ? cell : Vector2Int(std::min(_firstSeen.X, cell.X), std::min(_firstSeen.Y, cell.Y));
+        _lastSeen = {std::max(_lastSeen.X, cell.X), std::max(_lastSeen.Y, cell.Y)};
+    }
+    if (_lastSeen.X < _firstSeen.X) return;
+    // One cell more on every side.
+    Vector2Int size = _lastSeen - _firstSeen + Vector2Int(3, 3);
+    _dimensions->Dimensions.Set({static_cast<float>(_firstSeen.X - 1), static_cast<float>(_firstSeen.Y - 1),
+                                 static_cast<float>(size.X), static_cast<float>(size.Y)});
+}
+
+// --- Playing ---
+
+CMapTile* MapBuilder::TileUnder(Vector2 world) const {
+    // What stands up is tapped where it is seen, the foremost first.
+    const MapObject* foremost = nullptr;
+    for (const Ref<MapObject>& object : _grid.Objects) {
+        if (!object->Object().IsActive() || !object->IsTouched(world)) continue;
+        if (!foremost || object->Position().Value().Y < foremost->Position().Value().Y)
+            foremost = object.Get();
+    }
+    return _grid.TileAt(foremost ? foremost->Cell() : Utils::CellUtils::WorldToIsometricCell(world));
+}
+
+void MapBuilder::Tap(Vector2 world) {
+    CMapTile* tile = _initialized ? TileUnder(world) : nullptr;
+    if (!tile) return;
+    tile->Click.Execute();
+    // While the map grows, the player watches.
+    if (_opening.Waiting() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
+}
+
+// The newest selection of a kind, as what was selected.
+template <class T, class Member>
+static Stream<Ref<MapObject>> Selected(const Property<std::shared_ptr<const T>>& latest, Member T::*object) {
+    return latest | Skip(1) | Select([object](const std::shared_ptr<const T>& selection) {
+               return selection ? Ref<MapObject>((*selection.*object).Get()) : Ref<MapObject>();
+           });
+}
+
+void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
+    Subscribe(Merge(Selected(navigation.LatestSelectedLevel, &LevelSelectionData::LevelObject),
+                    Selected(navigation.LatestSelectedPortal, &PortalSelectionData::PortalObject),
+                    Selected(navigation.LatestSelectedRuin, &RuinSelectionData::RuinObject),
+                    Selected(navigation.LatestSelectedGate, &GateSelectionData::GateObject)),
+              _selected)
+        .AddTo(UntilDestroyed);
+    (_selected | PairWithPrevious())
+        .Subscribe([this](const Pair<Ref<MapObject>>& change) {
+            for (const Ref<MapObject>& object : {change.Previous, change.Current}) {
+                if (object) _progress->Refresh(*object);
+            }
+        })
+        .AddTo(UntilDestroyed);
+
+    // When the map has stopped growing for a moment, the last that was reached is what the player wants to
+    // see.
+    constexpr double Pause = 0.4;
+    (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(Pause))
+        .Subscribe([&navigation](Vector2Int cell) { navigation.SelectInterestingCell.Execute({cell}); })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,34 @@
+#include "game/map/builder/MapBuilderModel.h"
+
+#include "game/app/tools/CellUtils.h"
+#include "game/content/records/MapData.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapPortalObject.h"
+
+namespace Quarro {
+
+int MapBuilderModel::GetLevelIndex(const std::string& levelId) const {
+    const Ref<MapLevelObject>* level = Levels().Find(levelId);
+    return level && *level ? (*level)->IndexParameter->IntValue.Value() : -1;
+}
+
+std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 world) const {
+    constexpr int FarthestCells = 2;
+    Vector2Int middle = Utils::CellUtils::WorldToIsometricCell(world);
+    std::optional<Vector2> nearest;
+    float shortest = 0;
+    for (int x = middle.X - FarthestCells; x <= middle.X + FarthestCells; ++x) {
+        for (int y = middle.Y - FarthestCells; y <= middle.Y + FarthestCells; ++y) {
+            const CMapTile* tile = GetTile({x, y});
+            if (!tile || !CanInteract(tile->State.Value())) continue;
+            Vector2 position = Utils::CellUtils::IsometricSpaceToWorld(Vector2Int(x, y)).XY();
+            float distance = (position - world).SqrLength();
+            if (nearest && distance >= shortest) continue;
+            nearest = position;
+            shortest = distance;
+        }
+    }
+    return nearest;
+}
+
+}  // namespace Quarro

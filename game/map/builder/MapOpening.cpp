@@ -1,0 +1,89 @@
+#include "game/map/builder/MapOpening.h"
+
+namespace Quarro {
+
+constexpr Vector2Int Cross[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}};
+// Clockwise, as one sees the map.
+constexpr Vector2Int Ring[] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
+
+void MapOpening::Rebuild(Vector2Int size) {
+    _size = size;
+    auto count = static_cast<std::size_t>(size.X * size.Y);
+    _tiles.assign(count, {});
+    _isChanged.assign(count, false);
+    _changed.clear();
+    _unlockable.clear();
+}
+
+void MapOpening::Purchase(Vector2Int cell) {
+    if (IsInside(cell) && At(cell).Purchase()) Enqueue(cell);
+}
+
+bool MapOpening::SetDemand(Vector2Int cell, const Demand& demand) {
+    if (!IsInside(cell) || !At(cell).SetStateBySelfObject(demand.Object, demand.State)) return false;
+    Enqueue(cell);
+    return true;
+}
+
+void MapOpening::Remove(Vector2Int cell, TileStateData::ObjectId object) {
+    if (IsInside(cell)) At(cell).Remove(object);
+}
+
+void MapOpening::Enqueue(Vector2Int cell) {
+    // One that is among the unlockable ones may come again: two turns do no harm.
+    if (_isChanged[Index(cell)]) return;
+    if (StateAt(cell) == MapTileStateEnum::Unlockable) {
+        _unlockable.push_back(cell);
+    } else {
+        _isChanged[Index(cell)] = true;
+        _changed.push_back(cell);
+    }
+}
+
+void MapOpening::ShowNext() {
+    std::deque<Vector2Int>& queue = _changed.empty() ? _unlockable : _changed;
+    if (queue.empty()) return;
+    Vector2Int cell = queue.front();
+    if (&queue == &_changed) _isChanged[Index(cell)] = false;
+    queue.pop_front();
+    Process(cell);
+}
+
+bool MapOpening::TakeDemand(Vector2Int cell) {
+    std::optional<Demand> demand = _ground.DemandAt(cell);
+    return demand && At(cell).SetStateBySelfObject(demand->Object, demand->State);
+}
+
+void MapOpening::Process(Vector2Int cell) {
+    if (StateAt(cell) != MapTileStateEnum::LockedByInteractive) TakeDemand(cell);
+    _ground.Show(cell, StateAt(cell));
+    MapTileStateEnum state = StateAt(cell);
+    if (state == MapTileStateEnum::Opened) Spread(cell);
+    if (IsInteractive(state)) {
+        _ground.Reach(cell, state);
+        HoldOrFreeAround(cell, state);
+    }
+    if (StateAt(cell) == MapTileStateEnum::Unlockable) Purchase(cell);
+}
+
+void MapOpening::Spread(Vector2Int cell) {
+    for (Vector2Int offset : Cross) {
+        Vector2Int near = cell + offset;
+        if (!IsInside(near)) continue;
+        bool isReached = At(near).SetUnlockable();
+        bool isOther = TakeDemand(near);
+        if (isReached || isOther) Enqueue(near);
+    }
+}
+
+void MapOpening::HoldOrFreeAround(Vector2Int cell, MapTileStateEnum state) {
+    MapTileStateEnum claim =
+        IsCompleted(state) ? MapTileStateEnum::Opened : MapTileStateEnum::LockedByInteractive;
+    TileStateData::ObjectId object = At(cell).SelfObject();
+    for (Vector2Int offset : Ring) {
+        Vector2Int near = cell + offset;
+        if (IsInside(near) && At(near).SetStateByNeighbourObject(object, claim)) Enqueue(near);
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,161 @@
+#include "game/map/builder/MapProgressBinding.h"
+
+#include "game/map/hud/MapHudModel.h"
+#include "game/map/objects/MapGateObject.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapPortalObject.h"
+#include "game/map/objects/MapRuinObject.h"
+#include "game/map/progress/MapProgressModel.h"
+
+namespace Quarro {
+
+// Additions and replacements, as the new value.
+template <class T>
+static Stream<T> Changes(const ObservableMap<std::string, T>& records) {
+    return Merge(
+        records.Added() | Select([](const MapItem<std::string, T>& item) { return item.Value; }),
+        records.Replaced() | Select([](const MapReplacement<std::string, T>& change) { return change.New; }));
+}
+
+template <class T>
+void MapProgressBinding::RefreshAt(const ObservableMap<std::string, Ref<T>>& objects, const std::string& id) {
+    const Ref<T>* object = objects.Find(id);
+    if (object && *object) Refresh(**object);
+}
+
+void MapProgressBinding::Rebind(Held<MapProgressModel> progress) {
+    _disposables.Clear();
+    _progress = std::move(progress);
+    _progress->BoughtCells.Added()
+        .Subscribe([this](const ListItem<Vector2Int>& bought) { _opening.Purchase(bought.Value); })
+        .AddTo(_disposables);
+    Changes(_progress->Levels)
+        .Subscribe([this](const LevelProgressData& level) {
+            if (level.State > LevelProgressStateEnum::Unknown) RefreshAt(_grid.Levels, level.Id);
+        })
+        .AddTo(_disposables);
+    Changes(_progress->Gates)
+        .Subscribe([this](const GateProgressData& gate) {
+            if (gate.Unlocked) RefreshAt(_grid.Gates, gate.Id);
+        })
+        .AddTo(_disposables);
+    Changes(_progress->Ruins)
+        .Subscribe([this](const RuinProgressData& ruin) {
+            if (ruin.State > RuinProgressStateEnum::Unknown) RefreshAt(_grid.Ruins, ruin.Id);
+        })
+        .AddTo(_disposables);
+    _progress->Portal
+        .Subscribe([this](const PortalProgressData& portal) {
+            Ref<MapPortalObject> object = _grid.Portal.Value();
+            if (portal.IsRevealed && object) Refresh(*object);
+        })
+        .AddTo(_disposables);
+}
+
+MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
+    auto doneOr = [](bool isDone, MapTileStateEnum done) {
+        return isDone ? done : MapTileStateEnum::NoncompleteInteractive;
+    };
+    switch (object.Kind()) {
+        case MapObjectEnum::Decoration:
+            return MapTileStateEnum::Hidden;
+        case MapObjectEnum::Obstacle:
+            return MapTileStateEnum::Blocked;
+        case MapObjectEnum::Level: {
+            const auto* level = _progress->Levels.Find(static_cast<const MapLevelObject&>(object).LevelId());
+            return doneOr(level && level->Completed(), MapTileStateEnum::CompleteInteractive);
+        }
+        case MapObjectEnum::Gate: {
+            const auto* gate = _progress->Gates.Find(object.ObjectId());
+            return doneOr(gate && gate->Unlocked, MapTileStateEnum::CompleteInteractiveHidden);
+        }
+        case MapObjectEnum::Ruin: {
+            const auto* ruin = _progress->Ruins.Find(static_cast<const MapRuinObject&>(object).RuinId());
+            return doneOr(ruin && ruin->State == RuinProgressStateEnum::Completed,
+                          MapTileStateEnum::CompleteInteractive);
+        }
+        case MapObjectEnum::Portal:
+            return doneOr(_progress->Portal.Value().IsRevealed, MapTileStateEnum::CompleteInteractive);
+    }
+    return MapTileStateEnum::Hidden;
+}
+
+void MapProgressBinding::Refresh(MapObject& object) {
+    if (!_opening.SetDemand(object.Cell(), {object.Id(), StateOf(object)})) ShowInHud(object);
+}
+
+void MapProgressBinding::Reach(MapObject& object) {
+    if (object.Kind() == MapObjectEnum::Level) {
+        const std::string& id = static_cast<MapLevelObject&>(object).LevelId();
+        const LevelProgressData* known = _progress->Levels.Find(id);
+        bool isNew = !known || known->State == LevelProgressStateEnum::Unknown;
+        if (isNew && !id.empty()) _progress->MergeProgress(LevelProgressData::CreateOpenedNonCompleted(id));
+    }
+    ShowInHud(object);
+}
+
+void MapProgressBinding::ShowInHud(MapObject& object) {
+    Vector2Int cell = object.Cell();
+    if (object.Kind() == MapObjectEnum::Level) {
+        auto& level = static_cast<MapLevelObject&>(object);
+        const LevelProgressData* progress = _progress->Levels.Find(level.LevelId());
+        if (!progress) return;
+        _hud.ReplaceLevel(level.LevelId(), level.Number, cell, _opening.StateAt(cell), *progress,
+                          _selected.Value() == Ref<MapObject>(object));
+    } else if (object.Kind() == MapObjectEnum::Gate) {
+        auto& gate = static_cast<MapGateObject&>(object);
+        _hud.ReplaceGate(cell, _progress->GetGateProgress(gate.ObjectId()), gate.StarsRequired());
+    } else if (object.Kind() == MapObjectEnum::Ruin) {
+        auto& ruin = static_cast<MapRuinObject&>(object);
+        if (!ruin.RuinId().empty()) _hud.ReplaceRuin(cell, _progress->GetRuinProgress(ruin.RuinId()));
+    }
+}
+
+void MapProgressBinding::BindObjects() {
+    for (const auto& [id, level] : _grid.Levels) {
+        const LevelProgressData* progress = _progress->Levels.Find(id);
+        if (progress && progress->State > LevelProgressStateEnum::Unknown) Refresh(*level);
+    }
+    for (const auto& [id, gate] : _grid.Gates) {
+        GateProgressData progress = _progress->GetGateProgress(id);
+        gate->BindProgress(_progress->Gates);
+        if (progress.Unlocked) Refresh(*gate);
+    }
+    for (const auto& [id, ruin] : _grid.Ruins) {
+        RuinProgressData progress = _progress->GetRuinProgress(id);
+        ruin->BindProgress(_progress->Ruins);
+        if (progress.State > RuinProgressStateEnum::Unknown) Refresh(*ruin);
+    }
+    if (_grid.Portal.Value()) WatchPortal();
+}
+
+void MapProgressBinding::TidyLevels() {
+    std::vector<LevelProgressData> added;
+    std::vector<std::string> all;
+    for (const auto& [id, level] : _grid.Levels) {
+        all.push_back(id);
+        if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
+    }
+    _progress->UpdateProgress(added, all);
+}
+
+void MapProgressBinding::WatchPortal() {
+    Ref<MapPortalObject> portal = _grid.Portal.Value();
+    const CMapTile* tile = _grid.TileAt(portal->Cell());
+    if (!tile) return;
+    // From the first frame on, when all that is open from the start is to be seen.
+    (CombineLatest(tile->State, Timer(1, TimeKind::Frames)) |
+     Select([](MapTileStateEnum state, Unit) { return IsRevealed(state); }) | DistinctUntilChanged())
+        .Subscribe([this, portal, isFirst = true](bool isRevealed) mutable {
+            bool isNew = !std::exchange(isFirst, false);
+            _progress->SetPortalRevealed(isRevealed);
+            if (!isRevealed || !portal) return;
+            // A new one is shown empty: its parts come with their story.
+            PortalProgressData progress = _progress->Portal.Value();
+            if (isNew) progress = progress.WithProgressReset();
+            _disposables.Run(portal->UpdateViewAsync(progress, !isNew), "showing the portal");
+        })
+        .AddTo(_disposables);
+}
+
+}  // namespace Quarro

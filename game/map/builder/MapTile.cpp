@@ -1,0 +1,158 @@
+#include "game/map/builder/MapTile.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/audio/AudioDirector.h"
+#include "game/content/items/StageItem.h"
+#include "game/level/layers/LayerUtils.h"
+#include "game/map/objects/MapObject.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapTile);
+
+constexpr double OutSeconds = 0.15, InSeconds = 0.2;
+constexpr float SinksBy = 0.18f;
+// What has no size at all could not grow in its own direction.
+constexpr float NearlyNothing = 0.0001f;
+
+void MapTile::Describe(Description<MapTile>& fields) {
+    fields.Require("TileSpritesRoot", &MapTile::TileSpritesRoot)
+        .Require("TileRenderer", &MapTile::TileRenderer)
+        .Require("LeftSideRenderer", &MapTile::LeftSideRenderer)
+        .Require("RightSideRenderer", &MapTile::RightSideRenderer)
+        .Require("FrameRenderer", &MapTile::FrameRenderer);
+}
+
+CMapTile& MapTile::Model() {
+    if (_model) return *_model;
+    _model = CMapTile::GetOrCreate(*this);
+    _model->AddTo(UntilDestroyed);
+    _model->Objects.Added()
+        .Subscribe([this](const ListItem<Ref<MapObject>>& added) { AddObject(*added.Value); })
+        .AddTo(UntilDestroyed);
+    _model->Click.Subscribe([this] { AnimateClick(); }).AddTo(UntilDestroyed);
+    _model->Settings.Subscribe([this](const MapTileSettings& settings) { Setup(settings); })
+        .AddTo(UntilDestroyed);
+    _model->Cell.Subscribe([this](Vector2Int cell) { Place(cell); }).AddTo(UntilDestroyed);
+    return *_model;
+}
+
+void MapTile::Place(Vector2Int cell) {
+    Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(cell));
+    int order = LayerUtils::MapCellToSortingOrder(cell);
+    TileRenderer->SortingOrder = order + static_cast<int>(MapGraphicsLayerEnum::TileLayer);
+    LeftSideRenderer->SortingOrder = order + static_cast<int>(MapGraphicsLayerEnum::SideLayer);
+    RightSideRenderer->SortingOrder = LeftSideRenderer->SortingOrder;
+    FrameRenderer->SortingOrder = order + static_cast<int>(MapGraphicsLayerEnum::FramesLayer);
+}
+
+void MapTile::Setup(const MapTileSettings& settings) {
+    Object().SetActive(settings.State != MapTileStateEnum::Hidden);
+    const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
+    FinishAnimations();
+    if (graphics) {
+        _next = {graphics->TileSkins.GetByTileState(settings.State),
+                 graphics->Frames.GetByTileState(settings.State)};
+    }
+    if (!settings.AnimationRequired) {
+        PutIn(_next);
+        SetAlpha(1);
+        for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(ObjectsAreVisible());
+        return;
+    }
+    AnimateObjects(ObjectsAreVisible());
+    AnimateTile();
+    if (!Audio) return;
+    if (settings.State == MapTileStateEnum::NoncompleteInteractive)
+        Audio->Model().Event.Next(AudioEventEnum::MapLevelOpened);
+    if (settings.State == MapTileStateEnum::Opened) Audio->Model().Event.Next(AudioEventEnum::MapTileBought);
+}
+
+void MapTile::PutIn(const Look& look) {
+    Vector2Int cell = _model->Cell.Value();
+    TileRenderer->Sprite = look.Skin ? look.Skin->Top : nullptr;
+    LeftSideRenderer->Sprite = look.Skin ? look.Skin->GetLeftForCell(cell) : nullptr;
+    RightSideRenderer->Sprite = look.Skin ? look.Skin->GetRightForCell(cell) : nullptr;
+    FrameRenderer->Sprite = look.Frame;
+    for (const Ref<SpriteRenderer>& part : {LeftSideRenderer, RightSideRenderer, FrameRenderer})
+        part->SetEnabled(part->Sprite != nullptr);
+}
+
+void MapTile::SetAlpha(float alpha) {
+    for (const Ref<SpriteRenderer>& part :
+         {TileRenderer, LeftSideRenderer, RightSideRenderer, FrameRenderer}) {
+        part->Color.A = alpha;
+    }
+}
+
+void MapTile::FinishAnimations() {
+    bool wasChanging = _tileAnimation.IsPlaying();
+    _tileAnimation.Complete();
+    _objectsAnimation.Complete();
+    if (wasChanging) PutIn(_next);
+}
+
+void MapTile::AnimateTile() {
+    auto fade = [this](float alpha) { SetAlpha(alpha); };
+    Sequence change;
+    change.Insert(0, MoveTo(*TileSpritesRoot, {0, -SinksBy}, OutSeconds).Eased(Ease::InSine));
+    change.Insert(0, AnimateFrom(1.0f, 0.0f, InSeconds, fade));
+    change.CallAt(InSeconds, [this] { PutIn(_next); });
+    if ((_next.Skin && _next.Skin->Top) || _next.Frame) {
+        change.Insert(InSeconds, MoveTo(*TileSpritesRoot, {}, OutSeconds).Eased(Ease::OutBack));
+        change.Insert(InSeconds, AnimateFrom(0.0f, 1.0f, OutSeconds, fade));
+    }
+    _tileAnimation = std::move(change);
+}
+
+void MapTile::AnimateObjects(bool appear) {
+    constexpr double AppearsLater = 0.3, AppearSeconds = 0.4, DisappearSeconds = 0.25;
+    if (_model->Objects.IsEmpty()) return;
+    Sequence change;
+    for (const Ref<MapObject>& object : _model->Objects) {
+        SceneObject& thing = object->Object();
+        Vector2 full = object->FullScale();
+        if (appear) {
+            thing.SetLocalScale(full * NearlyNothing);
+            thing.SetActive(true);
+            change.Insert(AppearsLater, ScaleTo(thing, full, AppearSeconds).Eased(Ease::InSine));
+        } else if (thing.IsActiveSelf()) {
+            change.Insert(0, ScaleTo(thing, full * NearlyNothing, DisappearSeconds).Eased(Ease::OutSine));
+        }
+    }
+    _objectsAnimation = std::move(change).OnEnd([this, appear] {
+        if (appear) return;
+        for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(false);
+    });
+}
+
+void MapTile::AnimateClick() {
+    if (Audio && IsClickSoundEnabled(_model->State.Value()))
+        Audio->Model().Event.Next(AudioEventEnum::MapLevelClick);
+    FinishAnimations();
+    Sequence objects;
+    for (const Ref<MapObject>& object : _model->Objects) {
+        SceneObject& thing = object->Object();
+        Vector2 full = object->FullScale();
+        objects.Insert(0, ScaleTo(thing, full * 0.9f, 0.15).Eased(Ease::OutSine));
+        objects.Insert(0.15, ScaleTo(thing, full, 0.4).Eased(Ease::InSine));
+    }
+    _objectsAnimation = std::move(objects);
+    Sequence tile;
+    tile.Append(ScaleTo(*TileSpritesRoot, 0.8f, 0.1).Eased(Ease::OutSine));
+    tile.Append(ScaleTo(*TileSpritesRoot, 1, 0.3).Eased(Ease::InSine));
+    _tileAnimation = std::move(tile);
+}
+
+void MapTile::AddObject(MapObject& object) {
+    Ref<MapObject> added = object;
+    object.OnDestroyAsObservable()
+        .Subscribe([this, added] { _model->Objects.Remove(added); })
+        .AddTo(UntilDestroyed);
+    object.Object().SetParent(Object());
+    object.Object().SetActive(ObjectsAreVisible());
+}
+
+}  // namespace Quarro

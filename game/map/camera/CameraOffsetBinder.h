@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/graphics/VirtualCamera.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class WorldCameraOffsetModel;
+
+// Pushes the view aside, softly, while a window covers a part of the screen. Sits on the virtual camera.
+class CameraOffsetBinder : public ComponentOf<CameraOffsetBinder> {
+public:
+    static void Describe(Description<CameraOffsetBinder>& fields);
+    void Construct(WorldCameraOffsetModel& offset) { _offset = &offset; }
+
+    float SmoothTime = 0.2f;
+
+    void OnFrame() override;
+
+private:
+    const WorldCameraOffsetModel* _offset = nullptr;
+    Vector2 _velocity;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#include "game/map/camera/MapSky.h"
+
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/StageItem.h"
+#include "game/map/scene/SceneToMapModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapSky, SpriteRenderer);
+
+void MapSky::Describe(Description<MapSky>& fields) {
+    fields.Require("Camera", &MapSky::Camera).Add("Motion", &MapSky::Motion);
+}
+
+static Task<> ShowSkybox(Ref<SpriteRenderer> sky, std::shared_ptr<const StageItem> stage) {
+    if (!stage) co_return;
+    co_await stage->Load();
+    if (sky && stage->GetGraphics()) sky->Sprite = stage->GetGraphics()->Skybox;
+}
+
+void MapSky::Construct(SceneToMapModel& model) {
+    model.LoadMap
+        .Subscribe([this](const Scenes::Model::CrossSceneDataHolder* dataHolder) {
+            auto showing = ShowSkybox(Object().Need<SpriteRenderer>(), dataHolder->Stage);
+            UntilDestroyed.Run(std::move(showing), "showing the sky");
+        })
+        .AddTo(UntilDestroyed);
+    Camera->AboutToRender.Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
+}
+
+void MapSky::Follow() {
+    // This much more than the picture needs: the way that it can move.
+    constexpr float Spare = 1.12f;
+    const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
+    if (!sprite) return;
+    Rect view = Camera->View().WorldRect();
+    Vector2 size = sprite->Size();
+    float scale = Spare * std::max(view.Width / size.X, view.Height / size.Y);
+    Vector2 room = (size * scale - view.Size()) * 0.5f;
+    // Far from the middle of the map it moves less and less.
+    auto shift = [this](float way, float most) { return -most * std::tanh(way * Motion / most); };
+    Vector2 middle = view.Center();
+    Object().SetPosition(middle + Vector2(shift(middle.X, room.X), shift(middle.Y, room.Y)));
+    Object().SetLocalScale({scale, scale});
+}
+
+}  // namespace Quarro

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/graphics/TextRenderer.h"
+#include "game/economy/CurrencyLimitedAmount.h"
+#include "game/map/hud/HudBase.h"
+
+namespace Quarro {
+
+struct GateHUDData;
+
+// How many stars the player has, and how many the gate asks for.
+class GateHud : public ComponentOf<GateHud, HudBase> {
+public:
+    static void Describe(Description<GateHud>& fields);
+
+    // Breathes when the gate can be opened.
+    Ref<SceneObject> HorizontalLayout;
+    Ref<SceneObject> NotEnoughStars;
+    Ref<SceneObject> EnoughStars;
+    Ref<TextRenderer> Text;
+    // As texts name colours.
+    std::string NotEnoughTextColor = "white";
+    std::string EnoughTextColor = "white";
+
+    void Setup(const GateHUDData& data, const ReadOnlyProperty<CurrencyLimitedAmount>& stars);
+
+private:
+    void Refresh(int starsRequired, int amount);
+
+    Subscription _stars;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#include "game/map/hud/HudBase.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/level/layers/LayerUtils.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(HudBase, SortingGroup);
+
+constexpr double Seconds = 0.2;
+
+void HudBase::Place(Vector2Int cell) {
+    Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(cell));
+    // Just before the things of its own cell.
+    Group().SortingOrder =
+        LayerUtils::MapCellToSortingOrder(cell) + static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 1;
+}
+
+void HudBase::Appear(bool skipAnimation) {
+    _change = {};
+    if (skipAnimation) {
+        Group().Color.A = 1;
+        Object().SetLocalScale({1, 1});
+        return;
+    }
+    Group().Color.A = 0;
+    Object().SetLocalScale({1.1f, 1.1f});
+    Sequence appearing;
+    appearing.Append(FadeTo(Group(), 1, Seconds));
+    appearing.Join(ScaleTo(Object(), 1, Seconds).Eased(Ease::InQuad));
+    _change = std::move(appearing);
+}
+
+void HudBase::Remove() {
+    _pulse = {};
+    Sequence vanishing;
+    vanishing.Append(FadeTo(Group(), 0, Seconds));
+    vanishing.Join(ScaleTo(Object(), 1.2f, Seconds).Eased(Ease::OutQuad));
+    _change = std::move(vanishing).OnEnd([this] { Object().Destroy(); });
+}
+
+void HudBase::Pulse(SceneObject& part) {
+    _pulse = ScaleTo(part, 1.15f, 0.9).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/graphics/TextRenderer.h"
+#include "game/map/hud/HudBase.h"
+
+#include <vector>
+
+namespace Quarro {
+
+struct LevelHUDData;
+
+// The board of a level: its number and its stars.
+class LevelHud : public ComponentOf<LevelHud, HudBase> {
+public:
+    static void Describe(Description<LevelHud>& fields);
+
+    Ref<SceneObject> Selected;
+    Ref<SceneObject> NotCompleted;
+    Ref<SceneObject> Completed;
+    // Pieces are still to be found there.
+    Ref<SceneObject> ItemsCompletedSticker;
+    Ref<TextRenderer> Label;
+    // As many as can be won.
+    std::vector<Ref<SceneObject>> Stars;
+
+    void Setup(const LevelHUDData& data, bool skipAnimation);
+};
+
+}  // namespace Quarro

@@ -1,0 +1,100 @@
+#include "game/map/hud/MapHudManager.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapHudManager);
+
+void MapHudManager::Describe(Description<MapHudManager>& fields) {
+    fields.Add("LevelTemplate", &MapHudManager::LevelTemplate)
+        .Add("GateTemplate", &MapHudManager::GateTemplate)
+        .Add("RuinTemplate", &MapHudManager::RuinTemplate);
+}
+
+void MapHudManager::Construct(Container& container, MapHudModel& model, IWalletToolsetProvider& wallet) {
+    _container = &container;
+    _model = &model;
+    _wallet = wallet.GetToolsetAsync();
+
+    auto showGate = [this](const Entry<GateHUDData>& gate) {
+        UntilDestroyed.Run(ShowGate(gate), "showing a gate's stars");
+    };
+    model.Levels.Added()
+        .Subscribe([this](const ListItem<Entry<LevelHUDData>>& added) { ShowLevel(added.Value); })
+        .AddTo(UntilDestroyed);
+    model.Levels.Removed()
+        .Subscribe([this](const ListItem<Entry<LevelHUDData>>& gone) { Remove(gone.Value.get()); })
+        .AddTo(UntilDestroyed);
+    model.Levels.Replaced()
+        .Subscribe([this](const ListReplacement<Entry<LevelHUDData>>& change) {
+            ReplaceLevel(change.Old, change.New);
+        })
+        .AddTo(UntilDestroyed);
+    model.Gates.Added()
+        .Subscribe([showGate](const ListItem<Entry<GateHUDData>>& added) { showGate(added.Value); })
+        .AddTo(UntilDestroyed);
+    model.Gates.Removed()
+        .Subscribe([this](const ListItem<Entry<GateHUDData>>& gone) { Remove(gone.Value.get()); })
+        .AddTo(UntilDestroyed);
+    model.Ruins.Added()
+        .Subscribe([this](const ListItem<Entry<RuinHUDData>>& added) { ShowRuin(added.Value); })
+        .AddTo(UntilDestroyed);
+    model.Ruins.Removed()
+        .Subscribe([this](const ListItem<Entry<RuinHUDData>>& gone) { Remove(gone.Value.get()); })
+        .AddTo(UntilDestroyed);
+
+    for (const Entry<LevelHUDData>& level : model.Levels) ShowLevel(level);
+    for (const Entry<GateHUDData>& gate : model.Gates) showGate(gate);
+    for (const Entry<RuinHUDData>& ruin : model.Ruins) ShowRuin(ruin);
+}
+
+template <class View>
+View* MapHudManager::Make(const std::shared_ptr<const Template>& pattern) {
+    return pattern ? &pattern->Instantiate(Object(), *_container).Need<View>() : nullptr;
+}
+
+void MapHudManager::ShowLevel(const Entry<LevelHUDData>& entry) {
+    auto* view = Make<LevelHud>(LevelTemplate);
+    if (!view) return;
+    _views[entry.get()] = view;
+    view->Setup(*entry, false);
+}
+
+void MapHudManager::ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<LevelHUDData>& entry) {
+    auto known = _views.find(old.get());
+    if (known == _views.end() || !known->second) return ShowLevel(entry);
+    Ref<HudBase> view = known->second;
+    _views.erase(known);
+    _views[entry.get()] = view;
+    static_cast<LevelHud&>(*view).Setup(*entry, true);
+}
+
+Task<> MapHudManager::ShowGate(Entry<GateHUDData> entry) {
+    if (entry->GateUnlocked) co_return;
+    IWalletToolset* wallet = co_await _wallet;
+    // It may have opened meanwhile.
+    auto* view = _model->Gates.Contains(entry) ? Make<GateHud>(GateTemplate) : nullptr;
+    if (!view) co_return;
+    _views[entry.get()] = view;
+    view->Setup(*entry, wallet->GetStageCurrency());
+}
+
+void MapHudManager::ShowRuin(const Entry<RuinHUDData>& entry) {
+    if (entry->State == RuinProgressStateEnum::Completed) return;
+    auto* view = Make<RuinHud>(RuinTemplate);
+    if (!view) return;
+    _views[entry.get()] = view;
+    view->Setup(*entry);
+}
+
+void MapHudManager::Remove(const void* entry) {
+    auto known = _views.find(entry);
+    if (known == _views.end()) return;
+    if (known->second) known->second->Remove();
+    _views.erase(known);
+}
+
+}  // namespace Quarro

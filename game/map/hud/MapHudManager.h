@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/map/hud/GateHud.h"
+#include "game/map/hud/LevelHud.h"
+#include "game/map/hud/MapHudModel.h"
+#include "game/map/hud/RuinHud.h"
+
+#include <unordered_map>
+
+namespace Engine {
+class Template;
+}
+
+namespace Quarro {
+
+// Shows what the map says of its levels, gates and ruins, each by a copy of its template. A kind without one
+// is never shown.
+class MapHudManager : public ComponentOf<MapHudManager> {
+public:
+    static void Describe(Description<MapHudManager>& fields);
+
+    std::shared_ptr<const Template> LevelTemplate;
+    std::shared_ptr<const Template> GateTemplate;
+    std::shared_ptr<const Template> RuinTemplate;
+
+    void Construct(Container& container, MapHudModel& model, IWalletToolsetProvider& wallet);
+
+private:
+    template <class T>
+    using Entry = std::shared_ptr<const T>;
+
+    template <class View>
+    View* Make(const std::shared_ptr<const Template>& pattern);
+    void ShowLevel(const Entry<LevelHUDData>& entry);
+    void ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<LevelHUDData>& entry);
+    Task<> ShowGate(Entry<GateHUDData> entry);
+    void ShowRuin(const Entry<RuinHUDData>& entry);
+    void Remove(const void* entry);
+
+    Container* _container = nullptr;
+    MapHudModel* _model = nullptr;
+    Promise<IWalletToolset*> _wallet;
+    // By the entries that they show.
+    std::unordered_map<const void*, Ref<HudBase>> _views;
+};
+
+}  // namespace Quarro

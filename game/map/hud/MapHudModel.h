@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Vector2Int.h"
+#include "engine/flow/ObservableList.h"
+#include "game/content/progress/GateProgressData.h"
+#include "game/content/progress/LevelProgressData.h"
+#include "game/content/progress/RuinProgressData.h"
+#include "game/economy/CurrencyAmount.h"
+#include "game/map/builder/MapTileStateEnum.h"
+
+#include <memory>
+
+namespace Quarro {
+
+class EnergySettings;
+class LevelTranslationModel;
+
+struct CellHUDData {
+    Vector2Int Cell;
+    CurrencyAmount Price;
+};
+
+struct LevelHUDData {
+    std::string Label;
+    Vector2Int Cell;
+    bool Selected = false;
+    bool Completed = false;
+    bool ItemsCompleted = false;
+    int Stars = 0;
+};
+
+struct GateHUDData {
+    Vector2Int Cell;
+    int StarsRequired = 0;
+    bool GateUnlocked = false;
+};
+
+struct RuinHUDData {
+    Vector2Int Cell;
+    RuinProgressStateEnum State = RuinProgressStateEnum::Unknown;
+    // In UTC.
+    DateTime EndTime;
+};
+
+// What the boards over the map say. An entry never changes: another one takes its place.
+class MapHudModel {
+public:
+    template <class T>
+    using Entries = ObservableList<std::shared_ptr<const T>>;
+
+    void Construct(LevelTranslationModel& levelTranslation, EnergySettings& energySettings);
+
+    // No cell is sold today, so nobody fills these.
+    Entries<CellHUDData> UnlockableCells;
+    Entries<LevelHUDData> Levels;
+    Entries<GateHUDData> Gates;
+    Entries<RuinHUDData> Ruins;
+
+    void Clear();
+    void AddCell(Vector2Int cell);
+    void RemoveCell(Vector2Int cell);
+    // `number` is shown as long as the level has no name of its own here.
+    void ReplaceLevel(const std::string& id, int number, Vector2Int cell, MapTileStateEnum state,
+                      const LevelProgressData& progress, bool selected);
+    // These change nothing if the player would see no difference.
+    void ReplaceGate(Vector2Int cell, const GateProgressData& progress, int starsRequired);
+    void ReplaceRuin(Vector2Int cell, const RuinProgressData& progress);
+
+private:
+    const LevelTranslationModel* _levelTranslation = nullptr;
+    const EnergySettings* _energySettings = nullptr;
+};
+
+}  // namespace Quarro

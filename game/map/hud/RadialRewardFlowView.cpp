@@ -1,0 +1,69 @@
+#include "game/map/hud/RadialRewardFlowView.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/base/Random.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "game/content/items/CurrencyDatabase.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(RadialRewardItem);
+REGISTER_COMPONENT(RadialRewardFlowView);
+
+void RadialRewardItem::Describe(Description<RadialRewardItem>& fields) {
+    fields.Require("Sprite", &RadialRewardItem::Sprite).Require("Text", &RadialRewardItem::Text);
+}
+
+void RadialRewardItem::Setup(const CurrencyAmount& amount) {
+    Sprite->Sprite = CurrencyDatabase::Instance()->GetSprite(amount.Currency);
+    Text->Text = "x" + std::to_string(amount.Amount);
+}
+
+Tween RadialRewardItem::Animate(double delay, Vector2 targetPoint) {
+    constexpr double OutSeconds = 0.3, WiggleSeconds = 1, VanishSeconds = 0.2;
+    constexpr float Wiggle = 20, LastTurn = 90, RisesBy = 0.2f;
+    SceneObject& item = Object();
+    item.SetLocalPosition({});
+    item.SetLocalScale({0, 0});
+    Sequence flight;
+    flight.Wait(delay);
+    flight.Append(MoveTo(item, targetPoint, OutSeconds).Eased(Ease::OutBack));
+    flight.Join(ScaleTo(item, 1, OutSeconds).Eased(Ease::OutBack));
+    flight.Append(RotateTo(item, Random::Visual().Range(-Wiggle, Wiggle), WiggleSeconds));
+    flight.Append(ScaleTo(item, 0, VanishSeconds).Eased(Ease::InBack));
+    flight.Join(RotateTo(item, Random::Visual().Range(-LastTurn, LastTurn), VanishSeconds));
+    flight.Join(MoveTo(item, targetPoint + Vector2(0, RisesBy), VanishSeconds).Eased(Ease::InSine));
+    flight.Join(FadeTo(*Sprite, 0, VanishSeconds));
+    return flight;
+}
+
+void RadialRewardFlowView::Describe(Description<RadialRewardFlowView>& fields) {
+    fields.Require("Item", &RadialRewardFlowView::Item).Add("Radius", &RadialRewardFlowView::Radius);
+}
+
+void RadialRewardFlowView::Execute(const std::vector<CurrencyAmount>& currencies, Vector2 worldPoint) {
+    constexpr float DegreesBetween = 60;
+    constexpr double SecondsBetween = 0.1;
+    if (currencies.empty()) return;
+    SceneObject& group = Object().AddChild("Reward");
+    group.SetPosition(worldPoint);
+    Sequence all;
+    auto last = static_cast<float>(currencies.size() - 1);
+    for (std::size_t i = 0; i < currencies.size(); ++i) {
+        auto& item = Item->Instantiate(group, *_container).Need<RadialRewardItem>();
+        item.Setup(currencies[i]);
+        // From the right to the left, around straight up.
+        float degrees = DegreesBetween * (static_cast<float>(i) - last / 2);
+        float angle = degrees * std::numbers::pi_v<float> / 180;
+        Vector2 target = Vector2(-std::sin(angle), std::cos(angle)) * Radius;
+        all.Insert(0, item.Animate(SecondsBetween * static_cast<double>(i), target));
+    }
+    std::move(all).OnEnd([&group] { group.Destroy(); }).For(group).Detach();
+}
+
+}  // namespace Quarro

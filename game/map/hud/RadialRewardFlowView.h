@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/TextRenderer.h"
+#include "game/map/hud/IRewardFlowView.h"
+
+namespace Engine {
+class Template;
+class Tween;
+}  // namespace Engine
+
+namespace Quarro {
+
+// A currency and its amount.
+class RadialRewardItem : public ComponentOf<RadialRewardItem> {
+public:
+    static void Describe(Description<RadialRewardItem>& fields);
+
+    Ref<SpriteRenderer> Sprite;
+    Ref<TextRenderer> Text;
+
+    void Setup(const CurrencyAmount& amount);
+    // Pops out to that place, wiggles and vanishes.
+    Tween Animate(double delay, Vector2 targetPoint);
+};
+
+// Lets rewards pop up side by side above the place where they are won.
+class RadialRewardFlowView : public ComponentOf<RadialRewardFlowView>, public IRewardFlowView {
+public:
+    static void Describe(Description<RadialRewardFlowView>& fields);
+
+    std::shared_ptr<const Template> Item;
+    float Radius = 0.4f;
+
+    void Construct(Container& container) { _container = &container; }
+    void Execute(const std::vector<CurrencyAmount>& currencies, Vector2 worldPoint) override;
+
+private:
+    Container* _container = nullptr;
+};
+
+}  // namespace Quarro

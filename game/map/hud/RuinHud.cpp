@@ -1,0 +1,52 @@
+#include "game/map/hud/RuinHud.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/TimeUtils.h"
+#include "game/map/hud/MapHudModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(RuinHud, SortingGroup);
+
+void RuinHud::Describe(Description<RuinHud>& fields) {
+    fields.Add("NotStarted", &RuinHud::NotStarted)
+        .Add("Timer", &RuinHud::Timer)
+        .Add("NotCollected", &RuinHud::NotCollected)
+        .Add("DigEffect", &RuinHud::DigEffect)
+        .Require("TimerText", &RuinHud::TimerText);
+}
+
+void RuinHud::Setup(const RuinHUDData& data) {
+    Place(data.Cell);
+    RefreshView(data);
+    Appear(false);
+}
+
+void RuinHud::RefreshView(const RuinHUDData& data) {
+    auto secondsLeft = [end = data.EndTime] { return (end - DateTime::UtcNow()).TotalSeconds(); };
+    bool isStarted = data.State == RuinProgressStateEnum::InProgress;
+    bool isRunning = isStarted && secondsLeft() > 0;
+    if (NotStarted) NotStarted->SetActive(data.State == RuinProgressStateEnum::Unknown);
+    if (Timer) Timer->SetActive(isRunning);
+    if (NotCollected) NotCollected->SetActive(isStarted && !isRunning);
+    if (DigEffect) DigEffect->SetActive(isRunning);
+    if (!isRunning) return;
+    auto showTime = [this, secondsLeft] {
+        TimerText->Text =
+            Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(0, static_cast<int>(secondsLeft())));
+    };
+    showTime();
+    Interval(1, TimeKind::Real).Subscribe(showTime).AddTo(_timers);
+    Engine::Timer(secondsLeft(), TimeKind::Real)
+        .Subscribe([this, data] {
+            RuinHUDData over = data;
+            _timers.Clear();
+            RefreshView(over);
+        })
+        .AddTo(_timers);
+}
+
+}  // namespace Quarro

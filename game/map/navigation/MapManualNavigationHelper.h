@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class MapBuilderModel;
+class MapNavigationModel;
+class ProgressModel;
+
+// On maps that the player drags: a new map begins at the level that he was at last.
+class MapManualNavigationHelper {
+public:
+    void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
+
+private:
+    Disposables _untilOtherType;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#include "game/map/scene/LevelDialogs.h"
+
+#include "game/app/StreamOperators.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapManager.h"
+#include "game/map/ui/MapUiModel.h"
+#include "game/story/dialogs/DialogBindings.h"
+#include "game/story/dialogs/IDialogs.h"
+
+namespace Quarro {
+
+// Tells at once, then whenever there are other levels or one is completed.
+static Stream<Unit> WatchCompletions(const Held<MapProgressModel>& stage) {
+    using Change = MapReplacement<std::string, LevelProgressData>;
+    auto toUnit = Select([](const auto&) { return Unit{}; });
+    auto isCompletion =
+        Where([](const Change& change) { return change.Old.Completed() != change.New.Completed(); });
+    return Merge(stage->Levels.CountChanged() | toUnit, stage->Levels.Replaced() | isCompletion | toUnit) |
+           StartWith(Unit{});
+}
+
+void LevelDialogs::Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,
+                             DialogBindings& bindings, IDialogs& dialogs) {
+    _ui = &ui;
+    _builder = &builder;
+    _progress = &progress;
+    _bindings = &bindings;
+    _dialogs = &dialogs;
+    (CombineLatest(progress.Stage() | WhereNotNull() | Select(WatchCompletions) | SwitchLatest(),
+                   builder.LatestBuiltMap) |
+     Throttle(1, TimeKind::Frames))
+        .Subscribe([this] { Show(); })
+        .AddTo(_disposables);
+}
+
+void LevelDialogs::Show() {
+    if (!IsActiveMapLoaded(*_progress, *_builder) || _ui->IsWaitingForArtifactCollection.Value()) return;
+    const LevelProgressData* latest = nullptr;
+    for (const auto& [id, level] : _progress->Stage().Value()->Levels) {
+        if (level.Completed() && (!latest || level.LastPlay >= latest->LastPlay)) latest = &level;
+    }
+    if (!latest) return;
+    DialogIdEnum dialog = _bindings->LevelBindings.GetLevelCompleteDialog(latest->Id, true);
+    if (dialog != DialogIdEnum::Undefined) _dialogs->ShowDialog(dialog);
+}
+
+}  // namespace Quarro

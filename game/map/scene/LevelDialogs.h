@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class DialogBindings;
+class IDialogs;
+class MapBuilderModel;
+class MapUiModel;
+class ProgressModel;
+
+// Tells what belongs to the level that the player has completed last.
+class LevelDialogs {
+public:
+    void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,
+                   DialogBindings& bindings, IDialogs& dialogs);
+
+private:
+    void Show();
+
+    const MapUiModel* _ui = nullptr;
+    const MapBuilderModel* _builder = nullptr;
+    const ProgressModel* _progress = nullptr;
+    const DialogBindings* _bindings = nullptr;
+    IDialogs* _dialogs = nullptr;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,90 @@
+#include "game/map/scene/LevelSkip.h"
+
+#include "engine/flow/Operators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/WorldItem.h"
+#include "game/economy/ReadOnlyCurrencyCollection.h"
+#include "game/level/drops/DropState.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/RewardedVideo.h"
+#include "game/map/ui/MapUiModel.h"
+#include "game/services/ads/AdsProxy.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+namespace Quarro {
+
+void LevelSkip::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+                          Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
+                          ICollectionsToolsetProvider& collections,
+                          RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    _ui = &ui;
+    _navigation = &navigation;
+    _progress = &progress;
+    _dataHolder = &dataHolder;
+    _wallet = wallet.GetToolsetAsync();
+    _collections = collections.GetToolsetAsync();
+    _disposables.Run(Begin(variables), "offering to skip levels");
+}
+
+Task<> LevelSkip::Begin(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    SkipLevelOptionEnum option = co_await variables.SkipLevelOption.GetAsync();
+    _ui->SkipPrice.Set(CurrencyAmount::Crystal(co_await variables.SkipLevelCost.GetAsync()));
+    IWalletToolset* wallet = co_await _wallet;
+    FollowSelection(option, *wallet);
+
+    auto answer = [](Task<bool> skipping, OperationContext<LevelMeta, bool> request) -> Task<> {
+        // What was skipped shows on the map: only a refusal needs an answer.
+        if (!co_await skipping) request.Next(false);
+        request.Complete();
+    };
+    _ui->SkipLevel
+        .Subscribe([this, answer](const OperationContext<LevelMeta, bool>& request) {
+            _disposables.Run(answer(Skip(request.Parameter), request), "skipping a level");
+        })
+        .AddTo(_disposables);
+}
+
+static bool CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& level) {
+    return level && !(level->Progress && level->Progress->Completed());
+}
+
+void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet) {
+    const auto& selected = _navigation->LatestSelectedLevel;
+    CombineLatest(selected, Ads::AdsProxy::IsRewardedReadyProp())
+        .Subscribe([this, option](const std::shared_ptr<const LevelSelectionData>& level, bool isVideoReady) {
+            bool isOffered = (!level || CanBeSkipped(level)) &&
+                             (option != SkipLevelOptionEnum::SkipForAds || isVideoReady);
+            _ui->SkipLevelOptions.Set(isOffered ? option : SkipLevelOptionEnum::NoSkip);
+        })
+        .AddTo(_disposables);
+    CombineLatest(selected, _ui->SkipLevelOptions, _ui->SkipPrice, wallet.Currencies())
+        .Subscribe([this, &wallet](const std::shared_ptr<const LevelSelectionData>& level,
+                                   SkipLevelOptionEnum offered, const CurrencyAmount& price,
+                                   const CurrencyLimitedAmount&) {
+            bool isAffordable = offered != SkipLevelOptionEnum::SkipForCurrency || wallet.Enough(price);
+            _ui->CanSkip.Set(CanBeSkipped(level) && isAffordable);
+        })
+        .AddTo(_disposables);
+}
+
+Task<bool> LevelSkip::Skip(LevelMeta meta) {
+    if (meta.Id.empty()) co_return false;
+    std::shared_ptr<const LevelData> level = co_await _dataHolder->Catalog->LoadAsync(meta.Id, true);
+    if (!level || !co_await Pay()) co_return false;
+    ICollectionsToolset* collections = co_await _collections;
+    DropState drops;
+    drops.Populate(*collections, *level, level->World()->GetCollectablesDatabase());
+    _progress->MergeProgress(LevelProgressData::CreateCompleted(meta.Id, 0, 1, drops.ItemsCompleted()));
+    co_return true;
+}
+
+Task<bool> LevelSkip::Pay() {
+    if (_ui->SkipLevelOptions.Value() == SkipLevelOptionEnum::SkipForAds)
+        co_return co_await WatchRewardedVideo();
+    if (_ui->SkipLevelOptions.Value() != SkipLevelOptionEnum::SkipForCurrency) co_return false;
+    IWalletToolset* wallet = co_await _wallet;
+    co_return co_await First(wallet->ObservableWithdraw(_ui->SkipPrice.Value()));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/map/ui/SkipLevelOptionEnum.h"
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class MapUiModel;
+class MapNavigationModel;
+class ProgressModel;
+struct LevelMeta;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Lets the player pass a level that he can't or won't play: for a video or for crystals. It then counts as
+// completed, without stars.
+class LevelSkip {
+public:
+    void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+                   Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
+                   ICollectionsToolsetProvider& collections,
+                   RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+
+private:
+    Task<> Begin(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    void FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet);
+    // Answers whether the level has been skipped.
+    Task<bool> Skip(LevelMeta meta);
+    Task<bool> Pay();
+
+    MapUiModel* _ui = nullptr;
+    MapNavigationModel* _navigation = nullptr;
+    ProgressModel* _progress = nullptr;
+    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    Promise<IWalletToolset*> _wallet;
+    Promise<ICollectionsToolset*> _collections;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,44 @@
+#include "game/map/scene/LevelStarter.h"
+
+#include "engine/flow/Operators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/economy/EnergySettings.h"
+#include "game/level/run/LevelResultModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapManager.h"
+#include "game/map/scene/SceneToMapModel.h"
+#include "game/map/ui/MapUiModel.h"
+
+namespace Quarro {
+
+void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& scene, ProgressModel& progress,
+                             Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
+                             EnergySettings& energy, LevelResultModel& result) {
+    _scene = &scene;
+    _progress = &progress;
+    _dataHolder = &dataHolder;
+    _wallet = wallet.GetToolsetAsync();
+    _energy = &energy;
+    _result = &result;
+    ui.PlayLevel
+        .Subscribe([this, &map](const LevelMeta& meta) {
+            if (meta.Id.empty() || _isStarting || !map.IsInteractable().Value()) return;
+            _disposables.Run(Play(meta), "starting a level");
+        })
+        .AddTo(_disposables);
+}
+
+Task<> LevelStarter::Play(LevelMeta meta) {
+    // Nobody pays twice: it can be tried again only if it comes to nothing.
+    _isStarting = true;
+    Subscription trying = Subscription::Of([this] { _isStarting = false; });
+    if (!co_await _dataHolder->Catalog->LoadAsync(meta.Id, true)) co_return;
+    IWalletToolset* wallet = co_await _wallet;
+    if (!co_await First(wallet->ObservableWithdraw(_energy->PlayLevelCost))) co_return;
+    std::move(trying).Detach();
+    _progress->MergeProgress(LevelProgressData::CreatePlayedNonCompleted(meta.Id, 0));
+    _result->StartLevel(meta);
+    _scene->PlayLevel.Execute(meta);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/economy/inventory/IWalletToolset.h"
+
+namespace Quarro {
+
+class EnergySettings;
+class LevelResultModel;
+class MapManager;
+class MapUiModel;
+class ProgressModel;
+class SceneToMapModel;
+struct LevelMeta;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Takes the price of a level and goes there.
+class LevelStarter {
+public:
+    void Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& scene, ProgressModel& progress,
+                   Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
+                   EnergySettings& energy, LevelResultModel& result);
+
+private:
+    Task<> Play(LevelMeta meta);
+
+    SceneToMapModel* _scene = nullptr;
+    ProgressModel* _progress = nullptr;
+    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    Promise<IWalletToolset*> _wallet;
+    const EnergySettings* _energy = nullptr;
+    LevelResultModel* _result = nullptr;
+    bool _isStarting = false;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,99 @@
+#include "game/map/scene/MapManager.h"
+
+#include "engine/graphics/Window.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/StageItem.h"
+#include "game/content/records/MapData.h"
+#include "game/input/touch/CScreenTouch.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapManagerModel.h"
+#include "game/map/scene/SceneToMapModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+bool IsActiveMapLoaded(const ProgressModel& progress, const MapBuilderModel& builder) {
+    const Held<MapProgressModel>& stage = progress.Stage().Value();
+    return stage && stage->Stage->ResourceId == builder.LatestBuiltMap.Value();
+}
+
+MapManager::~MapManager() {
+    if (_stage) _stage->Unload();
+}
+
+void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
+                           MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch) {
+    _scene = &scene;
+    _builder = &builder;
+    _navigation = &navigation;
+    _progress = &progress;
+
+    model.Exit.Subscribe([&scene] { scene.Exit.Execute(); }).AddTo(_disposables);
+    model.ScreenClick
+        .Subscribe([&touch] {
+            auto screen = static_cast<Vector2>(Window::Current()->Size().Value());
+            touch.SimulateClick.Execute(screen * 0.5f);
+        })
+        .AddTo(_disposables);
+
+    scene.LoadMap
+        .Subscribe([this](Scenes::Model::CrossSceneDataHolder* dataHolder) {
+            _disposables.Run(LoadMap(dataHolder), "loading the map");
+        })
+        .AddTo(_disposables);
+    builder.LatestBuiltMap
+        .Subscribe([this](const std::string& stageId) {
+            if (!stageId.empty()) ShowBuiltMap(stageId);
+        })
+        .AddTo(_disposables);
+
+    scene.Initialized.Subscribe([this] { _disposables.Run(CommitResult(), "showing what was won"); })
+        .AddTo(_disposables);
+    _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled) |
+                      Select([](bool isReady, bool isEnabled) { return isReady && isEnabled; }) |
+                      ToProperty(false);
+    builder.TileClick
+        .Subscribe([this](const Held<CMapTile>& tile) {
+            if (_isInteractable.Value()) Choose(*tile);
+        })
+        .AddTo(_disposables);
+}
+
+Task<> MapManager::LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder) {
+    _stage = co_await GetStageAsync(*dataHolder);
+    co_await _stage->Load();
+    std::shared_ptr<const MapData> map = co_await GetMapDataAsync(*dataHolder);
+    co_await _progress->LoadMapAsync(map);
+    _builder->Load.Execute(map);
+}
+
+void MapManager::ShowBuiltMap(const std::string& stageId) {
+    bool isNumbered =
+        std::any_of(_builder->Levels().begin(), _builder->Levels().end(),
+                    [](const auto& level) { return level.Value->IndexParameter->IntValue.Value() > 0; });
+    _navigation->NavigationType.Set(isNumbered ? MapNavigationTypeEnum::Linear : MapNavigationTypeEnum::Free);
+    _scene->MapBuilt.Next(stageId);
+}
+
+Task<> MapManager::CommitResult() {
+    // The map grows from the new result, and the player should see it do so.
+    constexpr double GrowingSeconds = 1;
+    bool isFirstCompletion = _progress->HasPendingProgressWithFirstCompletion();
+    _progress->Commit();
+    if (isFirstCompletion) co_await Delay(GrowingSeconds, TimeKind::Real);
+    _isReady.Set(true);
+}
+
+void MapManager::Choose(const CMapTile& tile) {
+    if (!IsInteractive(tile.State.Value())) return;
+    for (const Ref<MapObject>& object : tile.Objects) {
+        if (object->IsInteractive()) return _navigation->LatestInteractiveClick.Publish(object);
+    }
+}
+
+}  // namespace Quarro

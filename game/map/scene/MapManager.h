@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <string>
+
+namespace Quarro {
+
+class CMapTile;
+class CScreenTouch;
+class MapBuilderModel;
+class MapManagerModel;
+class MapNavigationModel;
+class ProgressModel;
+class SceneToMapModel;
+class StageItem;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Loads the map that the scene asks for, and lets the player choose what is on it. What comes of his choice
+// is the matter of others.
+class MapManager {
+public:
+    ~MapManager();
+    void Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
+                   MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch);
+
+    // What the player has just won has been shown, and nothing else holds his attention.
+    const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
+
+private:
+    Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
+    void ShowBuiltMap(const std::string& stageId);
+    Task<> CommitResult();
+    void Choose(const CMapTile& tile);
+
+    SceneToMapModel* _scene = nullptr;
+    MapBuilderModel* _builder = nullptr;
+    MapNavigationModel* _navigation = nullptr;
+    ProgressModel* _progress = nullptr;
+
+    std::shared_ptr<const StageItem> _stage;
+    Property<bool> _isReady;
+    ReadOnlyProperty<bool> _isInteractable{false};
+    Disposables _disposables;
+};
+
+// The map that is seen is the one whose progress is loaded.
+bool IsActiveMapLoaded(const ProgressModel& progress, const MapBuilderModel& builder);
+
+}  // namespace Quarro

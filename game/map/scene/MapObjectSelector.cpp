@@ -1,0 +1,132 @@
+#include "game/map/scene/MapObjectSelector.h"
+
+#include "engine/base/Log.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/RuinItem.h"
+#include "game/content/items/StageItem.h"
+#include "game/economy/EnergySettings.h"
+#include "game/level/drops/DropState.h"
+#include "game/level/run/LevelTranslationModel.h"
+#include "game/map/hud/IRewardFlowView.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapGateObject.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapPortalObject.h"
+#include "game/map/objects/MapRuinObject.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/ui/MapUiModel.h"
+#include "game/services/ads/AdsProxy.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+namespace Quarro {
+
+using Corvane::Analytics::AnalyticsEvent;
+using Corvane::SDK::Localization::TranslationManager;
+
+constexpr const char* NotEnoughStarsKey = "map.gate.needstars";
+
+void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
+                                  Scenes::Model::CrossSceneDataHolder& dataHolder,
+                                  IWalletToolsetProvider& wallet, ICollectionsToolsetProvider& collections,
+                                  EnergySettings& energy, LevelTranslationModel& levelTranslation,
+                                  ScreenMessageLogModel& messages, IRewardFlowView& rewards) {
+    _navigation = &navigation;
+    _ui = &ui;
+    _progress = &progress;
+    _dataHolder = &dataHolder;
+    _wallet = wallet.GetToolsetAsync();
+    _collections = collections.GetToolsetAsync();
+    _energy = &energy;
+    _levelTranslation = &levelTranslation;
+    _messages = &messages;
+    _rewards = &rewards;
+    (navigation.LatestInteractiveClick | WhereNotNull())
+        .Subscribe([this](const Ref<MapObject>& object) { Select(*object); })
+        .AddTo(_disposables);
+}
+
+void MapObjectSelector::Select(MapObject& object) {
+    switch (object.Kind()) {
+        case MapObjectEnum::Level:
+            _selectingLevel.Clear();
+            return _selectingLevel.Run(SelectLevel(static_cast<MapLevelObject&>(object)), "choosing a level");
+        case MapObjectEnum::Gate:
+            return _disposables.Run(SelectGate(static_cast<MapGateObject&>(object)), "choosing a gate");
+        case MapObjectEnum::Ruin:
+            return _disposables.Run(SelectRuin(static_cast<MapRuinObject&>(object)), "choosing a ruin");
+        case MapObjectEnum::Portal:
+            return SelectPortal(static_cast<MapPortalObject&>(object));
+        case MapObjectEnum::Decoration:
+        case MapObjectEnum::Obstacle:
+            return;
+    }
+}
+
+Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
+    std::string id = level->LevelId();
+    std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(id, true);
+    if (!data) co_return;
+    ICollectionsToolset* collections = co_await _collections;
+    if (!level) co_return;
+
+    auto drops = std::make_shared<DropState>();
+    const StageItem& stage = *_progress->Stage().Value()->Stage;
+    drops->Populate(*collections, *data, stage.GetCollectablesDatabase());
+    LevelSelectionData selection{.LevelObject = level,
+                                 .Meta = data->Meta,
+                                 .Progress = _progress->GetLevelProgress(id, true),
+                                 .DropState = drops,
+                                 .Price = {_energy->PlayLevelCost}};
+    _levelTranslation->SetIndexedTranslation(data->Meta, level->IndexParameter->IntValue.Value());
+    _navigation->LatestSelectedLevel.Publish(
+        std::make_shared<const LevelSelectionData>(std::move(selection)));
+}
+
+Task<> MapObjectSelector::SelectGate(Ref<MapGateObject> gate) {
+    std::string id = gate->ObjectId();
+    GateProgressData progress = _progress->GetGateProgress(id);
+    if (progress.Unlocked) co_return;
+    CurrencyAmount stars{_progress->Stage().Value()->Stage->StarCurrency, gate->StarsRequired()};
+    _navigation->LatestSelectedGate.Publish(
+        std::make_shared<const GateSelectionData>(GateSelectionData{gate, progress}));
+    IWalletToolset* wallet = co_await _wallet;
+    if (wallet->Enough(stars)) {
+        // The player keeps them.
+        _progress->MergeProgress(GateProgressData::CreateCompleted(id));
+        AnalyticsEvent::GateOpened(id);
+    } else {
+        _messages->Log.Execute(TranslationManager::GetTranslation(NotEnoughStarsKey));
+    }
+}
+
+Task<> MapObjectSelector::SelectRuin(Ref<MapRuinObject> ruin) {
+    std::string id = ruin->RuinId();
+    std::shared_ptr<const RuinItem> item = _progress->Stage().Value()->Stage->GetRuinItem(id);
+    if (!item) {
+        Log::Error("The stage has no ruin \"" + id + "\"");
+        co_return;
+    }
+    RuinProgressData progress = _progress->GetRuinProgress(id);
+    if (progress.Collectable()) {
+        IWalletToolset* wallet = co_await _wallet;
+        // Another tap may have been faster.
+        if (!_progress->GetRuinProgress(id).Collectable()) co_return;
+        wallet->Add(item->Reward, false);
+        _progress->MergeProgress(RuinProgressData::CreateCompleted(id, item->Duration));
+        if (ruin) _rewards->Execute(item->Reward, ruin->Position().Value().XY());
+    } else if (progress.State != RuinProgressStateEnum::Completed) {
+        _ui->AdsAvailable.Set(Ads::AdsProxy::IsRewardedReady());
+        _navigation->LatestSelectedRuin.Publish(
+            std::make_shared<const RuinSelectionData>(RuinSelectionData{ruin, progress, item}));
+    }
+}
+
+void MapObjectSelector::SelectPortal(MapPortalObject& portal) {
+    _navigation->LatestSelectedPortal.Publish(std::make_shared<const PortalSelectionData>(
+        PortalSelectionData{portal, _progress->GetPortalProgress()}));
+}
+
+}  // namespace Quarro

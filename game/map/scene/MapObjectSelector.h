@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/scene/Ref.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
+
+namespace Quarro {
+
+class EnergySettings;
+class IRewardFlowView;
+class LevelTranslationModel;
+class MapGateObject;
+class MapLevelObject;
+class MapNavigationModel;
+class MapObject;
+class MapPortalObject;
+class MapRuinObject;
+class MapUiModel;
+class ProgressModel;
+class ScreenMessageLogModel;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Gathers what there is to know of an object on the map that the player has chosen, and selects it. Gates
+// open by that, and ruins give what was dug out.
+class MapObjectSelector {
+public:
+    void Construct(MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
+                   Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
+                   ICollectionsToolsetProvider& collections, EnergySettings& energy,
+                   LevelTranslationModel& levelTranslation, ScreenMessageLogModel& messages,
+                   IRewardFlowView& rewards);
+
+private:
+    void Select(MapObject& object);
+    Task<> SelectLevel(Ref<MapLevelObject> level);
+    Task<> SelectGate(Ref<MapGateObject> gate);
+    Task<> SelectRuin(Ref<MapRuinObject> ruin);
+    void SelectPortal(MapPortalObject& portal);
+
+    MapNavigationModel* _navigation = nullptr;
+    MapUiModel* _ui = nullptr;
+    ProgressModel* _progress = nullptr;
+    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    Promise<IWalletToolset*> _wallet;
+    Promise<ICollectionsToolset*> _collections;
+    const EnergySettings* _energy = nullptr;
+    LevelTranslationModel* _levelTranslation = nullptr;
+    ScreenMessageLogModel* _messages = nullptr;
+    IRewardFlowView* _rewards = nullptr;
+    // The player's newest choice of a level counts.
+    Disposables _selectingLevel;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,51 @@
+#include "game/map/scene/MapReport.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/scene/MapManager.h"
+
+namespace Quarro {
+
+static const char* StateWord(const MapBuilderModel& builder, const MapObject& object) {
+    const CMapTile* tile = builder.GetTile(object.Cell());
+    MapTileStateEnum state = tile ? tile->State.Value() : MapTileStateEnum::Hidden;
+    return !IsInteractive(state) ? "hidden" : IsCompleted(state) ? "done" : "open";
+}
+
+void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& manager,
+                          MapNavigationModel& navigation, CamerasModel& cameras) {
+    auto describe = [&builder, &manager, &navigation, &cameras] {
+        std::string text = "map " + builder.LatestBuiltMap.Value() +
+                           (manager.IsInteractable().Value() ? " ready" : " waits");
+        for (const Ref<MapObject>& object : builder.Objects()) {
+            if (!object || !object->IsInteractive()) continue;
+            std::string name = EnumText(object->Kind());
+            if (object->Kind() == MapObjectEnum::Level)
+                name += " " + std::to_string(static_cast<MapLevelObject&>(*object).Number);
+            // As scripts count: in a picture of 1280 x 720, from the upper left corner.
+            Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
+            text += Format("\n{0} {1} at {2} {3}", name, StateWord(builder, *object),
+                           static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
+        }
+        const auto& chosen = navigation.LatestSelectedLevel.Value();
+        return chosen ? text + "\nchosen " + chosen->Meta.Label : text;
+    };
+    world.System<StateReport>().Add(describe).AddTo(_disposables);
+
+    auto choose = [&builder](std::string_view number) {
+        for (const auto& [id, level] : builder.Levels()) {
+            if (std::to_string(level->Number) != number) continue;
+            builder.TileClick.Next(Held<CMapTile>(builder.GetTile(level->Cell())));
+            return true;
+        }
+        return false;
+    };
+    world.System<ScriptRequests>().Add("choose", choose).AddTo(_disposables);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,125 @@
+#include "game/map/scene/MapScene.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/level/cameras/CamerasDragModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/StageSelectionManager.h"
+#include "game/map/scene/SceneToMapModel.h"
+#include "game/story/StageCompleteVideoRequest.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(MapScene);
+
+void MapScene::Describe(Description<MapScene>& fields) {
+    fields.Add("DefaultHud", &MapScene::DefaultHud).Add("StandaloneHud", &MapScene::StandaloneHud);
+}
+
+void MapScene::Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
+                         IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
+                         CamerasDragModel* dragging) {
+    _map = map;
+    _dataHolder = &dataHolder;
+    _videos = &videos;
+    if (!map) return;
+
+    map->ReloadScene.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::MapScene); })
+        .AddTo(UntilDestroyed);
+    map->Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
+        .AddTo(UntilDestroyed);
+    // The first frames of a new map are its slowest.
+    constexpr int FramesUntilSmooth = 4;
+    (map->MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
+        .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
+        .AddTo(UntilDestroyed);
+    map->MapComplete.Subscribe([this] { UntilDestroyed.Run(ProcessMapCompletion(), "ending the stage"); })
+        .AddTo(UntilDestroyed);
+    map->PlayLevel
+        .Subscribe([this](const LevelMeta& level) {
+            UntilDestroyed.Run(LoadLevelAndPlay(level), "going into a level");
+        })
+        .AddTo(UntilDestroyed);
+    (stages->SelectedStage | WhereNotNull() | DistinctUntilChanged() | Skip(1))
+        .Subscribe(
+            [this](const StagePointer& stage) { UntilDestroyed.Run(GoTo(stage), "going to another stage"); })
+        .AddTo(UntilDestroyed);
+    (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
+        .Subscribe([this] { UntilDestroyed.Run(TellInitialized(), "opening the map"); })
+        .AddTo(UntilDestroyed);
+    BindHud(container, *navigation, *dragging);
+}
+
+void MapScene::OnStarted() {
+    if (_map) {
+        UntilDestroyed.Run(Begin(), "loading the map");
+    } else {
+        GetModel().SceneLoaded.Set(true);
+    }
+}
+
+Task<> MapScene::Begin() {
+    if (!_dataHolder->Catalog) _dataHolder->Catalog = co_await GetCatalogAsync(*_dataHolder);
+    // Whoever came here may have known the stage alone.
+    if (!_dataHolder->MapData || _dataHolder->MapData->Stage() != _dataHolder->Stage)
+        co_await Prepare(_dataHolder->Stage);
+    _map->LoadMap.Execute(_dataHolder);
+}
+
+Task<> MapScene::TellInitialized() {
+    co_await Delay(1, TimeKind::Real);
+    _map->Initialized.Next();
+    _map->Initialized.Complete();
+}
+
+void MapScene::BindHud(Container& container, MapNavigationModel& navigation, CamerasDragModel& dragging) {
+    navigation.NavigationType
+        .Subscribe([this, &container, &navigation, &dragging](MapNavigationTypeEnum type) {
+            if (type == MapNavigationTypeEnum::Unknown) return;
+            if (_hud) _hud->Destroy();
+            bool isFree = type == MapNavigationTypeEnum::Free;
+            ReadOnlyProperty<bool> isDraggable =
+                isFree ? navigation.IsNavigationEnabled : ReadOnlyProperty<bool>(false);
+            _dragging = isDraggable.Subscribe([&dragging](bool can) { dragging.IsDraggable.Set(can); });
+            const std::shared_ptr<const Template>& hud = isFree ? DefaultHud : StandaloneHud;
+            if (hud) _hud = hud->Instantiate(Object(), container);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
+    std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(level.Id, true);
+    if (!data) co_return;
+    _dataHolder->LevelData = data;
+    _dataHolder->PreviousScene = GameSceneEnum::MapScene;
+    GetModel().ChangeScene(GameSceneEnum::LevelScene);
+}
+
+Task<bool> MapScene::Prepare(StagePointer stage) {
+    std::shared_ptr<const Quarro::MapData> map =
+        co_await _dataHolder->Catalog->LoadMapAsync(stage->ResourceId, true);
+    if (!map) co_return false;
+    _dataHolder->Stage = stage;
+    _dataHolder->MapData = map;
+    co_return true;
+}
+
+Task<> MapScene::GoTo(StagePointer stage) {
+    if (co_await Prepare(stage)) _map->ReloadScene.Execute();
+}
+
+Task<> MapScene::ProcessMapCompletion() {
+    StagePointer completed = _dataHolder->Stage;
+    StageCompleteVideoRequest video(completed->ResourceId);
+    StagePointer next = StagesDatabase::Instance()->GetNext(*completed);
+    if (!next) {
+        _videos->TryPlay(video, VideoRedirectionEnum::LoadInitialScene);
+        co_return;
+    }
+    if (!co_await Prepare(next)) co_return;
+    if (!_videos->TryPlay(video, VideoRedirectionEnum::GoToMap)) _map->ReloadScene.Execute();
+}
+
+}  // namespace Quarro::Scenes

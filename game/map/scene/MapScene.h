@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/data/AssetField.h"
+#include "game/app/scenes/BaseScene.h"
+
+namespace Engine {
+class Template;
+}
+
+namespace Quarro {
+class CamerasDragModel;
+class MapNavigationModel;
+class SceneToMapModel;
+class StageItem;
+class StageSelectionModel;
+struct LevelMeta;
+enum class MapNavigationTypeEnum : int;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Controls the scene of the world map: goes from it into levels, to other stages, and home.
+class MapScene : public ComponentOf<MapScene, BaseScene> {
+public:
+    static void Describe(Description<MapScene>& fields);
+
+    // What is laid over the map: where the player drags it, and where he goes from level to level. Either may
+    // be missing.
+    std::shared_ptr<const Template> DefaultHud;
+    std::shared_ptr<const Template> StandaloneHud;
+
+    GameSceneEnum SceneType() const override { return GameSceneEnum::MapScene; }
+
+    // A scene without a map in it is only looked at.
+    void Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
+                   IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
+                   CamerasDragModel* dragging);
+    void OnStarted() override;
+
+private:
+    using StagePointer = std::shared_ptr<const StageItem>;
+
+    void BindHud(Container& container, MapNavigationModel& navigation, CamerasDragModel& dragging);
+    Task<> Begin();
+    // Once, when the player can see the map.
+    Task<> TellInitialized();
+    Task<> LoadLevelAndPlay(LevelMeta level);
+    Task<> ProcessMapCompletion();
+    Task<> GoTo(StagePointer stage);
+    // False, and all stays as it is, if the stage has no map.
+    Task<bool> Prepare(StagePointer stage);
+
+    SceneToMapModel* _map = nullptr;
+    Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    IVideoManager* _videos = nullptr;
+    Ref<SceneObject> _hud;
+    Subscription _dragging;
+};
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,168 @@
+#include "game/map/scene/PortalShow.h"
+
+#include "game/app/StreamOperators.h"
+#include "game/content/items/StageItem.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapPortalObject.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapManager.h"
+#include "game/map/scene/SceneToMapModel.h"
+#include "game/map/scene/StageEnd.h"
+#include "game/map/ui/MapUiModel.h"
+#include "game/story/ArtifactInstalledCutsceneRequest.h"
+#include "game/story/dialogs/DialogBindings.h"
+#include "game/story/dialogs/IDialogs.h"
+
+namespace Quarro {
+
+constexpr double ArriveSeconds = 1, PauseSeconds = 0.5;
+
+void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
+                           ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
+                           IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
+                           TutorialSettingsPromise& settings) {
+    _ui = &ui;
+    _builder = &builder;
+    _navigation = &navigation;
+    _progress = &progress;
+    _scene = &scene;
+    _bindings = &bindings;
+    _dialogs = &dialogs;
+    _cutscenes = &cutscenes;
+    _wallet = wallet.GetToolsetAsync();
+    _settings = settings;
+    FollowParts(ui);
+    (progress.Stage() | WhereNotNull())
+        .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
+        .AddTo(_disposables);
+    scene.Initialized.Subscribe([this] { _disposables.Run(CatchUp(), "ending the stage"); })
+        .AddTo(_disposables);
+}
+
+// --- The parts that the player has ---
+
+void PortalShow::FollowParts(MapUiModel& ui) {
+    auto change = [this](auto command, void (*apply)(IWalletToolset&, MapProgressModel&)) {
+        auto run = [](Promise<IWalletToolset*> wallet, Held<MapProgressModel> stage, auto apply) -> Task<> {
+            IWalletToolset* ready = co_await wallet;
+            apply(*ready, *stage);
+        };
+        command
+            .Subscribe([this, run, apply] {
+                if (_stage) _disposables.Run(run(_wallet, _stage, apply), "changing the artifact's parts");
+            })
+            .AddTo(_disposables);
+    };
+    change(ui.CollectArtifact.AsStream(),
+           [](IWalletToolset& wallet, MapProgressModel& stage) { stage.UpdatePortalProgress(wallet); });
+    change(ui.TEST_AddArtifact.AsStream(), [](IWalletToolset& wallet, MapProgressModel& stage) {
+        wallet.Add(CurrencyAmount{stage.Stage->ArtifactCurrency, 1}, false);
+    });
+    change(ui.TEST_RemoveArtifact.AsStream(), [](IWalletToolset& wallet, MapProgressModel& stage) {
+        wallet.Withdraw(CurrencyAmount{stage.Stage->ArtifactCurrency, 1});
+    });
+}
+
+// --- What is shown ---
+
+void PortalShow::Follow(const Held<MapProgressModel>& stage) {
+    _stage = stage;
+    _previous = stage->Portal.Value();
+    // Changes of one frame are one change.
+    _changes = (stage->Portal | Skip(1) | Throttle(1, TimeKind::Frames)).Subscribe([this] { ShowNews(); });
+}
+
+void PortalShow::ShowNews() {
+    Portal current = _stage->Portal.Value();
+    if (!current.IsRevealed || _ui->IsWaitingForArtifactCollection.Value()) return;
+    if (!IsActiveMapLoaded(*_progress, *_builder)) return;
+    Begin(Show(std::exchange(_previous, current), current));
+}
+
+void PortalShow::Begin(Task<> show) {
+    _show.Clear();
+    _show.Run(std::move(show), "showing the portal");
+}
+
+Subscription PortalShow::LookAt(Vector2Int portal) {
+    _navigation->SelectInterestingCell.Execute({portal, true});
+    return _navigation->GetNavigationBlock();
+}
+
+Task<> PortalShow::Show(Portal previous, Portal current) {
+    Ref<MapPortalObject> portal = _builder->Portal().Value();
+    if (!portal) co_return;
+    Vector2Int portalCell = portal->Cell(), cellBefore = _navigation->InterestingCellBuffer.Value();
+    Subscription block = LookAt(portalCell);
+    const PortalDialogBindings& dialogs = _bindings->PortalBindings;
+
+    co_await Delay(ArriveSeconds, TimeKind::Real);
+    if (!previous.IsRevealed) co_await Tell(dialogs.GetPortalRevealedDialog(StageId(), true));
+    co_await Tell(
+        FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
+    co_await Delay(PauseSeconds, TimeKind::Real);
+    if (portal) co_await portal->UpdateViewAsync(current, false);
+    co_await Delay(PauseSeconds, TimeKind::Real);
+    co_await Tell(
+        FindPartDialog(previous, current, &PortalDialogBindings::GetAfterArtifactInstallationDialog));
+    co_await Delay(PauseSeconds, TimeKind::Real);
+
+    if (current.IsCompleted() && !previous.IsCompleted()) {
+        co_await ShowEnd();
+        co_return;
+    }
+    if (TryPlayCutscene(previous, current)) co_return;
+    // On to what the player wants to see next.
+    Ref<MapLevelObject> newLevel = _builder->LatestUnlockedLevel.Value();
+    Vector2Int next = _navigation->InterestingCellBuffer.Value();
+    if (next == portalCell) next = cellBefore;
+    if (!previous.IsRevealed && newLevel) next = newLevel->Cell();
+    _navigation->SelectInterestingCell.Execute({next, true});
+}
+
+Task<> PortalShow::ShowEnd() {
+    co_await Tell(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
+    _scene->MapComplete.Next();
+}
+
+Task<> PortalShow::CatchUp() {
+    TutorialSettingsModel* settings = co_await _settings;
+    Ref<MapPortalObject> portal = _builder->Portal().Value();
+    if (!_stage || !portal || !IsStageEndDue(*_stage, *_bindings, *settings)) co_return;
+    auto end = [](PortalShow* show, Vector2Int cell) -> Task<> {
+        Subscription block = show->LookAt(cell);
+        co_await Delay(ArriveSeconds, TimeKind::Real);
+        co_await show->ShowEnd();
+    };
+    Begin(end(this, portal->Cell()));
+}
+
+Task<> PortalShow::Tell(DialogIdEnum dialog) {
+    if (dialog == DialogIdEnum::Undefined) co_return;
+    co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
+}
+
+// Parts count from 1.
+static int FirstNewPart(const PortalProgressData& previous) {
+    return previous.IsRevealed ? previous.Progress.Amount + 1 : 1;
+}
+
+DialogIdEnum PortalShow::FindPartDialog(const Portal& previous, const Portal& current,
+                                        PartDialog find) const {
+    for (int part = FirstNewPart(previous); part <= current.Progress.Amount; ++part) {
+        DialogIdEnum dialog = (_bindings->PortalBindings.*find)(StageId(), part - 1, true);
+        if (dialog != DialogIdEnum::Undefined) return dialog;
+    }
+    return DialogIdEnum::Undefined;
+}
+
+bool PortalShow::TryPlayCutscene(const Portal& previous, const Portal& current) {
+    for (int part = FirstNewPart(previous); part <= current.Progress.Amount; ++part) {
+        if (_cutscenes->TryPlay(ArtifactInstalledCutsceneRequest(StageId(), part), nullptr)) return true;
+    }
+    return false;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/content/items/StageItem.h"
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/map/progress/MapProgressModel.h"
+#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+namespace Quarro {
+
+class DialogBindings;
+class ICutsceneManager;
+class IDialogs;
+class MapBuilderModel;
+class MapNavigationModel;
+class MapUiModel;
+class PortalDialogBindings;
+class ProgressModel;
+class SceneToMapModel;
+
+// Shows what happens to the portal: it is found, parts of the artifact go into it, and when it is whole the
+// stage ends. Tells the story that belongs to it.
+class PortalShow {
+public:
+    void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
+                   ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
+                   IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
+                   TutorialSettingsPromise& settings);
+
+private:
+    using Portal = PortalProgressData;
+    using PartDialog = DialogIdEnum (PortalDialogBindings::*)(const std::string& stageId, int part,
+                                                              bool checkDatabase) const;
+
+    void FollowParts(MapUiModel& ui);
+    void Follow(const Held<MapProgressModel>& stage);
+    // What the player has not been shown yet, if now is the time for it.
+    void ShowNews();
+    // Takes the place of what is being shown.
+    void Begin(Task<> show);
+    Task<> Show(Portal previous, Portal current);
+    Task<> ShowEnd();
+    // Ends the stage if the game was left before that could be told.
+    Task<> CatchUp();
+
+    // None to tell, no wait.
+    Task<> Tell(DialogIdEnum dialog);
+    DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
+    bool TryPlayCutscene(const Portal& previous, const Portal& current);
+    const std::string& StageId() const { return _stage->Stage->ResourceId; }
+    Subscription LookAt(Vector2Int portal);
+
+    MapUiModel* _ui = nullptr;
+    MapBuilderModel* _builder = nullptr;
+    MapNavigationModel* _navigation = nullptr;
+    ProgressModel* _progress = nullptr;
+    SceneToMapModel* _scene = nullptr;
+    const DialogBindings* _bindings = nullptr;
+    IDialogs* _dialogs = nullptr;
+    ICutsceneManager* _cutscenes = nullptr;
+    Promise<IWalletToolset*> _wallet;
+    TutorialSettingsPromise _settings;
+
+    Held<MapProgressModel> _stage;
+    // As the player was shown it last.
+    Portal _previous;
+    Subscription _changes;
+    Disposables _show;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

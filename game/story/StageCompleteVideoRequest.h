@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/story/IVideoManager.h"
+
+#include <string>
+
+namespace Quarro {
+
+// The player has done all that there was to do on a stage's map.
+class StageCompleteVideoRequest : public IVideoRequest {
+public:
+    explicit StageCompleteVideoRequest(std::string stageId) : StageId(std::move(stageId)) {}
+
+    std::string StageId;
+};
+
+}  // namespace Quarro
