@@ -7,6 +7,7 @@
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
 
 namespace Quarro {
@@ -18,7 +19,7 @@ static const char* StateWord(const MapBuilderModel& builder, const MapObject& ob
 }
 
 void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& manager,
-                          MapNavigationModel& navigation, CamerasModel& cameras) {
+                          MapNavigationModel& navigation, CamerasModel& cameras, ProgressModel& progress) {
     auto describe = [&builder, &manager, &navigation, &cameras] {
         std::string text = "map " + builder.LatestBuiltMap.Value() +
                            (manager.IsInteractable().Value() ? " ready" : " waits");
@@ -37,15 +38,28 @@ void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& ma
     };
     world.System<StateReport>().Add(describe).AddTo(_disposables);
 
-    auto choose = [&builder](std::string_view number) {
-        for (const auto& [id, level] : builder.Levels()) {
-            if (std::to_string(level->Number) != number) continue;
-            builder.TileClick.Next(Held<CMapTile>(builder.GetTile(level->Cell())));
-            return true;
-        }
-        return false;
+    // Calls with the level of that number; false if there is none.
+    auto withLevel = [&builder](auto call) {
+        return [&builder, call](std::string_view number) {
+            for (const auto& [id, level] : builder.Levels()) {
+                if (std::to_string(level->Number) != number) continue;
+                call(*level);
+                return true;
+            }
+            return false;
+        };
     };
-    world.System<ScriptRequests>().Add("choose", choose).AddTo(_disposables);
+    auto& requests = world.System<ScriptRequests>();
+    requests
+        .Add("choose", withLevel([&builder](const MapLevelObject& level) {
+                 builder.TileClick.Next(Held<CMapTile>(builder.GetTile(level.Cell())));
+             }))
+        .AddTo(_disposables);
+    requests
+        .Add("win", withLevel([&progress](const MapLevelObject& level) {
+                 progress.MergeProgress(LevelProgressData::CreateCompleted(level.LevelId(), 3, 1, true));
+             }))
+        .AddTo(_disposables);
 }
 
 }  // namespace Quarro

@@ -13,13 +13,14 @@ class CamerasModel;
 class MapBuilderModel;
 class MapManager;
 class MapNavigationModel;
+class ProgressModel;
 
 // What scripts can ask of the map: its stage, what can be reached and where it is on the screen, and what is
-// chosen. "ask choose 3" taps the third level.
+// chosen. "ask choose 3" taps the third level, "ask win 3" lets it count as won with all its stars.
 class MapReport {
 public:
     void Construct(World& world, MapBuilderModel& builder, MapManager& manager,
-                   MapNavigationModel& navigation, CamerasModel& cameras);
+                   MapNavigationModel& navigation, CamerasModel& cameras, ProgressModel& progress);
 
 private:
     Disposables _disposables;
