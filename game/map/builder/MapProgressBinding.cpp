@@ -100,6 +100,7 @@ void MapProgressBinding::ShowInHud(MapObject& object) {
         auto& level = static_cast<MapLevelObject&>(object);
         const LevelProgressData* progress = _progress->Levels.Find(level.LevelId());
         if (!progress) return;
+        level.ShowCompleted(progress->Completed());
         _hud.ReplaceLevel(level.LevelId(), level.Number, cell, _opening.StateAt(cell), *progress,
                           _selected.Value() == Ref<MapObject>(object));
     } else if (object.Kind() == MapObjectEnum::Gate) {

@@ -6,6 +6,17 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MapLevelObject);
 
+void MapLevelObject::Describe(Description<MapLevelObject>& fields) {
+    fields.Include<MapObject>()
+        .Add("NextView", &MapLevelObject::NextView)
+        .Add("DoneView", &MapLevelObject::DoneView);
+}
+
+void MapLevelObject::ShowCompleted(bool isCompleted) {
+    if (NextView) NextView->SetActive(!isCompleted);
+    if (DoneView) DoneView->SetActive(isCompleted);
+}
+
 void MapLevelObject::ConfigureInternal() {
     MapObject::ConfigureInternal();
     LevelParameter = &AddParameter<StringObjectParameter>(LevelParameterName, "");

@@ -8,12 +8,20 @@ namespace Quarro {
 // The way down into a level.
 class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
 public:
+    static void Describe(Description<MapLevelObject>& fields);
+
+    // Seen until it is won, and from then on. Both may be missing.
+    Ref<SceneObject> NextView;
+    Ref<SceneObject> DoneView;
+
     static constexpr const char* LevelParameterName = "level";
     static constexpr const char* IndexParameterName = "Index";
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Level; }
     // Empty while nobody has chosen a level.
     const std::string& LevelId() const { return LevelParameter->StringValue.Value(); }
+
+    void ShowCompleted(bool isCompleted);
 
     // Among the levels of its map, from 1 on.
     int Number = 0;
