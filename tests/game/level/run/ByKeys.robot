@@ -1,9 +1,6 @@
 # From the map into a level and out again without a touch.
-until scene MapScene within 5
-until shutter open within 2
-wait 1.2
+until map stage1 ready within 10
 key Enter
-wait 0.2
+until window SimpleLevelInfoWindow Opened within 2
 key Enter
-until level "Good Morning" within 5
-until hero 1 3 Idle within 8
+until level "Leave a Stair" within 5

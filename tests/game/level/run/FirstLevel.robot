@@ -37,6 +37,8 @@ wait 0.4
 key Right 0.12
 wait 0.4
 key Right 0.12
+wait 0.4
+key Right 0.12
 until outcome Success within 12
 until window LevelResultWindow Opened within 5
 state
