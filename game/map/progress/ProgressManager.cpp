@@ -107,10 +107,14 @@ Task<> ProgressManager::DeleteProgressAsync() {
     }
 }
 
-// Whether the present model of a map says so, whichever that is.
-static Stream<bool> IsUnlocked(const ProgressManager::MapProgress& map) {
-    return map | WhereNotNull() |
-           Select([](const Held<MapProgressModel>& model) { return model->IsUnlocked.AsStream(); }) |
+// The present model of a map as long as it is locked, else null. Nobody here may hold a model: it would hold
+// those who listen to it, and they it.
+static Stream<MapProgressModel*> LockedOne(const ProgressManager::MapProgress& map) {
+    return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
+               MapProgressModel* self = &*model;
+               return model->IsUnlocked |
+                      Select([self](bool isUnlocked) { return isUnlocked ? nullptr : self; });
+           }) |
            SwitchLatest();
 }
 
@@ -124,13 +128,13 @@ static Stream<bool> IsPortalComplete(const ProgressManager::MapProgress& map) {
 
 Task<> ProgressManager::BindCatalogProgress(std::shared_ptr<ILevelCatalog> catalog) {
     std::vector<MapProgress> maps = co_await GetAllMapsAsync(catalog);
+    auto unlock = [](bool isDue, MapProgressModel* locked) {
+        if (isDue && locked) locked->SetUnlocked(true);
+    };
     for (std::size_t i = 0; i < maps.size(); ++i) {
-        auto unlock = [map = maps[i]](bool isDue, bool isUnlocked) {
-            if (isDue && !isUnlocked) map.Value()->SetUnlocked(true);
-        };
         // The first stage is always open.
         Stream<bool> isDue = i > 0 ? IsPortalComplete(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
-        CombineLatest(isDue, IsUnlocked(maps[i])).Subscribe(unlock).AddTo(_disposables);
+        CombineLatest(isDue, LockedOne(maps[i])).Subscribe(unlock).AddTo(_disposables);
     }
 }
 
