@@ -31,7 +31,8 @@ void WorldItem::Describe(Description<WorldItem>& fields) {
         .Add("OpenScenery", &WorldItem::OpenScenery)
         .Add("Backgrounds", &WorldItem::Backgrounds)
         .Add("CharacterFxRef", &WorldItem::CharacterFxRef)
-        .Add("Audio", &WorldItem::Audio);
+        .Add("Audio", &WorldItem::Audio)
+        .Add("OpenAudio", &WorldItem::OpenAudio);
 }
 
 namespace {

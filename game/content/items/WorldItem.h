@@ -66,6 +66,8 @@ public:
     std::vector<AssetRef<Sprite>> Backgrounds;
     AssetRef<CharacterFxSet> CharacterFxRef;
     AssetRef<WorldAudioLayer> Audio;
+    // In its place where a level is open above; none is the same everywhere.
+    AssetRef<WorldAudioLayer> OpenAudio;
 
     // Loads what isn't loaded yet and makes the pools for digging, which end with the scene. If something
     // can't be loaded, it throws, keeps nothing, and can be tried again.

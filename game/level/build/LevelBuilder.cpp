@@ -129,7 +129,8 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
 }
 
 void LevelBuilder::BeginAudio(const WorldItem& world) const {
-    const std::shared_ptr<WorldAudioLayer>& layer = world.GetAudio();
+    bool isOpen = _ground.Map().HasSky() && !world.OpenAudio.IsEmpty();
+    std::shared_ptr<const WorldAudioLayer> layer = isOpen ? world.OpenAudio.Load() : world.GetAudio();
     if (!Audio || !layer) return;
     Audio->Model().SetupSource.Next({AudioEventEnum::Ambient, layer->Ambient, true});
     Audio->Model().SetupSource.Next({AudioEventEnum::Music, layer->Music, true});
