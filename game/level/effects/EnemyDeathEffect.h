@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/animation/Figure.h"
+#include "engine/flow/Task.h"
+#include "game/app/pool/IPooled.h"
+
+namespace Quarro {
+
+// What is left of a beaten enemy for a moment.
+class EnemyDeathEffect : public ComponentOf<EnemyDeathEffect>, public IPooled {
+public:
+    static void Describe(Description<EnemyDeathEffect>& fields);
+
+    // Seconds until it is over.
+    float Duration = 0.5f;
+    Ref<Figure> Skeleton;
+    // It plays any one of them.
+    std::vector<std::string> AnimationNames;
+
+    void Play();
+
+private:
+    Task<> ReturnLater();
+
+    Disposables _playing;
+};
+
+}  // namespace Quarro

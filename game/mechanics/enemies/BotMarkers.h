@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentType.h"
+#include "game/app/RContract.h"
+
+namespace Quarro {
+
+// By what enemies know the colliders that their rays meet. Each mark is a component for templates, which gives
+// its object a contract.
+
+NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
+
+// A place where enemies turn back.
+class CBotPathBlocker : public RContract<CBotPathBlocker> {
+public:
+    BlockTypeEnum BlockType = BlockTypeEnum::Unknown;
+};
+class BotPathBlocker : public ComponentOf<BotPathBlocker> {
+public:
+    static void Describe(Description<BotPathBlocker>& fields);
+
+    BlockTypeEnum BlockType = BlockTypeEnum::Unknown;
+
+    void OnCreated() override;
+};
+
+// Ground that is steep and can be walked on all the same.
+class CWalkableSlope : public RContract<CWalkableSlope> {};
+class WalkableSlope : public ComponentOf<WalkableSlope> {
+public:
+    void OnCreated() override;
+};
+
+// Whom they look for.
+class CEnemyTarget : public RContract<CEnemyTarget> {};
+class EnemyTarget : public ComponentOf<EnemyTarget> {
+public:
+    void OnCreated() override;
+};
+
+}  // namespace Quarro
