@@ -1,7 +1,7 @@
 # Plays a robot's script twice: it must come to its end, and say the same both times. A recording knows itself how
-# it should end, so once is enough.
+# it should end, and so do the plays of levels: once is enough.
 set(runs 1 2)
-if(SCRIPT MATCHES "\\.play$")
+if(SCRIPT MATCHES "\\.play$|/play/levels/")
     set(runs 1)
 endif()
 get_filename_component(folder ${SCRIPT} DIRECTORY)

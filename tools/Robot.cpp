@@ -12,6 +12,7 @@
 #include "engine/run/FrameRunner.h"
 #include "engine/run/Recorder.h"
 #include "engine/run/Replay.h"
+#include "engine/scene/StateReport.h"
 #include "game/app/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 
@@ -19,6 +20,8 @@
 #include <cstdlib>
 #include <filesystem>
 #include <optional>
+#include <set>
+#include <sstream>
 
 using namespace Engine;
 using Corvane::AppModules::Settings::Application::ApplicationSettings;
@@ -27,7 +30,7 @@ namespace {
 
 constexpr const char* Usage =
     "usage: robot SCRIPT|RECORDING.play [--pictures DIR] [--data DIR] [--assets DIR] [--size WxH]\n"
-    "             [--record RECORDING.play] [--screen]\n";
+    "             [--record RECORDING.play] [--watch] [--screen]\n";
 
 struct Wishes {
     std::string Script;
@@ -39,6 +42,8 @@ struct Wishes {
     std::string Record;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
+    // Tells what changes in the state, and when.
+    bool IsWatched = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
 };
@@ -57,6 +62,8 @@ bool Read(int count, char** arguments, Wishes& wishes) {
             if (std::sscanf(arguments[++i], "%dx%d", &wishes.Size.X, &wishes.Size.Y) != 2) return false;
         } else if (argument == "--screen") {
             wishes.OnScreen = true;
+        } else if (argument == "--watch") {
+            wishes.IsWatched = true;
         } else if (wishes.Script.empty() && argument[0] != '-') {
             wishes.Script = argument;
         } else {
@@ -72,6 +79,19 @@ std::string NewFolder() {
     std::string pattern = (std::filesystem::temp_directory_path() / "pelko-robot-XXXXXX").string();
     if (!mkdtemp(pattern.data())) throw std::runtime_error("there is no room for the player's files");
     return pattern;
+}
+
+// Prints each line of the state that was not there the frame before.
+Subscription Watch(FrameRunner& runner, Loop& loop) {
+    return runner.Passed.Subscribe([&loop, before = std::set<std::string>()](double) mutable {
+        std::istringstream text(loop.GetWorld().System<StateReport>().Text());
+        std::set<std::string> now;
+        for (std::string line; std::getline(text, line);) {
+            if (!before.contains(line)) std::printf("%7.2f %s\n", loop.Time().Now(TimeKind::Real), line.c_str());
+            now.insert(std::move(line));
+        }
+        before = std::move(now);
+    });
 }
 
 bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& data, const char* program) {
@@ -94,6 +114,7 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
     Quarro::GameProgram game(device, start.Beginning);
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
+    Subscription watching = wishes.IsWatched ? Watch(runner, loop) : Subscription();
     std::optional<Recorder> recorder;
     if (!wishes.Record.empty()) recorder.emplace(wishes.Record, start.Beginning, runner, window, loop);
 

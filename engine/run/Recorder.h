@@ -16,7 +16,7 @@ class Window;
 // before any device is there. What is written stays, should the game crash.
 class Recorder {
 public:
-    static constexpr double SecondsBetweenStates = 5;
+    static constexpr double SecondsBetweenStates = 1;
 
     // Throws if the file can't be written.
     Recorder(const std::string& path, const Beginning& beginning, FrameRunner& runner, Window& window,

@@ -19,8 +19,15 @@ Replay::Replay(FrameRunner& runner, Window& window, Loop& loop)
     : _runner(runner), _window(window), _loop(loop), _input(loop.GetWorld().System<InputState>()) {}
 
 bool Replay::Play(std::string_view text) {
+    constexpr std::string_view Expectation = "ask expect ";
+    bool isExact = text.find(Expectation) == text.npos;
     while (!text.empty()) {
         std::string_view line = TakeLine(text);
+        if (line.starts_with(Expectation)) {
+            if (_loop.GetWorld().System<ScriptRequests>().Ask(line.substr(4))) continue;
+            std::printf("It should be \"%s\".\n", std::string(line.substr(Expectation.size())).c_str());
+            return Complain();
+        }
         if (!line.starts_with("state ")) {
             Do(line);
             continue;
@@ -34,7 +41,8 @@ bool Replay::Play(std::string_view text) {
             else if (equals != change.npos)
                 _then[name] = change.substr(equals + 3);
         }
-        if (!IsAsThen(line.substr(6))) return false;
+        if (_difference.empty()) Compare(line.substr(6));
+        if (isExact && !_difference.empty()) return Complain();
     }
     return true;
 }
@@ -57,10 +65,16 @@ void Replay::Do(std::string_view line) {
     }
 }
 
-bool Replay::IsAsThen(std::string_view hash) {
+void Replay::Compare(std::string_view hash) {
     PlayState now = StateOf(_loop.GetWorld());
-    if (HashOf(now) == ReadNumber<std::uint64_t>(hash)) return true;
-    std::printf("after %.2f s: %s\n", _loop.Time().Now(TimeKind::Real), Difference(_then, now).c_str());
+    if (HashOf(now) == ReadNumber<std::uint64_t>(hash)) return;
+    char time[32];
+    std::snprintf(time, sizeof time, "after %.2f s: ", _loop.Time().Now(TimeKind::Real));
+    _difference = time + Difference(_then, now);
+}
+
+bool Replay::Complain() const {
+    std::printf("%s\n", _difference.empty() ? "All went as it did then." : _difference.c_str());
     return false;
 }
 

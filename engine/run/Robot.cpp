@@ -38,17 +38,6 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return found;
 }
 
-// Whole words: "turns 1" is not in "turns 10".
-bool HasWords(const std::string& state, const std::string& words) {
-    auto isBorder = [&](std::size_t at) {
-        return at >= state.size() || state[at] == ' ' || state[at] == '\n';
-    };
-    for (std::size_t at = state.find(words); at != state.npos; at = state.find(words, at + 1)) {
-        if ((at == 0 || isBorder(at - 1)) && isBorder(at + words.size())) return true;
-    }
-    return false;
-}
-
 }  // namespace
 
 Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder)
@@ -70,12 +59,16 @@ bool Robot::Play(const std::vector<RobotStep>& steps) {
 
 bool Robot::Do(const RobotStep& step) {
     using Kind = RobotStep::Kind;
+    auto& requests = _loop.GetWorld().System<ScriptRequests>();
     switch (step.What) {
         case Kind::Wait:
             Wait(step.Seconds);
             break;
         case Kind::Until:
-            return Until(step);
+            return Until(step.Text, step.Seconds, step.Line);
+        case Kind::Expect:
+            return requests.Ask("expect " + step.Text) ||
+                   Complain(step.Line, "it should be \"" + step.Text + "\"");
         case Kind::Tap:
         case Kind::Drag:
             Drag(step);
@@ -90,11 +83,9 @@ bool Robot::Do(const RobotStep& step) {
             Lift(step.Finger);
             break;
         case Kind::Key:
-            PressKeys(step);
-            break;
+            return PressKeys(step);
         case Kind::Pad:
-            PressButtons(step);
-            break;
+            return PressButtons(step);
         case Kind::Stick:
             MoveStick(step);
             break;
@@ -107,14 +98,10 @@ bool Robot::Do(const RobotStep& step) {
             TakePicture(step.Text);
             break;
         case Kind::State:
-            std::printf("%s", State().c_str());
+            std::printf("%s", _loop.GetWorld().System<StateReport>().Text().c_str());
             break;
         case Kind::Ask:
-            if (!_loop.GetWorld().System<ScriptRequests>().Ask(step.Text)) {
-                std::printf("line %d: the game can't \"%s\"\n", step.Line, step.Text.c_str());
-                return false;
-            }
-            break;
+            return requests.Ask(step.Text) || Complain(step.Line, "the game can't \"" + step.Text + "\"");
     }
     return true;
 }
@@ -133,16 +120,19 @@ void Robot::Wait(double seconds) {
     for (long i = 0; i < frames && !_runner.IsOver(); ++i) Frame();
 }
 
-std::string Robot::State() const { return _loop.GetWorld().System<StateReport>().Text(); }
-
-bool Robot::Until(const RobotStep& step) {
-    for (double waited = 0; waited <= step.Seconds; waited += FrameSeconds) {
-        if (HasWords(State(), step.Text)) return true;
+bool Robot::Until(const std::string& words, double seconds, int line) {
+    const StateReport& state = _loop.GetWorld().System<StateReport>();
+    for (double waited = 0; waited <= seconds; waited += FrameSeconds) {
+        if (state.Has(words)) return true;
         if (_runner.IsOver()) break;
         Frame();
     }
-    std::printf("line %d: never came to \"%s\". The state:\n%s", step.Line, step.Text.c_str(),
-                State().c_str());
+    return Complain(line, "never came to \"" + words + "\"");
+}
+
+bool Robot::Complain(int line, const std::string& what) const {
+    std::printf("line %d: %s. The state:\n%s", line, what.c_str(),
+                _loop.GetWorld().System<StateReport>().Text().c_str());
     return false;
 }
 
@@ -175,27 +165,32 @@ void Robot::Lift(int finger) {
     Frame();
 }
 
-void Robot::PressKeys(const RobotStep& step) {
+bool Robot::PressKeys(const RobotStep& step) {
     std::vector<Key> keys = ReadNames<Key>(step, "there is no key ");
-    Press(step, [&](bool isDown) {
+    return Press(step, [&](bool isDown) {
         for (Key key : keys) _input.SetKey(key, isDown);
     });
 }
 
-void Robot::PressButtons(const RobotStep& step) {
+bool Robot::PressButtons(const RobotStep& step) {
     std::vector<GamepadButton> buttons = ReadNames<GamepadButton>(step, "no gamepad has ");
     int gamepad = Gamepad();
-    Press(step, [&](bool isDown) {
+    return Press(step, [&](bool isDown) {
         for (GamepadButton button : buttons) _input.SetGamepadButton(gamepad, button, isDown);
     });
 }
 
 template <class F>
-void Robot::Press(const RobotStep& step, F set) {
+bool Robot::Press(const RobotStep& step, F set) {
+    bool isDone = true;
     if (step.How != RobotStep::Press::Up) set(true);
-    if (step.How == RobotStep::Press::Moment) Wait(step.Seconds);
+    if (!step.Awaited.empty())
+        isDone = Until(step.Awaited, step.Seconds, step.Line);
+    else if (step.How == RobotStep::Press::Moment)
+        Wait(step.Seconds);
     if (step.How != RobotStep::Press::Down) set(false);
     Frame();
+    return isDone;
 }
 
 int Robot::Gamepad() {

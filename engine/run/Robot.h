@@ -37,20 +37,21 @@ private:
     bool Do(const RobotStep& step);
     void Frame();
     void Wait(double seconds);
-    bool Until(const RobotStep& step);
+    bool Until(const std::string& words, double seconds, int line);
+    // Says what went wrong and how things stand; false.
+    bool Complain(int line, const std::string& what) const;
     void Drag(const RobotStep& step);
     void Put(int finger, Vector2 place);
     void Send(int finger, Vector2 place, double seconds);
     void Lift(int finger);
-    void PressKeys(const RobotStep& step);
-    void PressButtons(const RobotStep& step);
+    bool PressKeys(const RobotStep& step);
+    bool PressButtons(const RobotStep& step);
     template <class F>
-    void Press(const RobotStep& step, F set);
+    bool Press(const RobotStep& step, F set);
     void MoveStick(const RobotStep& step);
     void TurnWheel(const RobotStep& step);
     bool Type(const RobotStep& step);
     void TakePicture(const std::string& name);
-    std::string State() const;
     int Gamepad();
     // From the script's picture to the window's pixels.
     Vector2 ToWindow(Vector2 point) const;

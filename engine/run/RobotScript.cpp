@@ -96,8 +96,13 @@ using Kind = RobotStep::Kind;
 using Read = void (*)(RobotStep& step, StepReader& words);
 
 void ReadButtons(RobotStep& step, StepReader& words) {
-    step.Text = words.Phrase("the name", {}, true);
-    step.Seconds = words.NumberOr(MomentSeconds);
+    step.Text = words.Phrase("the name", "until", true);
+    if (words.Take("until")) {
+        step.Awaited = words.Phrase("the text", "within");
+        step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+    } else {
+        step.Seconds = words.NumberOr(MomentSeconds);
+    }
 }
 
 void ReadHeld(RobotStep& step, StepReader& words) {
@@ -118,6 +123,11 @@ const std::unordered_map<std::string_view, Read> Commands = {
          step.What = Kind::Until;
          step.Text = words.Phrase("the text", "within");
          step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+     }},
+    {"expect",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Expect;
+         step.Text = words.Phrase("the text");
      }},
     {"tap",
      [](RobotStep& step, StepReader& words) {

@@ -11,7 +11,23 @@ namespace Engine {
 
 // One line of a robot's script.
 struct RobotStep {
-    enum class Kind { Wait, Until, Tap, Drag, Finger, Lift, Key, Pad, Stick, Wheel, Type, Shot, State, Ask };
+    enum class Kind {
+        Wait,
+        Until,
+        Expect,
+        Tap,
+        Drag,
+        Finger,
+        Lift,
+        Key,
+        Pad,
+        Stick,
+        Wheel,
+        Type,
+        Shot,
+        State,
+        Ask
+    };
     // What a key or button does: goes down and up, or only one of them.
     enum class Press { Moment, Down, Up };
 
@@ -19,6 +35,8 @@ struct RobotStep {
     int Line = 0;
     // The text to wait for or to type, the key, the button, the stick, the picture's name or the request.
     std::string Text;
+    // Keys and buttons are held until the state has these words, if there are any.
+    std::string Awaited;
     // In a picture of 1280 x 720, from the upper left corner; of a stick or the wheel, how far.
     Vector2 From;
     Vector2 To;
@@ -36,11 +54,13 @@ public:
 // Reads a script, a step a line:
 //   wait SECONDS                 lets the game go on
 //   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told
+//   expect TEXT                  a line of the state has these words now; a recorded play is good if it has them too
 //   tap X Y                      touches a point
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
 //   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down
 //   lift N                       takes it away
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment unless told
+//   key NAME... until TEXT [within SECONDS]   presses it until a line of the state has these words
 //   pad BUTTON... [SECONDS]      the same for buttons of the gamepad
 //   press key NAME...            holds them down until `release key NAME...`; so with `press pad BUTTON...`
 //   stick left X Y               moves a stick of the gamepad, left or right, from -1 to 1; it stays there

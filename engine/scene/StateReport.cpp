@@ -1,6 +1,13 @@
 #include "engine/scene/StateReport.h"
 
+#include "engine/scene/ScriptRequests.h"
+
 namespace Engine {
+
+StateReport::StateReport(World& world) {
+    _expecting = world.System<ScriptRequests>().Add(
+        "expect", [this](std::string_view words) { return Has(std::string(words)); });
+}
 
 Subscription StateReport::Add(std::function<std::string()> describe) {
     auto place = _writers.insert(_writers.end(), std::move(describe));
@@ -16,6 +23,15 @@ std::string StateReport::Text() const {
         if (text.back() != '\n') text += '\n';
     }
     return text;
+}
+
+bool StateReport::Has(const std::string& words) const {
+    std::string text = Text();
+    auto isBorder = [&](std::size_t at) { return at >= text.size() || text[at] == ' ' || text[at] == '\n'; };
+    for (std::size_t at = text.find(words); at != text.npos; at = text.find(words, at + 1)) {
+        if ((at == 0 || isBorder(at - 1)) && isBorder(at + words.size())) return true;
+    }
+    return false;
 }
 
 }  // namespace Engine

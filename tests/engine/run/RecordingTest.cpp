@@ -99,7 +99,7 @@ TEST(RecordingTest, APlayEndsAsItDidOrSaysWhatIsDifferent) {
     start.Beginning.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
     std::string text = Record(start, folder / "ball.play");
     EXPECT_EQ(Replayed(text, 5), "");
-    EXPECT_THAT(Replayed(text, 5.001f), testing::MatchesRegex("after 5.0. s: Ball place was .*, is .*\n"));
+    EXPECT_THAT(Replayed(text, 5.001f), testing::MatchesRegex("after 1.0. s: Ball place was .*, is .*\n"));
 
     std::string otherwise = text;
     otherwise.replace(text.find("seed 77"), 7, "seed 78");
@@ -107,6 +107,17 @@ TEST(RecordingTest, APlayEndsAsItDidOrSaysWhatIsDifferent) {
     otherwise = text;
     otherwise.replace(text.find("2031"), 4, "2032");
     EXPECT_THAT(Replayed(otherwise, 5), HasSubstr("jumps was "));
+}
+
+TEST(RecordingTest, OneThatSaysWhatItExpectsMayGoAnotherWay) {
+    TestFolder folder;
+    PlayFile::Header start{.Size = {640, 360}};
+    std::string text = Record(start, folder / "ball.play");
+    std::size_t at = text.rfind("+ jumps = ") + 10;
+    std::string jumps = text.substr(at, text.find(' ', at) - at);
+    EXPECT_EQ(Replayed(text + "ask expect jumps " + jumps + "\n", 5.001f), "");
+    EXPECT_THAT(Replayed(text + "ask expect jumps 7\n", 5.001f),
+                testing::MatchesRegex("It should be \"jumps 7\".\nafter 1.0. s: Ball place was .*, is .*\n"));
 }
 
 TEST(RecordingTest, SaysWhatMakesNoSense) {

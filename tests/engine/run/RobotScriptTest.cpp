@@ -8,8 +8,9 @@ TEST(RobotScript, ReadsEveryCommand) {
     auto steps = ParseRobotScript(
         "wait 1.5\n\n# a remark\nuntil window ShopWindow Opened within 5 # in time\nuntil stars 3\n"
         "tap 640 360\ndrag 1 2 3 4 0.5\nkey Escape\npad A DPadLeft 2\nshot map\nstate\n"
-        "finger 2 10 20 0.5\nrelease pad A\nstick right 1 -0.5\nwheel 1 2 -3\ntype ein \"Wort\"\nlift 2");
-    ASSERT_EQ(steps.size(), 15u);
+        "finger 2 10 20 0.5\nrelease pad A\nstick right 1 -0.5\nwheel 1 2 -3\ntype ein \"Wort\"\nlift 2\n"
+        "key Up Right until hero 5 3 within 2\nexpect stars 3");
+    ASSERT_EQ(steps.size(), 17u);
     EXPECT_EQ(steps[0].Seconds, 1.5);
     EXPECT_EQ(steps[1].Text, "window ShopWindow Opened");
     EXPECT_EQ(steps[1].Seconds, 5);
@@ -26,11 +27,14 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[10].How, RobotStep::Press::Up);
     EXPECT_EQ(steps[12].To.Y, -3);
     EXPECT_EQ(steps[13].Text, "ein Wort");
+    EXPECT_EQ(steps[15].Text, "Up Right");
+    EXPECT_EQ(steps[15].Awaited, "hero 5 3");
+    EXPECT_EQ(steps[15].Seconds, 2);
 }
 
 TEST(RobotScript, SaysWhichLineMakesNoSense) {
     for (const char* wrong : {"jump", "wait soon", "tap 1", "state now", "until \"open", "until",
-                              "until open 5 within", "press A", "stick up 1 0"}) {
+                              "until open 5 within", "press A", "stick up 1 0", "key Up until"}) {
         try {
             ParseRobotScript(std::string("wait 1\n") + wrong);
             FAIL() << wrong;

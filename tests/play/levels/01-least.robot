@@ -1,0 +1,17 @@
+until progress within 5
+ask level 01-good-morning
+until hero 1 3 Idle within 12
+press key Right
+until hero 5
+key Up
+until hero 7
+key Up 0.3
+# Through the gap below the arc, not over it.
+until hero 12 4
+key Up 0.3
+until hero 16
+release key Right
+wait 0.3
+key Right until hero 17
+until outcome Success within 10
+expect stars 2

@@ -1,0 +1,27 @@
+until progress within 5
+ask level 01-good-morning
+until hero 1 3 Idle within 12
+# Up the stones, along the arc.
+press key Right
+until hero 4
+key Up 0.3
+until hero 7
+key Up 0.3
+until hero 10
+key Up 0.3
+until gold 12 of 18 within 3
+release key Right
+# Back into the gap, and out again.
+key Left until hero 11 3
+wait 0.3
+press key Right
+key Up 0.3
+until hero 12 4
+key Up 0.3
+# Home is down the well.
+until hero 16
+release key Right
+wait 0.3
+key Right until hero 17
+until outcome Success within 10
+expect stars 3
