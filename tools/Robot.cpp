@@ -29,7 +29,7 @@ using Corvane::AppModules::Settings::Application::ApplicationSettings;
 namespace {
 
 constexpr const char* Usage =
-    "usage: robot SCRIPT|RECORDING.play [--pictures DIR] [--data DIR] [--assets DIR] [--size WxH]\n"
+    "usage: robot SCRIPT|RECORDING.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--size WxH]\n"
     "             [--record RECORDING.play] [--watch] [--screen]\n";
 
 struct Wishes {
@@ -42,6 +42,8 @@ struct Wishes {
     std::string Record;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
+    // A picture each time so many seconds have passed, beside those that the script takes.
+    double Every = 0;
     // Tells what changes in the state, and when.
     bool IsWatched = false;
 
@@ -60,6 +62,8 @@ bool Read(int count, char** arguments, Wishes& wishes) {
             *text = arguments[++i];
         } else if (argument == "--size" && i + 1 < count) {
             if (std::sscanf(arguments[++i], "%dx%d", &wishes.Size.X, &wishes.Size.Y) != 2) return false;
+        } else if (argument == "--every" && i + 1 < count) {
+            wishes.Every = std::atof(arguments[++i]);
         } else if (argument == "--screen") {
             wishes.OnScreen = true;
         } else if (argument == "--watch") {
@@ -94,6 +98,18 @@ Subscription Watch(FrameRunner& runner, Loop& loop) {
     });
 }
 
+// Pictures are named after their time, so that they sort.
+Subscription TakePictures(FrameRunner& runner, Loop& loop, const std::string& folder, double seconds) {
+    return runner.Passed.Subscribe([&runner, &loop, folder, seconds, next = seconds](double) mutable {
+        double now = loop.Time().Now(TimeKind::Real);
+        if (now < next) return;
+        next += seconds;
+        char name[32];
+        std::snprintf(name, sizeof name, "/%07.2f.png", now);
+        runner.Picture().SavePng(folder + name);
+    });
+}
+
 bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& data, const char* program) {
     PlayFile::Header start{.Size = wishes.Size};
     std::vector<RobotStep> steps;
@@ -115,6 +131,9 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
     Subscription watching = wishes.IsWatched ? Watch(runner, loop) : Subscription();
+    Subscription pictures;
+    if (wishes.Every > 0 && !wishes.Pictures.empty())
+        pictures = TakePictures(runner, loop, wishes.Pictures, wishes.Every);
     std::optional<Recorder> recorder;
     if (!wishes.Record.empty()) recorder.emplace(wishes.Record, start.Beginning, runner, window, loop);
 
