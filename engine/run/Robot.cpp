@@ -5,9 +5,13 @@
 #include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
 #include "engine/run/FrameRunner.h"
+#include "engine/run/TextCheck.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/UiSystem.h"
 
 #include <algorithm>
 #include <cmath>
@@ -38,6 +42,34 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return found;
 }
 
+// "Settings/CloseButton" may have others between its names.
+bool IsCalled(const SceneObject& object, std::string_view path) {
+    const SceneObject* at = &object;
+    for (bool isFirst = true; !path.empty(); isFirst = false) {
+        std::size_t slash = path.rfind('/');
+        std::string_view name = path.substr(slash == path.npos ? 0 : slash + 1);
+        while (at && !isFirst && at->Name() != name) at = at->Parent();
+        if (!at || at->Name() != name) return false;
+        path = slash == path.npos ? std::string_view() : path.substr(0, slash);
+        at = at->Parent();
+    }
+    return true;
+}
+
+// The topmost that can be touched.
+const Selectable* FindButton(World& world, std::string_view name) {
+    const std::vector<Canvas*>& canvases = world.System<UiSystem>().Canvases();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        const Selectable* found = nullptr;
+        (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
+            if (!found && button.OnCanvas() == *canvas && button.CanBeReached() && IsCalled(button.Object(), name))
+                found = &button;
+        });
+        if (found) return found;
+    }
+    return nullptr;
+}
+
 }  // namespace
 
 Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder)
@@ -54,7 +86,7 @@ bool Robot::Play(const std::vector<RobotStep>& steps) {
     for (const RobotStep& step : steps) {
         if (!Do(step)) return false;
     }
-    return true;
+    return _areTextsFine;
 }
 
 bool Robot::Do(const RobotStep& step) {
@@ -70,6 +102,7 @@ bool Robot::Do(const RobotStep& step) {
             return requests.Ask("expect " + step.Text) ||
                    Complain(step.Line, "it should be \"" + step.Text + "\"");
         case Kind::Tap:
+            return Tap(step);
         case Kind::Drag:
             Drag(step);
             break;
@@ -94,6 +127,12 @@ bool Robot::Do(const RobotStep& step) {
             break;
         case Kind::Type:
             return Type(step);
+        case Kind::Size:
+            _window.SetSize({static_cast<int>(step.To.X), static_cast<int>(step.To.Y)});
+            break;
+        case Kind::Texts:
+            ReadTexts(step);
+            break;
         case Kind::Shot:
             TakePicture(step.Text);
             break;
@@ -139,6 +178,25 @@ bool Robot::Complain(int line, const std::string& what) const {
 Vector2 Robot::ToWindow(Vector2 point) const {
     Vector2 size(_window.Size().Value());
     return {point.X / ScriptSize.X * size.X, (1 - point.Y / ScriptSize.Y) * size.Y};
+}
+
+Vector2 Robot::ToScript(Vector2 pixel) const {
+    Vector2 size(_window.Size().Value());
+    return {pixel.X / size.X * ScriptSize.X, (1 - pixel.Y / size.Y) * ScriptSize.Y};
+}
+
+bool Robot::Tap(const RobotStep& step) {
+    RobotStep tap = step;
+    if (!step.Text.empty()) {
+        const Selectable* named = FindButton(_loop.GetWorld(), step.Text);
+        if (!named) {
+            std::printf("line %d: there is no %s to be touched\n", step.Line, step.Text.c_str());
+            return false;
+        }
+        tap.From = tap.To = ToScript(named->OnCanvas()->View().WorldToScreen(named->Area().Center()));
+    }
+    Drag(tap);
+    return true;
 }
 
 void Robot::Drag(const RobotStep& step) {
@@ -223,6 +281,13 @@ bool Robot::Type(const RobotStep& step) {
     _input.Type(step.Text);
     Frame();
     return true;
+}
+
+void Robot::ReadTexts(const RobotStep& step) {
+    for (const std::string& fault : FaultyTexts(_loop.GetWorld())) {
+        std::printf("line %d: %s\n", step.Line, fault.c_str());
+        _areTextsFine = false;
+    }
 }
 
 void Robot::TakePicture(const std::string& name) {

@@ -21,8 +21,8 @@ public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
     ~Robot();
 
-    // False if the game did not come to what an `until` waits for, or can't do what it is asked; it goes on
-    // no further then.
+    // False if the game did not come to what an `until` waits for, or can't do what it is asked: it goes on no
+    // further then. Also if somebody could not read a text.
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
@@ -40,6 +40,7 @@ private:
     bool Until(const std::string& words, double seconds, int line);
     // Says what went wrong and how things stand; false.
     bool Complain(int line, const std::string& what) const;
+    bool Tap(const RobotStep& step);
     void Drag(const RobotStep& step);
     void Put(int finger, Vector2 place);
     void Send(int finger, Vector2 place, double seconds);
@@ -51,10 +52,12 @@ private:
     void MoveStick(const RobotStep& step);
     void TurnWheel(const RobotStep& step);
     bool Type(const RobotStep& step);
+    void ReadTexts(const RobotStep& step);
     void TakePicture(const std::string& name);
     int Gamepad();
-    // From the script's picture to the window's pixels.
+    // From the script's picture to the window's pixels, and back.
     Vector2 ToWindow(Vector2 point) const;
+    Vector2 ToScript(Vector2 pixel) const;
 
     FrameRunner& _runner;
     Window& _window;
@@ -63,6 +66,7 @@ private:
     std::string _pictureFolder;
     std::map<int, Finger> _fingers;
     int _gamepad = 0;
+    bool _areTextsFine = true;
     ClipSheet _clips;
 };
 

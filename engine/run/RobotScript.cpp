@@ -1,5 +1,7 @@
 #include "engine/run/RobotScript.h"
 
+#include "engine/run/ScriptLines.h"
+
 #include <algorithm>
 #include <charconv>
 #include <optional>
@@ -9,33 +11,7 @@ namespace Engine {
 
 namespace {
 
-struct Word {
-    std::string Text;
-    bool Quoted = false;
-};
-
-std::vector<Word> SplitWords(std::string_view line) {
-    std::vector<Word> words;
-    for (std::size_t at = 0; at < line.size();) {
-        if (line[at] == ' ' || line[at] == '\t' || line[at] == '\r') {
-            ++at;
-        } else if (line[at] == '#') {
-            break;
-        } else if (line[at] == '"') {
-            std::size_t end = line.find('"', at + 1);
-            if (end == std::string_view::npos) throw RobotScriptError("a quote is not closed");
-            words.push_back({std::string(line.substr(at + 1, end - at - 1)), true});
-            at = end + 1;
-        } else {
-            std::size_t end = std::min(line.find_first_of(" \t\r", at), line.size());
-            words.push_back({std::string(line.substr(at, end - at)), false});
-            at = end;
-        }
-    }
-    return words;
-}
-
-std::optional<double> ToNumber(const Word& word) {
+std::optional<double> ToNumber(const ScriptWord& word) {
     double number = 0;
     const char* end = word.Text.data() + word.Text.size();
     auto [stopped, error] = std::from_chars(word.Text.data(), end, number);
@@ -45,7 +21,7 @@ std::optional<double> ToNumber(const Word& word) {
 
 class StepReader {
 public:
-    StepReader(std::vector<Word> words) : _words(std::move(words)) {}
+    StepReader(std::vector<ScriptWord> words) : _words(std::move(words)) {}
 
     double Number(const char* name) {
         std::optional<double> number = _next < _words.size() ? ToNumber(_words[_next]) : std::nullopt;
@@ -53,6 +29,7 @@ public:
         ++_next;
         return *number;
     }
+    bool IsNumberNext() const { return _next < _words.size() && ToNumber(_words[_next]); }
     double NumberOr(double usual) { return _next < _words.size() ? Number("the time") : usual; }
     Vector2 Point() {
         auto x = static_cast<float>(Number("X"));
@@ -67,7 +44,7 @@ public:
         std::string phrase = Text(name);
         if (_words[_next - 1].Quoted) return phrase;
         while (_next < _words.size()) {
-            const Word& word = _words[_next];
+            const ScriptWord& word = _words[_next];
             if (!end.empty() && word.Text == end) break;
             if (mayEndInNumber && _next + 1 == _words.size() && ToNumber(word)) break;
             phrase += " " + word.Text;
@@ -85,7 +62,7 @@ public:
     }
 
 private:
-    std::vector<Word> _words;
+    std::vector<ScriptWord> _words;
     std::size_t _next = 0;
 };
 
@@ -132,7 +109,10 @@ const std::unordered_map<std::string_view, Read> Commands = {
     {"tap",
      [](RobotStep& step, StepReader& words) {
          step.What = Kind::Tap;
-         step.From = step.To = words.Point();
+         if (words.IsNumberNext())
+             step.From = step.To = words.Point();
+         else
+             step.Text = words.Phrase("X or a name");
          step.Seconds = MomentSeconds;
      }},
     {"drag",
@@ -198,6 +178,12 @@ const std::unordered_map<std::string_view, Read> Commands = {
          step.What = Kind::Shot;
          step.Text = words.Text("the name");
      }},
+    {"size",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Size;
+         step.To = words.Point();
+     }},
+    {"texts", [](RobotStep& step, StepReader&) { step.What = Kind::Texts; }},
     {"state", [](RobotStep& step, StepReader&) { step.What = Kind::State; }},
     {"ask",
      [](RobotStep& step, StepReader& words) {
@@ -220,18 +206,15 @@ RobotStep ReadStep(StepReader& words) {
 
 std::vector<RobotStep> ParseRobotScript(std::string_view script) {
     std::vector<RobotStep> steps;
-    for (int line = 1; !script.empty(); ++line) {
-        std::size_t end = script.find('\n');
-        std::string_view text = script.substr(0, end);
-        script = end == std::string_view::npos ? std::string_view() : script.substr(end + 1);
+    for (const ScriptLine& line : LinesOf(script)) {
         try {
-            std::vector<Word> words = SplitWords(text);
+            std::vector<ScriptWord> words = SplitWords(line.Text);
             if (words.empty()) continue;
             StepReader reader(std::move(words));
             steps.push_back(ReadStep(reader));
-            steps.back().Line = line;
+            steps.back().Line = line.Number;
         } catch (const RobotScriptError& error) {
-            throw RobotScriptError("line " + std::to_string(line) + ": " + error.what());
+            throw RobotScriptError("line " + std::to_string(line.Number) + ": " + error.what());
         }
     }
     return steps;

@@ -34,9 +34,8 @@ Task<> PolicyPopup::Ask(AccountSettingsPromise accountPromise, TimeTools::TimeMa
     AccountSettingsModel& account = *co_await accountPromise;
     if (account.PolicyAccepted.Value()) co_return;
 
-    std::string link = TranslationManager::GetTranslation(_linkLocalizationKey);
-    auto palette = Core::Databases::TextPaletteDatabase::GetItem(Utils::TextFormatting::PaletteTypeEnum::DarkBackground);
-    _linkText->SetText(palette ? palette->FormatFullString(link, TextMarkupEnum::Link) : link);
+    ShowLink();
+    TranslationManager::Instance().LanguageChanged.Subscribe([this] { ShowLink(); }).AddTo(UntilDestroyed);
     _linkButton->OnClick()
         .Subscribe([&device] {
             device.OpenLink(Corvane::SDK::Core::ApplicationSettings::Instance()->Policy.PrivacyPolicyLink);
@@ -59,6 +58,13 @@ Task<> PolicyPopup::Ask(AccountSettingsPromise accountPromise, TimeTools::TimeMa
 
     co_await NextFrame();
     Contract->OpenCommand.Execute(true);
+}
+
+void PolicyPopup::ShowLink() {
+    using Utils::TextFormatting::PaletteTypeEnum;
+    std::string link = TranslationManager::GetTranslation(_linkLocalizationKey);
+    auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
+    _linkText->SetText(palette ? palette->FormatFullString(link, TextMarkupEnum::Link) : link);
 }
 
 void PolicyPopup::ProcessSystemInput(SystemInputEnum command) {

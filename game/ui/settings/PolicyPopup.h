@@ -28,6 +28,8 @@ public:
 private:
     Task<> Ask(AccountSettingsPromise accountPromise, TimeTools::TimeManagerModel& time, Device& device);
 
+    void ShowLink();
+
     std::string _linkLocalizationKey;
     Ref<Corvane::SDK::Localization::FontLocalization> _linkText;
     Ref<AdvancedButtonWrapper> _linkButton;

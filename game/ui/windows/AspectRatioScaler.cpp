@@ -1,5 +1,6 @@
 #include "game/ui/windows/AspectRatioScaler.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/RegisterComponent.h"
@@ -25,7 +26,10 @@ void AspectRatioScaler::AfterRead(const Json&) {
 }
 
 float AspectRatioScaler::AspectToScale(float aspectRatio) const {
-    if (_aspects.empty()) return 1;
+    if (_aspects.empty()) {
+        Log::Error("Aspects list is empty");
+        return 1;
+    }
     auto above = std::ranges::lower_bound(_aspects, aspectRatio, {}, &AspectRatio::Aspect);
     if (above == _aspects.begin()) return above->Scale;
     if (above == _aspects.end()) return _aspects.back().Scale;

@@ -42,3 +42,11 @@ key Right 0.12
 until outcome Success within 12
 until window LevelResultWindow Opened within 5
 state
+for size in "1280 720" "2340 1080" "1024 768"
+    size $size
+    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
+        ask language $language
+        wait 0.1
+        texts
+    end
+end

@@ -1,0 +1,93 @@
+#include "engine/run/TextCheck.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiMask.h"
+#include "engine/ui/UiSystem.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace Engine {
+
+namespace {
+
+// Less can't be seen.
+constexpr float Tolerance = 2;
+
+struct ShownText {
+    UiLabel* Label;
+    Canvas* Root;
+    // On the canvas.
+    Rect Place;
+};
+
+Rect Common(const Rect& a, const Rect& b) {
+    Vector2 low{std::max(a.X, b.X), std::max(a.Y, b.Y)};
+    Vector2 high{std::min(a.Max().X, b.Max().X), std::min(a.Max().Y, b.Max().Y)};
+    return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
+}
+
+// Its letters on the canvas, less what masks hide. None if nobody sees it.
+std::optional<Rect> PlaceOf(UiLabel& label) {
+    constexpr float Clear = 0.05f;
+    if (label.Text().empty() || label.Color.A < Clear) return std::nullopt;
+    Rect letters = label.Layout().Bounds();
+    const Matrix& way = label.Object().ToWorld();
+    Vector2 low = way.Point(letters.Min()), high = way.Point(letters.Max());
+    Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},
+                              {std::max(low.X, high.X), std::max(low.Y, high.Y)});
+    for (SceneObject* above = &label.Object(); above; above = above->Parent()) {
+        auto* group = above->Get<CanvasGroup>();
+        if (group && group->IsActive() && group->Alpha < Clear) return std::nullopt;
+        if (above->Get<UiMask>()) place = Common(place, UiRect::Of(*above)->OnCanvas());
+    }
+    if (place.Width < Tolerance || place.Height < Tolerance) return std::nullopt;
+    return place;
+}
+
+std::string FaultOf(const ShownText& text) {
+    TextLayout& layout = text.Label->Layout();
+    auto isCut = [](const TextCharacter& character) { return !character.IsShown; };
+    if (std::ranges::any_of(layout.Characters(), isCut)) return "is cut";
+    Vector2 size = layout.Size(), room = layout.Box().Size();
+    if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
+    Rect screen = text.Root->Area().OnCanvas();
+    Rect seen = Common(text.Place, screen);
+    if (seen.Width < text.Place.Width - Tolerance || seen.Height < text.Place.Height - Tolerance)
+        return "reaches over the edge of the screen";
+    return {};
+}
+
+bool AreOverEachOther(const ShownText& a, const ShownText& b) {
+    Rect common = Common(a.Place, b.Place);
+    return a.Root == b.Root && common.Width > Tolerance && common.Height > Tolerance;
+}
+
+}  // namespace
+
+std::vector<std::string> FaultyTexts(World& world) {
+    world.System<UiSystem>().LayOut();
+    std::vector<ShownText> shown;
+    for (Canvas* canvas : world.System<UiSystem>().Canvases()) {
+        if (!canvas->IsOnScreen()) continue;
+        canvas->Object().ForEach<UiLabel>(false, [&](UiLabel& label) {
+            if (label.OnCanvas() != canvas) return;
+            if (std::optional<Rect> place = PlaceOf(label)) shown.push_back({&label, &canvas->Root(), *place});
+        });
+    }
+    std::vector<std::string> faults;
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        std::string name = shown[i].Label->OnCanvas()->Object().Name() + ": \"" + shown[i].Label->Text() + "\" ";
+        if (std::string fault = FaultOf(shown[i]); !fault.empty()) faults.push_back(name + fault);
+        for (std::size_t other = 0; other < i; ++other) {
+            if (AreOverEachOther(shown[i], shown[other]))
+                faults.push_back(name + "lies over \"" + shown[other].Label->Text() + "\"");
+        }
+    }
+    return faults;
+}
+
+}  // namespace Engine

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class World;
+
+// What players would find wrong with the texts that are on the screen now, a line for each: cut, too long for their
+// place, off the screen, or over another text of the same window.
+std::vector<std::string> FaultyTexts(World& world);
+
+}  // namespace Engine
