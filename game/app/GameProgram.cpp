@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/scene/Wiring.h"
+#include "game/app/scenes/GameManager.h"
 
 namespace Quarro {
 
@@ -18,6 +19,7 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning) : _app(begi
 }
 
 GameProgram::~GameProgram() {
+    _project.Get<GameManager>().Stop();
     // What lives in the world ends before what it was wired with.
     World& world = GetLoop().GetWorld();
     world.ReplaceScene("");

@@ -33,6 +33,8 @@ public:
 
     // Does nothing if the kind is waiting already or is just being entered. The present one is opened anew.
     void EnqueueSceneLoad(GameSceneEnum scene);
+    // The program ends: a change under way goes no further.
+    void Stop() { _disposables.Dispose(); }
 
 private:
     Task<> ProcessQueue();
