@@ -68,6 +68,21 @@ bool ObjectParameterConstraints::TryGet(std::string_view name, bool& value) cons
 
 namespace ConstraintExtensions {
 
+ObjectParameterConstraints FloatRange(float min, float max, float step) {
+    ObjectParameterConstraints range;
+    range.EditorType = ParameterEditorTypeEnum::FloatRange;
+    range.Add(ConstraintNames::Min, min);
+    range.Add(ConstraintNames::Max, max);
+    range.Add(ConstraintNames::Step, step);
+    return range;
+}
+
+ObjectParameterConstraints Toggle() {
+    ObjectParameterConstraints choice;
+    choice.EditorType = ParameterEditorTypeEnum::Toggle;
+    return choice;
+}
+
 void AddPaletteConstraints(ObjectParameterConstraints& constraints) {
     // By the number that levels know them by.
     std::vector<Color> colors;

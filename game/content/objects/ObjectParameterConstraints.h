@@ -89,6 +89,9 @@ private:
 
 // What several kinds of objects share.
 namespace ConstraintExtensions {
+// A number between two others, and a switch.
+ObjectParameterConstraints FloatRange(float min, float max, float step = 0.1f);
+ObjectParameterConstraints Toggle();
 // The colours that tie levers to doors, by index.
 void AddPaletteConstraints(ObjectParameterConstraints& constraints);
 // The area that starts something.

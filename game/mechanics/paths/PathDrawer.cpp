@@ -1,0 +1,48 @@
+#include "game/mechanics/paths/PathDrawer.h"
+
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PathDrawer);
+
+void PathDrawer::Describe(Description<PathDrawer>& fields) {
+    fields.Require("NodeGraphicsTemplate", &PathDrawer::NodeGraphicsTemplate)
+        .Require("LineGraphicsTemplate", &PathDrawer::LineGraphicsTemplate);
+}
+
+void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
+    SceneObject& home = *NodeGraphicsTemplate->Parent();
+    Container& container = Wiring::Of(Object());
+    const std::vector<Vector2>& points = path.GetPoints();
+    const std::size_t parts = points.empty() ? 0 : points.size() - 1;
+
+    while (_lines.size() < parts)
+        _lines.push_back(Instantiate(LineGraphicsTemplate->Object(), home, container).Need<SpriteRenderer>());
+    for (std::size_t i = 0; i < _lines.size(); ++i) {
+        SceneObject& line = _lines[i]->Object();
+        line.SetActive(i < parts);
+        if (i >= parts) continue;
+        const Vector2 way = points[i] - points[i + 1];
+        line.SetPosition(Vector3(offset + (points[i] + points[i + 1]) / 2));
+        line.SetRotation(std::atan2(way.Y, way.X) * 180 / std::numbers::pi_v<float>);
+        _lines[i]->Size.X = way.Length();
+    }
+
+    while (_nodes.size() < points.size())
+        _nodes.push_back(Instantiate(*NodeGraphicsTemplate, home, container));
+    for (std::size_t i = 0; i < _nodes.size(); ++i) {
+        _nodes[i]->SetActive(i < points.size());
+        if (i < points.size()) _nodes[i]->SetPosition(Vector3(offset + points[i]));
+    }
+
+    NodeGraphicsTemplate->SetActive(false);
+    LineGraphicsTemplate->Object().SetActive(false);
+}
+
+}  // namespace Quarro

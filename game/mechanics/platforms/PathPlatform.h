@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "game/audio/AudioDirector.h"
+#include "game/mechanics/paths/Movers.h"
+
+namespace Quarro {
+
+class CMechanics;
+
+// One of the platforms of a path.
+class PathPlatform : public ComponentOf<PathPlatform> {
+public:
+    static void Describe(Description<PathPlatform>& fields);
+
+    // All that it consists of. Heavy things that lie on it are tied to the first.
+    std::vector<Ref<Rigidbody>> Bodies;
+    Ref<PhysicsMover> PathFollower;
+    Ref<Quarro::AudioDirector> AudioDirector;
+
+    // Again for each path that it is to follow, and with the speed on it.
+    void Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity);
+    PhysicsMover& GetMover() const { return *PathFollower; }
+    void OnGetStuck();
+
+    void OnCreated() override;
+
+private:
+    Disposables _disposable;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,150 @@
+#include "game/mechanics/platforms/PathPlatformMechanicsObject.h"
+
+#include "engine/base/Format.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/log/Log.h"
+#include "game/content/items/mechanics/GroundMechanicsItems.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/mechanics/paths/PathCells.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PathPlatformMechanicsObject);
+
+void PathPlatformMechanicsObject::Describe(Description<PathPlatformMechanicsObject>& fields) {
+    using Self = PathPlatformMechanicsObject;
+    fields.Include<ConfigurableSceneObject>()
+        .Require("PlatformTemplate", &Self::PlatformTemplate)
+        .Add("ShortTemplate", &Self::ShortTemplate)
+        .Require("PathDrawer", &Self::PathDrawer)
+        .Method<&Self::BlockMovement>("BlockMovement")
+        .Method<&Self::UnblockMovement>("UnblockMovement");
+}
+
+const Paths::Curve& PathPlatformMechanicsObject::Path() const { return _path->CurveValue.Value(); }
+
+Vector2 PathPlatformMechanicsObject::Origin() const {
+    return Position().Value().XY() + Vector2(0, _item->VerticalOffset);
+}
+
+void PathPlatformMechanicsObject::ConfigureInternal() {
+    _item = dynamic_cast<const PathPlatformMechanicsItem*>(&Item());
+    if (!_item) return;
+    ObjectParameterConstraints points;
+    points.EditorType = ParameterEditorTypeEnum::Curve;
+    points.Add(ConstraintNames::Step, 0.5f);
+    auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
+                                                    std::move(points));
+    _path = &path;
+    ObjectParameterConstraints range;
+    range.EditorType = ParameterEditorTypeEnum::IntRange;
+    range.Add(ConstraintNames::Min, 1);
+    range.Add(ConstraintNames::Max, 10);
+    auto& platforms =
+        AddParameter<IntObjectParameter>("Platforms", IntObjectParameter::Serialize(1), std::move(range));
+    auto& timeOffset = AddParameter<FloatObjectParameter>("Time Offset", FloatObjectParameter::Serialize(0),
+                                                          ConstraintExtensions::FloatRange(-10, 10));
+    ObjectParameterConstraints choice;
+    choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
+    auto& mode = AddParameter<EnumObjectParameterOf<WrapModeEnum>>("Mode", IntObjectParameter::Serialize(0),
+                                                                   std::move(choice));
+
+    CombineLatest(GridPosition, path.CurveValue, platforms.IntValue, timeOffset.FloatValue, mode.IntValue)
+        .Subscribe([this, &mode](Vector2, const Paths::Curve& way, int count, float offset, int) {
+            // Each has a cell at least.
+            const int room = static_cast<int>(std::min(way.Length(), 10.0f));
+            SetUp(std::max(1, std::min(count, room)), offset,
+                  way.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
+            PathDrawer->Configure(way, Origin());
+            RecalculateCells();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnum mode) {
+    if (_item->Velocity <= 0) {
+        Corvane::SDK::Core::Log::Error(
+            Format("Unable to spawn platforms. Platform velocity and count should be above zero. "
+                   "Velocity = {0}, Count = {1}",
+                   _item->Velocity, count));
+        return;
+    }
+    _velocityControl.Clear();
+    _velocity.Set(0);
+    _blockers = 0;
+    const Vector3 origin(Origin());
+    if (mode == WrapModeEnum::OneDirection) {
+        _positionController = std::make_unique<SingleDirPositionController>(Path(), _velocity, origin);
+    } else {
+        _positionController = std::make_unique<PingPongPositionController>(Path(), _velocity, origin);
+    }
+
+    const Ref<PathPlatform>& pattern = count > 1 && ShortTemplate ? ShortTemplate : PlatformTemplate;
+    if (std::exchange(_pattern, pattern) != pattern) {
+        for (const Ref<PathPlatform>& platform : std::exchange(_platforms, {})) platform->Object().Destroy();
+    }
+    for (int i = 0; i < count; ++i) {
+        PathPlatform& platform = TakePlatform(static_cast<std::size_t>(i));
+        platform.Config(Contract(), _velocity);
+        _positionController->RegisterMover(
+            platform.GetMover(), Path().Length() / static_cast<float>(count) * static_cast<float>(i));
+    }
+    for (std::size_t i = static_cast<std::size_t>(count); i < _platforms.size(); ++i)
+        _platforms[i]->Object().SetActive(false);
+    PlatformTemplate->Object().SetActive(false);
+    if (ShortTemplate) ShortTemplate->Object().SetActive(false);
+    _positionController->SetOffset(timeOffset * _item->Velocity);
+    _positionController->Run();
+    _velocityControl.Run(Drive(), "moving platforms");
+}
+
+PathPlatform& PathPlatformMechanicsObject::TakePlatform(std::size_t index) {
+    if (index == _platforms.size()) {
+        SceneObject& pattern = _pattern->Object();
+        _platforms.push_back(
+            Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<PathPlatform>());
+    }
+    _platforms[index]->Object().SetActive(true);
+    return *_platforms[index];
+}
+
+Task<> PathPlatformMechanicsObject::Drive() {
+    // So far it may be off its place when it goes on.
+    constexpr float Slack = 0.2f;
+    const ReadOnlyProperty<bool> isSimulating = Contract().Simulating;
+    const Curve& rollBack = _item->RollBackCurve;
+    const float speed = _item->Velocity;
+    while (true) {
+        if (!isSimulating.Value() || _blockers == 0) {
+            _velocity.Set(isSimulating.Value() ? speed : 0);
+            co_await NextFrame();
+            continue;
+        }
+        float rolled = 0;
+        for (float time = 0; time <= rollBack.EndTime() && isSimulating.Value();
+             time += Clocks::Current().Delta()) {
+            _velocity.Set(rollBack.Evaluate(time) * speed);
+            rolled -= _velocity.Value() * Clocks::Current().Delta();
+            co_await NextFrame();
+        }
+        // It tries again.
+        _velocity.Set(speed);
+        for (float time = (rolled - Slack) / speed; time > 0 && isSimulating.Value();
+             time -= Clocks::Current().Delta())
+            co_await NextFrame();
+    }
+}
+
+std::vector<ObjectCell> PathPlatformMechanicsObject::RecalculateCellsInternal() const {
+    return _path ? CellsAlong(Path(), Position().Value().XY())
+                 : MechanicsSceneObject::RecalculateCellsInternal();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,118 @@
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/platforms/PathPlatformMechanicsObject.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// The real platforms, on a path that begins at the middle of the world.
+struct PathPlatformTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+
+    PathPlatformTest() { Things.Bind<MechanicsContextModel>().To(Context); }
+    PathPlatformMechanicsObject& Add(std::vector<Vector2> path, const char* count = "1",
+                                     const char* offset = "0") {
+        auto from = Assets::Current().Load<Template>("objects/platforms/Platform");
+        auto& made = from->Instantiate(Scene, Things).Need<PathPlatformMechanicsObject>();
+        BasicObjectData data;
+        auto& parameters = data.Parameters.emplace();
+        parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));
+        parameters.Add("Platforms", count);
+        parameters.Add("Time Offset", offset);
+        made.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/Platform"), data,
+                       std::make_shared<MechanicsVisualItem>());
+        return made;
+    }
+    // The wood of those that are there, by their places.
+    std::vector<Rigidbody*> Platforms() {
+        std::vector<Rigidbody*> all;
+        Scene.ForEach<PathPlatform>(false, [&all](PathPlatform& one) { all.push_back(one.Bodies[0].Get()); });
+        return all;
+    }
+    Rigidbody& AddBox(Vector2 place, BodyTypeEnum type) {
+        SceneObject& box = Scene.AddChild("Box");
+        box.SetPosition(place);
+        auto& body = box.Add<Rigidbody>();
+        body.SetBodyType(type);
+        body.SetMass(5);
+        box.Add<BoxCollider>();
+        return body;
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+constexpr float PathHeight = 0.41f;
+
+}  // namespace
+
+TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
+    auto& lift = Add({{0, 0}, {0, 3}});
+    Rigidbody& wood = *Platforms().at(0);
+    EXPECT_FALSE(wood.IsSimulated());
+    EXPECT_EQ(lift.Cells().Value().size(), 4u);
+    lift.StartSimulation();
+    Rigidbody& box = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
+    Run(2.5);
+    EXPECT_NEAR(wood.Position().Y, 2.5f + PathHeight, 0.05f);
+    EXPECT_NEAR(box.Position().Y, 3.5f, 0.07f);
+    Run(2.5);
+    EXPECT_NEAR(wood.Position().Y, 1 + PathHeight, 0.1f);
+    EXPECT_NEAR(box.Position().Y, 2, 0.1f);
+}
+
+TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {
+    Add({{0, 0}, {0, 5}}).StartSimulation();
+    Rigidbody& wood = *Platforms().at(0);
+    Rigidbody& roof = AddBox({0, 2.5f}, BodyTypeEnum::Static);
+    float highest = 0;
+    for (int i = 0; i < 400; ++i) {
+        Run(0.02);
+        highest = std::max(highest, wood.Position().Y);
+    }
+    // Its top is below the roof.
+    EXPECT_NEAR(highest, 2 - 0.09f, 0.03f);
+    EXPECT_GT(wood.Position().Y, 1.5f);
+    roof.Object().DestroyNow();
+    Run(3);
+    EXPECT_GT(wood.Position().Y, 3.5f);
+}
+
+TEST_F(PathPlatformTest, ThoseThatShareAPathAreEvenlyApart) {
+    auto& row = Add({{0, 0}, {2.5f, 0}}, "5", "2");
+    row.StartSimulation();
+    ASSERT_EQ(Platforms().size(), 2u);
+    // Two seconds further on: the first of them has turned.
+    EXPECT_NEAR(Platforms()[0]->Position().X, 0.5f, 0.01f);
+    EXPECT_NEAR(Platforms()[1]->Position().X, 1.75f, 0.01f);
+
+    auto& count = static_cast<IntObjectParameter&>(*row.Parameters.Get("Platforms"));
+    count.IntValue.Set(1);
+    Run(0.1);
+    ASSERT_EQ(Platforms().size(), 1u);
+    row.Object().DestroyNow();
+
+    // A closed way has no turn.
+    Add({{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, "4").StartSimulation();
+    Run(1);
+    const auto round = Platforms();
+    ASSERT_EQ(round.size(), 4u);
+    const Vector2 places[] = {{1, 0}, {2, 1}, {1, 2}, {0, 1}};
+    for (int i = 0; i < 4; ++i)
+        EXPECT_LT(Distance(round[i]->Position(), places[i] + Vector2(0, PathHeight)), 0.06f);
+    Run(8);
+    EXPECT_LT(Distance(round[0]->Position(), Vector2(1, PathHeight)), 0.1f);
+}
