@@ -4,6 +4,7 @@
 #include "game/map/progress/MapProgressValidator.h"
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/StageEnd.h"
 
 namespace Installers {
 
@@ -13,6 +14,7 @@ void MapAppInstaller::InstallBindings(Container& container) {
     container.Bind<ProgressManager>();
     container.Bind<MapProgressValidator>();
     container.Bind<ProgressModel>().AtStart();
+    container.Bind<StageEnd>();
 }
 
 }  // namespace Installers

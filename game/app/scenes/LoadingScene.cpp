@@ -9,6 +9,7 @@
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
+#include "game/map/scene/StageEnd.h"
 #include "game/meta/ISocialManager.h"
 
 #include <algorithm>
@@ -25,12 +26,15 @@ void LoadingScene::Describe(Description<LoadingScene>& fields) {
 }
 
 void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                             IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress) {
-    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress), "starting the game");
+                             IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                             StageEnd& end) {
+    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end), "starting the game");
 }
 
-// The last that the player may enter. The first one, if even that is locked: he must go somewhere.
+// The last that the player may enter, unless another one before it has still to end. The first one, if even
+// that is locked: he must go somewhere.
 static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
+                                                                    const StageEnd* end,
                                                                     std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     std::shared_ptr<const StageItem> last = stages->First();
@@ -38,12 +42,14 @@ static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressMana
         ProgressManager::MapProgress map = co_await progress->GetMapAsync(catalog, stage);
         if (map.Value() && !map.Value()->IsUnlocked.Value()) break;
         last = stage;
+        if (map.Value() && co_await end->IsDueAsync(map.Value())) break;
     }
     co_return last;
 }
 
 Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress) {
+                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                             StageEnd& end) {
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
@@ -57,7 +63,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await signingIn.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
-    dataHolder.Stage = co_await FindLastUnlockedStage(&progress, catalog);
+    dataHolder.Stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 

@@ -10,6 +10,7 @@ namespace Quarro {
 class IReadonlyCatalogProvider;
 class ISocialManager;
 class ProgressManager;
+class StageEnd;
 }  // namespace Quarro
 
 namespace Quarro::Scenes {
@@ -27,13 +28,13 @@ public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LoadingScene; }
 
     void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
+                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end);
 
     void OnFrame() override;
 
 private:
     Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress);
+                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end);
     Task<> DownloadDependenciesAsync();
     Task<> LoadDependencies(float* loaded);
 

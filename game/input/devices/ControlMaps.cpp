@@ -6,18 +6,20 @@ using Does = ActionMapEnum;
 using Pad = GamepadButton;
 
 constexpr unsigned InPlay = GroupOf(InputControlMapEnum::InGame);
+// Pelko, or the view of a map.
+constexpr unsigned Steering = InPlay | GroupOf(InputControlMapEnum::Map);
 constexpr unsigned InMenus = GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map);
 constexpr unsigned Always = AlwaysOn;
 
 constexpr Control<Key> KeyControls[] = {
-    {Key::Left, InPlay, Does::MoveX, -1},
-    {Key::Right, InPlay, Does::MoveX, 1},
-    {Key::Down, InPlay, Does::MoveY, -1},
-    {Key::Up, InPlay, Does::MoveY, 1},
-    {Key::A, InPlay, Does::MoveX, -1},
-    {Key::D, InPlay, Does::MoveX, 1},
-    {Key::S, InPlay, Does::MoveY, -1},
-    {Key::W, InPlay, Does::MoveY, 1},
+    {Key::Left, Steering, Does::MoveX, -1},
+    {Key::Right, Steering, Does::MoveX, 1},
+    {Key::Down, Steering, Does::MoveY, -1},
+    {Key::Up, Steering, Does::MoveY, 1},
+    {Key::A, Steering, Does::MoveX, -1},
+    {Key::D, Steering, Does::MoveX, 1},
+    {Key::S, Steering, Does::MoveY, -1},
+    {Key::W, Steering, Does::MoveY, 1},
     // They also steer a jetpack, so with one on they don't jump.
     {Key::Up, InPlay, Does::SecondaryJump},
     {Key::W, InPlay, Does::SecondaryJump},
@@ -59,10 +61,10 @@ constexpr Control<Key> KeyControls[] = {
 };
 
 constexpr Control<Pad> PadControls[] = {
-    {Pad::DPadLeft, InPlay, Does::MoveX, -1},
-    {Pad::DPadRight, InPlay, Does::MoveX, 1},
-    {Pad::DPadDown, InPlay, Does::MoveY, -1},
-    {Pad::DPadUp, InPlay, Does::MoveY, 1},
+    {Pad::DPadLeft, Steering, Does::MoveX, -1},
+    {Pad::DPadRight, Steering, Does::MoveX, 1},
+    {Pad::DPadDown, Steering, Does::MoveY, -1},
+    {Pad::DPadUp, Steering, Does::MoveY, 1},
     {Pad::DPadUp, InPlay, Does::SecondaryJump},
     {Pad::A, InPlay, Does::Jump},
     {Pad::X, InPlay, Does::Action},
@@ -82,10 +84,10 @@ constexpr Control<Pad> PadControls[] = {
 };
 
 constexpr Control<Pad> RemoteControls[] = {
-    {Pad::DPadLeft, InPlay, Does::MoveX, -1},
-    {Pad::DPadRight, InPlay, Does::MoveX, 1},
-    {Pad::DPadDown, InPlay, Does::MoveY, -1},
-    {Pad::DPadUp, InPlay, Does::MoveY, 1},
+    {Pad::DPadLeft, Steering, Does::MoveX, -1},
+    {Pad::DPadRight, Steering, Does::MoveX, 1},
+    {Pad::DPadDown, Steering, Does::MoveY, -1},
+    {Pad::DPadUp, Steering, Does::MoveY, 1},
     {Pad::DPadUp, InPlay, Does::SecondaryJump},
     {Pad::A, InPlay, Does::RichAction},
 

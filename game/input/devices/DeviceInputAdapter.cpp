@@ -103,7 +103,7 @@ void DeviceInputAdapter::ReadDevices() {
         if (type == ControllerTypeEnum::None) continue;
         Read(ControlsOf(type), gamepad.Buttons);
         Vector2 stick = gamepad.LeftStick();
-        if (_groups & GroupOf(InputControlMapEnum::InGame)) {
+        if (_groups & (GroupOf(InputControlMapEnum::InGame) | GroupOf(InputControlMapEnum::Map))) {
             push(Does::MoveX, stick.X);
             push(Does::MoveY, stick.Y);
         }

@@ -12,4 +12,9 @@ Subscription WorldCameraOffsetModel::OverrideOffset(Vector2 offset) {
     });
 }
 
+void WorldCameraOffsetModel::SetRestingOffset(Vector2 offset) {
+    _restingOffset = offset;
+    Update();
+}
+
 }  // namespace Quarro

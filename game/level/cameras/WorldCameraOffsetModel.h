@@ -18,6 +18,8 @@ public:
 
     // Until the end of the subscription.
     Subscription OverrideOffset(Vector2 offset);
+    // For as long as nothing covers the screen.
+    void SetRestingOffset(Vector2 offset);
 
 private:
     struct Override {
@@ -25,8 +27,9 @@ private:
         int Token;
     };
 
-    void Update() { _offset.Set(_offsets.empty() ? Vector2() : _offsets.back().Offset); }
+    void Update() { _offset.Set(_offsets.empty() ? _restingOffset : _offsets.back().Offset); }
 
+    Vector2 _restingOffset;
     std::vector<Override> _offsets;
     int _lastToken = 0;
 };

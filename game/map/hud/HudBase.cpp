@@ -18,7 +18,7 @@ void HudBase::Place(Vector2Int cell) {
         LayerUtils::MapCellToSortingOrder(cell) + static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 1;
 }
 
-void HudBase::Appear(bool skipAnimation) {
+void HudBase::Appear(bool skipAnimation, double delay) {
     _change = {};
     if (skipAnimation) {
         Group().Color.A = 1;
@@ -28,6 +28,7 @@ void HudBase::Appear(bool skipAnimation) {
     Group().Color.A = 0;
     Object().SetLocalScale({1.1f, 1.1f});
     Sequence appearing;
+    appearing.Wait(delay);
     appearing.Append(FadeTo(Group(), 1, Seconds));
     appearing.Join(ScaleTo(Object(), 1, Seconds).Eased(Ease::InQuad));
     _change = std::move(appearing);

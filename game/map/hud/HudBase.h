@@ -13,7 +13,7 @@ public:
     // To its cell, where what stands nearer covers it.
     void Place(Vector2Int cell);
 
-    void Appear(bool skipAnimation);
+    void Appear(bool skipAnimation, double delay = 0);
     // Its object ends with it.
     void Remove();
     // Lets a part of it breathe from now on.

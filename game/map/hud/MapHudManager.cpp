@@ -9,7 +9,8 @@ namespace Quarro {
 REGISTER_COMPONENT(MapHudManager);
 
 void MapHudManager::Describe(Description<MapHudManager>& fields) {
-    fields.Add("LevelTemplate", &MapHudManager::LevelTemplate)
+    fields.Add("UnlockCellTemplate", &MapHudManager::UnlockCellTemplate)
+        .Add("LevelTemplate", &MapHudManager::LevelTemplate)
         .Add("GateTemplate", &MapHudManager::GateTemplate)
         .Add("RuinTemplate", &MapHudManager::RuinTemplate);
 }
@@ -22,6 +23,12 @@ void MapHudManager::Construct(Container& container, MapHudModel& model, IWalletT
     auto showGate = [this](const Entry<GateHUDData>& gate) {
         UntilDestroyed.Run(ShowGate(gate), "showing a gate's stars");
     };
+    model.UnlockableCells.Added()
+        .Subscribe([this](const ListItem<Entry<CellHUDData>>& added) { ShowCell(added.Value); })
+        .AddTo(UntilDestroyed);
+    model.UnlockableCells.Removed()
+        .Subscribe([this](const ListItem<Entry<CellHUDData>>& gone) { Remove(gone.Value.get()); })
+        .AddTo(UntilDestroyed);
     model.Levels.Added()
         .Subscribe([this](const ListItem<Entry<LevelHUDData>>& added) { ShowLevel(added.Value); })
         .AddTo(UntilDestroyed);
@@ -46,6 +53,7 @@ void MapHudManager::Construct(Container& container, MapHudModel& model, IWalletT
         .Subscribe([this](const ListItem<Entry<RuinHUDData>>& gone) { Remove(gone.Value.get()); })
         .AddTo(UntilDestroyed);
 
+    for (const Entry<CellHUDData>& cell : model.UnlockableCells) ShowCell(cell);
     for (const Entry<LevelHUDData>& level : model.Levels) ShowLevel(level);
     for (const Entry<GateHUDData>& gate : model.Gates) showGate(gate);
     for (const Entry<RuinHUDData>& ruin : model.Ruins) ShowRuin(ruin);
@@ -54,6 +62,13 @@ void MapHudManager::Construct(Container& container, MapHudModel& model, IWalletT
 template <class View>
 View* MapHudManager::Make(const std::shared_ptr<const Template>& pattern) {
     return pattern ? &pattern->Instantiate(Object(), *_container).Need<View>() : nullptr;
+}
+
+void MapHudManager::ShowCell(const Entry<CellHUDData>& entry) {
+    auto* view = Make<CellHud>(UnlockCellTemplate);
+    if (!view) return;
+    _views[entry.get()] = view;
+    view->Setup(*entry);
 }
 
 void MapHudManager::ShowLevel(const Entry<LevelHUDData>& entry) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/economy/inventory/IWalletToolset.h"
+#include "game/map/hud/CellHud.h"
 #include "game/map/hud/GateHud.h"
 #include "game/map/hud/LevelHud.h"
 #include "game/map/hud/MapHudModel.h"
@@ -14,12 +15,13 @@ class Template;
 
 namespace Quarro {
 
-// Shows what the map says of its levels, gates and ruins, each by a copy of its template. A kind without one
+// Shows what the map says of its cells, levels, gates and ruins, each by a copy of its template. A kind without one
 // is never shown.
 class MapHudManager : public ComponentOf<MapHudManager> {
 public:
     static void Describe(Description<MapHudManager>& fields);
 
+    std::shared_ptr<const Template> UnlockCellTemplate;
     std::shared_ptr<const Template> LevelTemplate;
     std::shared_ptr<const Template> GateTemplate;
     std::shared_ptr<const Template> RuinTemplate;
@@ -32,6 +34,7 @@ private:
 
     template <class View>
     View* Make(const std::shared_ptr<const Template>& pattern);
+    void ShowCell(const Entry<CellHUDData>& entry);
     void ShowLevel(const Entry<LevelHUDData>& entry);
     void ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<LevelHUDData>& entry);
     Task<> ShowGate(Entry<GateHUDData> entry);

@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/TimeUtils.h"
-#include "game/map/hud/MapHudModel.h"
 
 #include <algorithm>
 
@@ -25,7 +24,8 @@ void RuinHud::Setup(const RuinHUDData& data) {
     Appear(false);
 }
 
-void RuinHud::RefreshView(const RuinHUDData& data) {
+void RuinHud::RefreshView(RuinHUDData data) {
+    _timers.Clear();
     auto secondsLeft = [end = data.EndTime] { return (end - DateTime::UtcNow()).TotalSeconds(); };
     bool isStarted = data.State == RuinProgressStateEnum::InProgress;
     bool isRunning = isStarted && secondsLeft() > 0;
@@ -41,11 +41,7 @@ void RuinHud::RefreshView(const RuinHUDData& data) {
     showTime();
     Interval(1, TimeKind::Real).Subscribe(showTime).AddTo(_timers);
     Engine::Timer(secondsLeft(), TimeKind::Real)
-        .Subscribe([this, data] {
-            RuinHUDData over = data;
-            _timers.Clear();
-            RefreshView(over);
-        })
+        .Subscribe([this, data] { RefreshView(data); })
         .AddTo(_timers);
 }
 

@@ -3,10 +3,9 @@
 #include "engine/flow/Disposables.h"
 #include "engine/graphics/TextRenderer.h"
 #include "game/map/hud/HudBase.h"
+#include "game/map/hud/MapHudModel.h"
 
 namespace Quarro {
-
-struct RuinHUDData;
 
 // How long a ruin is still being dug out.
 class RuinHud : public ComponentOf<RuinHud, HudBase> {
@@ -24,7 +23,7 @@ public:
     void Setup(const RuinHUDData& data);
 
 private:
-    void RefreshView(const RuinHUDData& data);
+    void RefreshView(RuinHUDData data);
 
     Disposables _timers;
 };

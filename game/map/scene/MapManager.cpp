@@ -1,11 +1,12 @@
 #include "game/map/scene/MapManager.h"
 
-#include "engine/graphics/Window.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/MapData.h"
 #include "game/input/touch/CScreenTouch.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
@@ -27,7 +28,8 @@ MapManager::~MapManager() {
 }
 
 void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
-                           MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch) {
+                           MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch,
+                           CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset) {
     _scene = &scene;
     _builder = &builder;
     _navigation = &navigation;
@@ -35,9 +37,9 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     model.Exit.Subscribe([&scene] { scene.Exit.Execute(); }).AddTo(_disposables);
     model.ScreenClick
-        .Subscribe([&touch] {
-            auto screen = static_cast<Vector2>(Window::Current()->Size().Value());
-            touch.SimulateClick.Execute(screen * 0.5f);
+        .Subscribe([&touch, &cameras, &cameraOffset] {
+            Vector2 lookedAt = cameras.WorldPosition.Value() - cameraOffset.Offset.Value();
+            touch.SimulateClick.Execute(cameras.WorldToScreen(lookedAt));
         })
         .AddTo(_disposables);
 

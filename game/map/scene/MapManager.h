@@ -12,12 +12,14 @@ namespace Quarro {
 
 class CMapTile;
 class CScreenTouch;
+class CamerasModel;
 class MapBuilderModel;
 class MapManagerModel;
 class MapNavigationModel;
 class ProgressModel;
 class SceneToMapModel;
 class StageItem;
+class WorldCameraOffsetModel;
 
 namespace Scenes::Model {
 class CrossSceneDataHolder;
@@ -29,7 +31,8 @@ class MapManager {
 public:
     ~MapManager();
     void Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
-                   MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch);
+                   MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch,
+                   CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset);
 
     // What the player has just won has been shown, and nothing else holds his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }

@@ -9,7 +9,7 @@ namespace Quarro {
 class MapManagerModel {
 public:
     Command<> Exit;
-    // Taps the middle of the screen, for who has no finger to do it.
+    // Taps what the view rests on, for who has no finger to do it.
     Command<> ScreenClick;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/BoundObject.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/input/devices/InputMapSwitchers.h"
 #include "game/level/build/SceneDimensionsModel.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilder.h"
@@ -51,6 +52,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
         return scene.Get<StageSelectionManager>().GetModel();
     });
     container.Bind<WorldCameraOffsetModel>();
+    container.Bind<MapInputMapSwitcher>().AtStart();
     container.Bind<MapHudModel>();
     container.Bind<MapUiModel>();
     container.Bind<MapNavigationModel>();

@@ -22,7 +22,7 @@ constexpr double ArriveSeconds = 1, PauseSeconds = 0.5;
 void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                            ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                            IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                           TutorialSettingsPromise& settings) {
+                           StageEnd& end) {
     _ui = &ui;
     _builder = &builder;
     _navigation = &navigation;
@@ -32,7 +32,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     _dialogs = &dialogs;
     _cutscenes = &cutscenes;
     _wallet = wallet.GetToolsetAsync();
-    _settings = settings;
+    _end = &end;
     FollowParts(ui);
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
@@ -128,9 +128,8 @@ Task<> PortalShow::ShowEnd() {
 }
 
 Task<> PortalShow::CatchUp() {
-    TutorialSettingsModel* settings = co_await _settings;
     Ref<MapPortalObject> portal = _builder->Portal().Value();
-    if (!_stage || !portal || !IsStageEndDue(*_stage, *_bindings, *settings)) co_return;
+    if (!_stage || !portal || !co_await _end->IsDueAsync(_stage) || !portal) co_return;
     auto end = [](PortalShow* show, Vector2Int cell) -> Task<> {
         Subscription block = show->LookAt(cell);
         co_await Delay(ArriveSeconds, TimeKind::Real);

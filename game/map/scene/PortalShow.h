@@ -5,7 +5,6 @@
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/map/progress/MapProgressModel.h"
 #include "game/story/dialogs/DialogIdEnum.h"
-#include "game/ui/settings/TutorialSettingsModel.h"
 
 namespace Quarro {
 
@@ -18,6 +17,7 @@ class MapUiModel;
 class PortalDialogBindings;
 class ProgressModel;
 class SceneToMapModel;
+class StageEnd;
 
 // Shows what happens to the portal: it is found, parts of the artifact go into it, and when it is whole the
 // stage ends. Tells the story that belongs to it.
@@ -26,7 +26,7 @@ public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                    ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                    IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                   TutorialSettingsPromise& settings);
+                   StageEnd& end);
 
 private:
     using Portal = PortalProgressData;
@@ -60,7 +60,7 @@ private:
     IDialogs* _dialogs = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
     Promise<IWalletToolset*> _wallet;
-    TutorialSettingsPromise _settings;
+    const StageEnd* _end = nullptr;
 
     Held<MapProgressModel> _stage;
     // As the player was shown it last.

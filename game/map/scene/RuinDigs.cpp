@@ -44,6 +44,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
 }
 
 Task<> RuinDigs::Start(std::shared_ptr<const RuinItem> item) {
+    // Nobody pays twice.
+    if (_progress->GetRuinProgress(item->ResourceId).State != RuinProgressStateEnum::Unknown) co_return;
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(item->Price))) co_return;
     _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));

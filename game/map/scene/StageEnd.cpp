@@ -1,17 +1,21 @@
 #include "game/map/scene/StageEnd.h"
 
 #include "game/content/items/StageItem.h"
-#include "game/map/progress/MapProgressModel.h"
 #include "game/story/dialogs/DialogBindings.h"
-#include "game/ui/settings/TutorialSettingsModel.h"
 
 namespace Quarro {
 
-bool IsStageEndDue(const MapProgressModel& stage, const DialogBindings& dialogs,
-                   const TutorialSettingsModel& settings) {
-    if (!stage.Portal.Value().IsCompleted()) return false;
-    DialogIdEnum end = dialogs.PortalBindings.GetPortalCompleteDialog(stage.Stage->ResourceId, true);
-    return end != DialogIdEnum::Undefined && !settings.DialogsLog.Contains(end);
+void StageEnd::Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings) {
+    _dialogs = &dialogs;
+    _settings = settings;
+}
+
+Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
+    if (!stage->Portal.Value().IsCompleted()) co_return false;
+    DialogIdEnum end = _dialogs->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
+    if (end == DialogIdEnum::Undefined) co_return false;
+    TutorialSettingsModel* settings = co_await _settings;
+    co_return !settings->DialogsLog.Contains(end);
 }
 
 }  // namespace Quarro

@@ -1,16 +1,25 @@
 #pragma once
 
-#include "game/Namespaces.h"
+#include "engine/flow/Promise.h"
+#include "engine/flow/Task.h"
+#include "game/map/progress/MapProgressModel.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
 
 namespace Quarro {
 
 class DialogBindings;
-class MapProgressModel;
-class TutorialSettingsModel;
 
-// The stage's portal is whole, but the dialog that ends the stage has not been heard to its end. Until then
-// the player stays on its map.
-bool IsStageEndDue(const MapProgressModel& stage, const DialogBindings& dialogs,
-                   const TutorialSettingsModel& settings);
+// Knows whether the player still has to be told how a stage ends: its portal is whole, but he left before the
+// dialog was over. Until then he stays on its map. App-wide.
+class StageEnd {
+public:
+    void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings);
+
+    Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
+
+private:
+    const DialogBindings* _dialogs = nullptr;
+    TutorialSettingsPromise _settings;
+};
 
 }  // namespace Quarro

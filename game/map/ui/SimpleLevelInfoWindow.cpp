@@ -79,8 +79,10 @@ void SimpleLevelInfoWindow::Setup(const LevelSelectionData& level,
     for (const auto& [id, drop] : level.DropState->Objects) {
         if (!drop.Item->IsGoldContainer()) pieces.push_back(drop);
     }
-    // What is still to be found comes first.
+    // What is still to be found begins and ends the row.
     std::ranges::stable_sort(pieces, {}, &DropState::Data::IsCollected);
+    for (auto first = pieces.begin(), end = pieces.end(); end - first > 1; ++first, --end)
+        std::rotate(first, first + 1, end);
     _collectionView->Object().SetActive(!pieces.empty());
     _collectionView->Configure(pieces);
     _rewardView->ResetView();

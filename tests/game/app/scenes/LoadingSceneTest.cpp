@@ -4,10 +4,12 @@
 #include "game/app/scenes/LoadingScene.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
+#include "game/map/scene/StageEnd.h"
 #include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
+#include "game/story/dialogs/DialogBindings.h"
 #include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 
@@ -21,6 +23,8 @@ namespace {
 class SomeProgress : public ProgressManager {
 public:
     std::string FirstLocked;
+    // Its portal is whole.
+    std::string Completed;
 
     Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                   std::shared_ptr<const StageItem> stage) override {
@@ -28,20 +32,38 @@ public:
         if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLocked;
+        if (stage->ResourceId == Completed) record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
         co_return MapProgress(MakeHeld<MapProgressModel>(stage, record));
     }
 };
 
 }  // namespace
 
-// Where the player left off: the last stage that is open to him, and the first if none is.
+// Where the player left off: the last stage that is open to him, and the first if none is. But he stays where he
+// has still to hear the stage's last dialog.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
-    for (auto [firstLocked, expected] : {std::pair{"c", "b"}, {"b", "a"}, {"a", "a"}, {"", "c"}}) {
+    folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["PortalComplete1"]})");
+    struct Case {
+        const char *FirstLocked, *Completed;
+        bool IsEndHeard;
+        const char* Expected;
+    };
+    for (Case player : {Case{"c", "", false, "b"},
+                        {"b", "", false, "a"},
+                        {"a", "", false, "a"},
+                        {"", "", false, "c"},
+                        {"c", "a", false, "a"},
+                        {"c", "a", true, "b"}}) {
         Assets content(folder / "");
         App root(Workers::Mode::Repeatable);
         SomeProgress progress;
-        progress.FirstLocked = firstLocked;
+        progress.FirstLocked = player.FirstLocked;
+        progress.Completed = player.Completed;
+        TutorialSettingsModel settings;
+        if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
+        TutorialSettingsPromise savedSettings;
+        savedSettings.Set(&settings);
         {
             Container wiring;
             wiring.Bind<World>().To(root.GetLoop().GetWorld());
@@ -54,6 +76,9 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<SocialManager>().As<ISocialManager>();
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Model::CrossSceneDataHolder>();
+            wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
+            wiring.Bind<DialogBindings>();
+            wiring.Bind<StageEnd>();
             App::Main();
 
             SceneObject& scene = OnNewObject<Scenes::LoadingScene>(wiring).Object();
@@ -63,8 +88,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             for (int frame = 0; frame < 60; ++frame) root.GetLoop().Step(1.0 / 60);
 
             auto& holder = wiring.Get<Model::CrossSceneDataHolder>();
-            EXPECT_EQ(holder.Stage->ResourceId, expected);
-            EXPECT_EQ(holder.MapData->Stage()->ResourceId, expected);
+            EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
+            EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
             scene.DestroyNow();
         }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/VirtualCamera.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Darkens the rim of the picture, and leaves light on what the player looks at: that is what a button without
+// a pointer taps.
+class MapDusk : public ComponentOf<MapDusk> {
+public:
+    static void Describe(Description<MapDusk>& fields);
+
+    Ref<Engine::Camera> Camera;
+    Ref<VirtualCamera> View;
+
+    void OnStarted() override;
+
+private:
+    void Follow();
+};
+
+}  // namespace Quarro

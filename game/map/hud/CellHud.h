@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/graphics/TextRenderer.h"
+#include "game/map/hud/HudBase.h"
+
+namespace Quarro {
+
+struct CellHUDData;
+
+// What a cell costs.
+class CellHud : public ComponentOf<CellHud, HudBase> {
+public:
+    static void Describe(Description<CellHud>& fields);
+
+    Ref<TextRenderer> PriceText;
+
+    void Setup(const CellHUDData& data);
+};
+
+}  // namespace Quarro

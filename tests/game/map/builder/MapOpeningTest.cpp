@@ -1,0 +1,116 @@
+#include "game/map/builder/MapOpening.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+using namespace Quarro;
+using enum MapTileStateEnum;
+
+namespace {
+
+// A map drawn as text, seen from above: x to the right, y up. `.` nothing, `#` an obstacle, a letter a level.
+struct Land : MapOpening::Ground {
+    std::vector<std::string> Rows;
+    std::map<char, bool> Won;
+    MapOpening Opening{*this};
+    // The cells in the order in which they showed something.
+    std::string Shown;
+
+    explicit Land(std::vector<std::string> rows) : Rows(std::move(rows)) {
+        Opening.Rebuild({static_cast<int>(Rows[0].size()), static_cast<int>(Rows.size())});
+        Opening.Purchase({0, 0});
+        Opening.ShowAll();
+    }
+    char At(Vector2Int cell) const {
+        return Rows[Rows.size() - 1 - static_cast<std::size_t>(cell.Y)][static_cast<std::size_t>(cell.X)];
+    }
+    std::optional<MapOpening::Demand> DemandAt(Vector2Int cell) override {
+        char thing = At(cell);
+        if (thing == '.') return std::nullopt;
+        auto id = static_cast<std::uint64_t>(cell.Y * 100 + cell.X + 1);
+        if (thing == '#') return MapOpening::Demand{id, Blocked};
+        return MapOpening::Demand{id, Won[thing] ? CompleteInteractive : NoncompleteInteractive};
+    }
+    void Show(Vector2Int cell, MapTileStateEnum) override {
+        Shown += std::to_string(cell.X) + std::to_string(cell.Y) + " ";
+    }
+    void Reach(Vector2Int, MapTileStateEnum) override {}
+
+    void Win(char level) {
+        Won[level] = true;
+        for (int x = 0; x < Opening.Size().X; ++x) {
+            for (int y = 0; y < Opening.Size().Y; ++y) {
+                if (At({x, y}) == level) Opening.SetDemand({x, y}, *DemandAt({x, y}));
+            }
+        }
+    }
+    // `o` lawn, `~` cloud, `#` obstacle, `!` what waits, `*` what is done.
+    std::string Seen() const {
+        std::string text;
+        for (int y = Opening.Size().Y - 1; y >= 0; --y) {
+            for (int x = 0; x < Opening.Size().X; ++x) text += " ?~o!**#"[static_cast<int>(Opening.StateAt({x, y}))];
+            text += "\n";
+        }
+        return text;
+    }
+};
+
+}  // namespace
+
+// A level closes a gap of three cells: what lies behind opens only when it is won, and up to the next one.
+TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
+    Land land({"..B..", ".....", "#...#", "..A..", "....."});
+    EXPECT_EQ(land.Seen(), "     \n"
+                           "     \n"
+                           "#~~~ \n"
+                           "oo!~ \n"
+                           "oo~~ \n");
+    land.Win('A');
+    land.Opening.ShowAll();
+    EXPECT_EQ(land.Seen(), " ~!~ \n"
+                           " ~o~ \n"
+                           "#ooo#\n"
+                           "oo*oo\n"
+                           "ooooo\n");
+}
+
+// The clouds around a level go clockwise from above. On open lawn land has run round it long before.
+TEST(MapOpeningTest, CellsOpenInTheirOrder) {
+    Land land({".....", ".....", "..A..", ".....", "....."});
+    land.Shown.clear();
+    land.Win('A');
+    land.Opening.ShowAll();
+    EXPECT_EQ(land.Shown, "22 23 33 32 31 21 13 ");
+}
+
+// Who decides on a cell, when several do.
+TEST(TileStateDataTest, TheStrongestReasonCounts) {
+    TileStateData cell;
+    EXPECT_EQ(cell.State(), Hidden);
+    EXPECT_TRUE(cell.SetUnlockable());
+    EXPECT_FALSE(cell.SetUnlockable());
+    EXPECT_EQ(cell.State(), Unlockable);
+
+    // An obstacle is seen when it is reached, hides in the clouds of a level, and stays when they go.
+    cell.SetStateBySelfObject(1, Blocked);
+    EXPECT_EQ(cell.State(), Blocked);
+    cell.SetStateByNeighbourObject(2, LockedByInteractive);
+    EXPECT_EQ(cell.State(), LockedByInteractive);
+    EXPECT_FALSE(cell.SetStateByNeighbourObject(2, LockedByInteractive));
+    cell.SetStateByNeighbourObject(2, Opened);
+    EXPECT_EQ(cell.State(), Blocked);
+    // Only in the first cells of all it has no say.
+    EXPECT_TRUE(cell.Purchase());
+    EXPECT_EQ(cell.State(), Opened);
+
+    TileStateData between;
+    between.SetStateByNeighbourObject(1, LockedByInteractive);
+    between.SetStateByNeighbourObject(2, Opened);
+    EXPECT_EQ(between.State(), Opened);
+    EXPECT_TRUE(between.Remove(2));
+    EXPECT_EQ(between.State(), LockedByInteractive);
+    between.SetStateBySelfObject(3, NoncompleteInteractive);
+    EXPECT_FALSE(between.Purchase());
+    EXPECT_EQ(between.State(), NoncompleteInteractive);
+}
