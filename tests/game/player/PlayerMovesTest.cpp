@@ -47,7 +47,7 @@ TEST(PlayerMoves, RunsAHundredCellsWithoutAChangeOfSpeed) {
     while (yard.Place().X < 105) {
         float before = yard.Place().X;
         yard.Run(0.02);
-        ASSERT_NEAR(yard.Place().X - before, 3.5f * 0.02f, 1e-4f) << "at " << before;
+        ASSERT_NEAR(yard.Place().X - before, yard.Settings->RunVelocity * 0.02f, 1e-4f) << "at " << before;
         ASSERT_NEAR(yard.Place().Y, height, 0.005f) << "at " << before;
     }
     yard.Hold(Nowhere, 0.3);
@@ -55,44 +55,62 @@ TEST(PlayerMoves, RunsAHundredCellsWithoutAChangeOfSpeed) {
     EXPECT_LT(yard.Place().X, 105.6f);
 }
 
-// What the levels are built for. He tries every place to jump from, running and holding on.
-TEST(PlayerMoves, GetsOverTwoCellsAndUpOne) {
+// What the levels are built for. He runs and jumps in every step of the way, also late; how many of these jumps
+// get him across says how hard it is.
+TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
-        bool Reaches;
+        int Least, Most;
     };
-    for (const Case& ditch : std::vector<Case>{{0, 1, 0, true},
-                                               {0, 2, 0, false},
-                                               {1, 1, 0, true},
-                                               {1, 1, 3, true},
-                                               {1, 2, 0, false},
-                                               {2, 0, 0, true},
-                                               {2, 1, 0, true},
-                                               {2, 2, 0, false},
-                                               {4, 0, 0, false}}) {
+    for (const Case& ditch : std::vector<Case>{{0, 1, 0, 25, 99},
+                                               {0, 2, 0, 0, 0},
+                                               {1, 1, 0, 25, 99},
+                                               {1, 1, 3, 20, 99},
+                                               {1, 2, 0, 0, 0},
+                                               {2, 0, 0, 25, 99},
+                                               {2, 1, 0, 10, 20},
+                                               {2, 2, 0, 0, 0},
+                                               {3, 0, 0, 10, 20},
+                                               {4, 0, 0, 0, 0}}) {
         Yard yard(Ditch(ditch.Gap, ditch.Rise, ditch.Roof));
         float start = yard.Place().Y;
         int reached = 0;
-        for (float from = 5.5f; from < 7; from += 0.1f) {
-            yard.Begin({3, 6});
-            yard.Hold(Right);
-            while (yard.Place().X < from && yard.Place().Y > start - 0.5f && yard.Place().X < 6.1f)
-                yard.Run(0.02);
+        for (int step = 0; step < 50; ++step) {
+            // He doesn't always come to the edge in the same way.
+            yard.Begin({4 + 0.01f * static_cast<float>(step % 7), 6});
+            yard.Hold(Right, 0.3 + 0.02 * step);
             yard.Jump();
             yard.Run(1.3);
             reached +=
                 yard.Place().Y > start + static_cast<float>(ditch.Rise) - 0.1f && yard.Place().X > 6.6f;
         }
-        EXPECT_EQ(reached > 0, ditch.Reaches) << ditch.Gap << " over, " << ditch.Rise << " up: " << reached;
+        EXPECT_GE(reached, ditch.Least) << ditch.Gap << " over, " << ditch.Rise << " up";
+        EXPECT_LE(reached, ditch.Most) << ditch.Gap << " over, " << ditch.Rise << " up";
     }
 }
 
-TEST(PlayerMoves, JumpsAMomentAfterTheEdgeButNotLater) {
-    for (auto [late, isJump] : {std::pair{0.06, true}, {0.2, false}}) {
+TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
+    for (bool hasRoof : {false, true}) {
+        Yard yard({hasRoof ? "###########" : "           ", "P          ", "##### #####", "###########"});
+        for (DirectionEnum side : {Right, Left}) {
+            for (float from = 0; from < 0.1f; from += 0.02f) {
+                yard.Begin({side == Right ? from : 10 - from, 2});
+                yard.Hold(side, 2.3);
+                ASSERT_EQ(yard.Cell(), Vector2Int(5, 1));
+            }
+            yard.Jump();
+            yard.Run(1);
+            EXPECT_EQ(yard.Cell().Y, 2) << hasRoof;
+        }
+    }
+}
+
+TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
+    for (auto [late, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
         Yard yard(Ditch(4, 0));
         yard.Begin({3, 6});
         yard.Hold(Right);
-        while (yard.State() != PlayerStateEnum::Falling) yard.Run(0.02);
+        while (yard.Place().X < 6.5f) yard.Run(0.02);
         yard.Run(late);
         yard.Jump();
         yard.Run(0.04);
