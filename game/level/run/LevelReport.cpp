@@ -1,15 +1,20 @@
 #include "game/level/run/LevelReport.h"
 
 #include "engine/base/Format.h"
+#include "engine/physics/Rigidbody.h"
 #include "engine/scene/StateReport.h"
+#include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/level/drops/DropModel.h"
 #include "game/level/run/LevelManager.h"
 #include "game/level/run/LevelUiModel.h"
+
+#include <cmath>
 
 namespace Quarro {
 
 void LevelReport::Construct(World& world, const LevelManager& manager, const LevelUiModel& uiModel,
                             const DropModel& dropModel) {
+    _world = &world;
     _manager = &manager;
     _uiModel = &uiModel;
     _dropModel = &dropModel;
@@ -21,7 +26,23 @@ std::string LevelReport::Describe() const {
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
     return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}",
                   _uiModel->Data.Value()->Meta.Label, gold.CollectedGold, gold.TotalGold, _manager->Outcome(),
-                  gold.CurrStars, _manager->Restarts());
+                  gold.CurrStars, _manager->Restarts()) +
+           DescribeBodies();
+}
+
+std::string LevelReport::DescribeBodies() const {
+    // The place of some is at their feet, not in their middle.
+    constexpr float Lift = 0.25f;
+    std::string text;
+    for (const SimBody* simulated : _world->System<Physics>().Bodies()) {
+        Rigidbody* body = simulated->Owner;
+        if (!body || body->BodyType() == BodyTypeEnum::Static) continue;
+        auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
+        if (!object) continue;
+        text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),
+                       std::lround(body->Position().Y + Lift));
+    }
+    return text;
 }
 
 }  // namespace Quarro

@@ -23,7 +23,10 @@ public:
 
 private:
     std::string Describe() const;
+    // What moves about, with its cell: "Walker 7 1".
+    std::string DescribeBodies() const;
 
+    World* _world = nullptr;
     const LevelManager* _manager = nullptr;
     const LevelUiModel* _uiModel = nullptr;
     const DropModel* _dropModel = nullptr;

@@ -9,9 +9,7 @@ key Up 0.3
 # Through the gap below the arc, not over it.
 until hero 12 4
 key Up 0.3
-until hero 16
+until hero 17 3
 release key Right
-wait 0.3
-key Right until hero 17
 until outcome Success within 10
 expect stars 2

@@ -1,0 +1,15 @@
+until progress within 5
+ask level 02-good-earth
+until hero 4 5 Idle within 12
+# The gold in the yard, then down through the lawn.
+key Right until hero 9
+key Left until hero 7
+wait 0.3
+key Down until hero 7 3
+# Through the earth into the cave, and down again.
+key Right until hero 14
+wait 0.3
+key Down until hero 14 1
+key Left until gold 18 of 18
+key Right until outcome Success within 20
+expect stars 3
