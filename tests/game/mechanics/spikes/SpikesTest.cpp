@@ -46,7 +46,7 @@ TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
         Run(wait);
         EXPECT_EQ(spikes.Collider->IsEnabled(), hurts);
     }
-    EXPECT_NEAR(spikes.View->LocalPosition().Y, 0, 0.01f);
+    EXPECT_NEAR(spikes.Object().Find("Ground/View")->LocalPosition().Y, 0, 0.01f);
 }
 
 TEST_F(SpikesTest, WithoutACycleTheyStayAsTheyAre) {

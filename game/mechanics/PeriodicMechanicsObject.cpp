@@ -1,0 +1,95 @@
+#include "game/mechanics/PeriodicMechanicsObject.h"
+
+#include "engine/base/Random.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/level/tiles/CTile.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+void PeriodicMechanicsObject::Describe(Description<PeriodicMechanicsObject>& fields) {
+    using Self = PeriodicMechanicsObject;
+    fields.Include<ConfigurableSceneObject>()
+        .Add("Animator", &Self::Animator)
+        .Add("AudioDirector", &Self::AudioDirector)
+        .Add("ShowDelay", &Self::ShowDelay)
+        .Add("HideDelay", &Self::HideDelay)
+        .Add("ShowAudioDelay", &Self::ShowAudioDelay)
+        .Add("HideAudioDelay", &Self::HideAudioDelay);
+}
+
+void PeriodicMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    MechanicsSceneObject::ProcessNeighbours(getTile);
+    getTile(GridPosition.Value()).MakeEmpty();
+}
+
+void PeriodicMechanicsObject::ConfigureInternal() {
+    auto add = [this](const char* name, float& value, float least) {
+        auto& parameter = AddParameter<FloatObjectParameter>(name, FloatObjectParameter::Serialize(value),
+                                                             ConstraintExtensions::FloatRange(least, 10));
+        parameter.FloatValue.Subscribe([&value](float now) { value = std::max(now, 0.0f); })
+            .AddTo(UntilDestroyed);
+        return parameter.FloatValue.AsStream();
+    };
+    const Stream<float> show = add("Show Duration", _showDuration, std::ceil(ShowDelay));
+    const Stream<float> hide = add("Hide Duration", _hideDuration, std::ceil(HideDelay));
+    const Stream<float> start = add("Start Time", _startTime, 0);
+    auto& isRandom = AddParameter<BoolObjectParameter>(
+        "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
+    isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
+
+    // Until the level starts, it is seen as it will be then.
+    (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
+     Select([this] { return IsThereAtStart(); }) | DistinctUntilChanged())
+        .Subscribe([this](bool isThere) { Animate(isThere, true); })
+        .AddTo(UntilDestroyed);
+    Contract()
+        .Simulating
+        .Subscribe([this](bool isSimulating) {
+            if (!isSimulating || std::exchange(_hasBegun, true)) return;
+            UntilDestroyed.Run(LifeCycle(), "coming and going");
+        })
+        .AddTo(UntilDestroyed);
+}
+
+float PeriodicMechanicsObject::Phase() const {
+    const float cycle = _showDuration + _hideDuration;
+    return cycle > 0 ? std::fmod(_startTime, cycle) : 0;
+}
+
+bool PeriodicMechanicsObject::IsThereAtStart() const { return _randomizeStart || Phase() < _showDuration; }
+
+Task<> PeriodicMechanicsObject::LifeCycle() {
+    const float show = _showDuration, hide = _hideDuration, cycle = show + hide;
+    const float phase = _randomizeStart ? Random::Shared().Range(0.0f, cycle) : Phase();
+    bool isThere = phase < show;
+    Animate(isThere, true);
+    SetThere(isThere);
+    if (cycle <= 0) co_return;
+    co_await Delay((isThere ? show : cycle) - phase);
+    while (Contract().Simulating.Value()) {
+        isThere = !isThere;
+        Animate(isThere, false);
+        const float untilHeard = isThere ? ShowAudioDelay : HideAudioDelay;
+        const float delay = isThere ? ShowDelay : HideDelay;
+        co_await Delay(untilHeard);
+        if (AudioDirector)
+            AudioDirector->Model().Event.Next(isThere ? AudioEventEnum::Custom1 : AudioEventEnum::Custom2);
+        co_await Delay(delay - untilHeard);
+        SetThere(isThere);
+        const float rest = (isThere ? show : hide) - delay;
+        // However short its turns are, time goes on.
+        if (rest > 0) {
+            co_await Delay(rest);
+        } else {
+            co_await NextFrame();
+        }
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/mechanics/PeriodicMechanicsObject.h"
+
+namespace Quarro {
+
+// A platform that comes and goes. From all that it consists of one can dig as from any floor.
+class PeriodicPlatformMechanicsObject
+    : public ComponentOf<PeriodicPlatformMechanicsObject, PeriodicMechanicsObject> {
+public:
+    static void Describe(Description<PeriodicPlatformMechanicsObject>& fields);
+
+    std::vector<Ref<Engine::Collider>> Colliders;
+    Ref<Rigidbody> Body;
+
+protected:
+    void ConfigureInternal() override;
+    void Animate(bool isComing, bool isImmediate) override;
+    void SetThere(bool isThere) override;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,43 @@
+#include "engine/data/Assets.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/platforms/PeriodicPlatformMechanicsObject.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+TEST(PeriodicPlatformTest, ComesAndGoesASecondAfterItsStones) {
+    struct Case {
+        const char* Start;
+        // At these seconds it bears no longer, and bears again.
+        double GoesAt, ComesAt;
+    };
+    for (const Case& one : {Case{"0", 5, 9}, Case{"3.5", 1.5, 5.5}, Case{"5", 8, 4}, Case{"8", 5, 9}}) {
+        Assets files{"assets"};
+        App game;
+        Container things;
+        MechanicsContextModel context;
+        things.Bind<MechanicsContextModel>().To(context);
+        auto from = files.Load<Template>("objects/platforms/FadingPlatform");
+        auto& platform = from->Instantiate(game.GetLoop().GetWorld().Scene(), things)
+                             .Need<PeriodicPlatformMechanicsObject>();
+        BasicObjectData data;
+        data.Parameters.emplace().Add("Start Time", one.Start);
+        platform.Configure(files.Load<MechanicsItem>("items/mechanics/FadingPlatform"), data,
+                           std::make_shared<MechanicsVisualItem>());
+        platform.StartSimulation();
+        double goesAt = 0, comesAt = 0;
+        bool wasThere = platform.Colliders[0]->IsEnabled();
+        for (double seconds = 0; seconds < 9.3; seconds += 0.02) {
+            game.GetLoop().Step(0.0200001);
+            const bool isThere = platform.Colliders[0]->IsEnabled();
+            if (std::exchange(wasThere, isThere) != isThere) (isThere ? comesAt : goesAt) = seconds;
+        }
+        EXPECT_NEAR(goesAt, one.GoesAt, 0.05) << one.Start;
+        EXPECT_NEAR(comesAt, one.ComesAt, 0.05) << one.Start;
+    }
+}
