@@ -1,0 +1,57 @@
+until progress within 5
+ask level 06-first-stone-last
+until hero 2 5 Idle within 12
+# Over the bridge to the far bank.
+press key Right
+until hero 3
+wait 0.1
+key Up 0.3
+until hero 20 5
+wait 0.3
+release key Right
+# Back, and down through the middle.
+key Left until hero 11
+wait 0.3
+key Down until hero 11 1
+# Up the earthen stair.
+press key Left
+until hero 8 1
+key Up 0.3
+until hero 6 2
+key Up 0.3
+until hero 5 3 Running
+key Up 0.3
+until hero 4 4 Running
+key Up 0.3
+until hero 2 5
+release key Left
+# The hollow below the bridge.
+press key Right
+until hero 3
+wait 0.1
+key Up 0.3
+until hero 10 5
+release key Right
+wait 0.3
+key Down until hero 10 3
+until hero 10 3 Idle
+# Once more up the stair, and only now the first stone.
+press key Left
+until hero 6 2
+key Up 0.3
+until hero 5 3 Running
+key Up 0.3
+until hero 4 4 Running
+key Up 0.3
+until hero 2 5
+release key Left
+press key Right
+until hero 3
+wait 0.1
+key Up 0.3
+until hero 6 5
+release key Right
+wait 0.3
+key Down until hero 6 3
+key Right until outcome Success within 20
+expect stars 3
