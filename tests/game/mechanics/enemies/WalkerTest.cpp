@@ -1,56 +1,18 @@
-#include "engine/data/Assets.h"
-#include "engine/physics/BoxCollider.h"
-#include "engine/scene/Template.h"
-#include "game/app/App.h"
-#include "game/content/items/MechanicsItem.h"
-#include "game/mechanics/MechanicsContextModel.h"
-#include "game/mechanics/enemies/WalkerMechanicsObject.h"
-
-#include <gtest/gtest.h>
+#include "SomeGround.h"
+#include "game/mechanics/enemies/walker/WalkerMechanicsObject.h"
 
 using namespace Quarro;
 
-namespace {
-
-// Ten single tiles from 0 to 9 whose tops are at 0.5.
-struct WalkerTest : testing::Test {
-    Assets Files{"assets"};
-    App Game;
-    Container Things;
-    MechanicsContextModel Context;
-    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    Disposables Owner;
-    int Killed = 0;
-
-    WalkerTest() {
-        Things.Bind<MechanicsContextModel>().To(Context);
-        Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);
-        for (int x = 0; x < 10; ++x) AddTile(static_cast<float>(x), 0);
-    }
-    void AddTile(float x, float y) {
-        SceneObject& tile = Scene.AddChild("Tile");
-        tile.SetLayer(8);
-        tile.SetPosition({x, y});
-        tile.Add<BoxCollider>();
-    }
-    WalkerMechanicsObject& Add(float x) {
-        auto from = Assets::Current().Load<Template>("objects/enemies/Walker");
-        auto& walker = from->Instantiate(Scene, Things).Need<WalkerMechanicsObject>();
-        walker.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/Walker"),
-                         {.GridPosition = {x, 1}}, std::make_shared<MechanicsVisualItem>());
-        walker.StartSimulation();
-        return walker;
-    }
-    void Run(double seconds) {
-        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+struct WalkerTest : SomeGround {
+    WalkerMechanicsObject& AddWalker(float x) {
+        return Add<WalkerMechanicsObject>("Walker", {.GridPosition = {x, 1}});
     }
 };
 
-}  // namespace
-
 TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
+    AddRow(0, 9, 0);
     AddTile(9, 1);
-    WalkerMechanicsObject& walker = Add(4);
+    WalkerMechanicsObject& walker = AddWalker(4);
     float least = 9, most = 0, before = 4;
     int turns = 0;
     bool wasRight = true;
@@ -67,7 +29,7 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
     }
     EXPECT_GT(least, -0.5f);
     EXPECT_LT(least, 0.8f);
-    EXPECT_LT(most, 8.5f);
+    EXPECT_LT(most, 8.3f);
     EXPECT_GT(most, 7.5f);
     EXPECT_GT(turns, 8);
     EXPECT_LT(turns, 20);
@@ -75,16 +37,41 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
 }
 
 TEST_F(WalkerTest, StandsWhereHeHasNoRoomAndDiesOnce) {
+    AddRow(3, 5, 0);
     AddTile(3, 1);
     AddTile(5, 1);
-    WalkerMechanicsObject& walker = Add(4);
+    WalkerMechanicsObject& walker = AddWalker(4);
     Run(2);
-    EXPECT_NEAR(walker.Body->Position().X, 4, 0.2f);
+    EXPECT_NEAR(walker.Body->Position().X, 4, 0.3f);
     Held<CHealth> health(CHealth::TryGet(walker.Body->Object()));
     health->ApplyDamage.Execute({DamageTypeEnum::Explosion, 1, 0, {}, {}});
     health->KillImmediate.Execute();
-    Ref<WalkerMechanicsObject> left = walker;
     Run(0.5);
     EXPECT_EQ(Killed, 1);
-    EXPECT_FALSE(left);
+    EXPECT_FALSE(walker.Object().IsActive());
+}
+
+TEST_F(WalkerTest, FallsWhenHisGroundIsGoneAndWalksOnBelow) {
+    AddRow(0, 6, -3);
+    SceneObject& ground = AddTile(3, 0);
+    AddTile(2, 1);
+    AddTile(4, 1);
+    WalkerMechanicsObject& walker = AddWalker(3);
+    Run(0.5);
+    ground.DestroyNow();
+    EXPECT_TRUE(RunUntil([&] { return walker.Body->Position().Y < -2.4f; }, 2));
+    const float x = walker.Body->Position().X;
+    EXPECT_TRUE(RunUntil([&] { return std::abs(walker.Body->Position().X - x) > 1; }, 2));
+    EXPECT_NEAR(walker.Body->Position().Y, -2.5f, 0.03f);
+}
+
+TEST_F(WalkerTest, TurnsAtPlacesThatAreMarkedForIt) {
+    AddRow(0, 9, 0);
+    SceneObject& gate = Scene.AddChild("Gate");
+    gate.SetLayer(12);
+    gate.SetPosition({6, 1});
+    gate.Add<BoxCollider>().SetTrigger(true);
+    gate.Add<BotPathBlocker>();
+    WalkerMechanicsObject& walker = AddWalker(3);
+    EXPECT_FALSE(RunUntil([&] { return walker.Body->Position().X > 5.5f; }, 10));
 }

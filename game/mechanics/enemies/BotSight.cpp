@@ -1,0 +1,66 @@
+#include "game/mechanics/enemies/BotSight.h"
+
+#include "engine/physics/Collider.h"
+#include "game/level/tiles/CTile.h"
+
+#include <array>
+
+namespace Quarro {
+
+namespace {
+
+using Hits = std::array<PhysicsHit, 15>;
+
+SurfaceHit ToSurface(const PhysicsHit& hit) {
+    return {hit.Point, hit.Normal, hit.Distance, CWalkableSlope::TryGet(hit.Collider) != nullptr};
+}
+
+}  // namespace
+
+bool BotSight::IsSolid(const PhysicsHit& hit) const {
+    return hit.Collider && hit.Collider->Body() != &_own;
+}
+
+std::optional<SurfaceHit> BotSight::FindGround(Vector2 from, Vector2 direction, float length) const {
+    Hits hits;
+    for (const PhysicsHit& hit :
+         _physics.RayCast(from, direction, length, hits, {.Layers = _world, .Triggers = false})) {
+        if (hit.Distance > 0 && IsSolid(hit)) return ToSurface(hit);
+    }
+    return {};
+}
+
+std::optional<SurfaceHit> BotSight::FindEdge(Vector2 beyond, Vector2 back, float length) const {
+    Hits hits;
+    std::optional<SurfaceHit> nearest;
+    for (const PhysicsHit& hit :
+         _physics.RayCast(beyond, back, length, hits, {.Layers = _world, .Triggers = false})) {
+        if (hit.Distance > 0 && IsSolid(hit) && IsGap(hit.Point, -back)) nearest = ToSurface(hit);
+    }
+    return nearest;
+}
+
+bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
+    constexpr float Skin = 0.01f, MinDetectableGap = 0.2f;
+    Hits hits;
+    // Here what the ray begins in counts: it is the next tile.
+    for (const PhysicsHit& hit : _physics.RayCast(edge + direction * Skin, direction, MinDetectableGap, hits,
+                                                  {.Layers = _world, .Triggers = false})) {
+        if (!IsSolid(hit)) continue;
+        const CTile* tile = CTile::TryGet(hit.Collider);
+        if (!tile || tile->State.Value().Stage <= TileStageEnum::Restoring) return false;
+    }
+    return true;
+}
+
+std::optional<float> BotSight::FindBlocker(Vector2 from, Vector2 direction, float length,
+                                           bool (*counts)(BlockTypeEnum)) const {
+    Hits hits;
+    for (const PhysicsHit& hit : _physics.RayCast(from, direction, length, hits, {.Layers = _blockers})) {
+        const CBotPathBlocker* blocker = hit.Distance > 0 ? CBotPathBlocker::TryGet(hit.Collider) : nullptr;
+        if (blocker && counts(blocker->BlockType)) return hit.Distance;
+    }
+    return {};
+}
+
+}  // namespace Quarro

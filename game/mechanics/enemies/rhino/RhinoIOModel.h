@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/player/LookDirection.h"
+
+namespace Quarro {
+
+// What he takes notice of when he meets it. Flags.
+NAMED_ENUM(ObstacleFilterEnum, None = 0, Tiles = 1, AliveObstacles = 2, OtherObstacles = 4, All = 255)
+
+constexpr ObstacleFilterEnum operator|(ObstacleFilterEnum a, ObstacleFilterEnum b) {
+    return static_cast<ObstacleFilterEnum>(static_cast<int>(a) | static_cast<int>(b));
+}
+constexpr bool Has(ObstacleFilterEnum filter, ObstacleFilterEnum part) {
+    return (static_cast<int>(filter) & static_cast<int>(part)) != 0;
+}
+
+// What stands between a rhino's states and his body.
+struct RhinoIOModel {
+    // --- What he senses ---
+    // Where he sees somebody: left, right or none.
+    DirectionEnum TargetDirection = DirectionEnum::None;
+    bool IsObstacleHit = false;
+
+    // --- What he does ---
+    LookDirection LookDir = LookDirection::Left;
+    ObstacleFilterEnum ObstacleFilter = ObstacleFilterEnum::None;
+    // From -1, his full speed to the left, to 1. He has it after a moment.
+    float TargetHorizontalVelocity = 0;
+    float ActualHorizontalVelocity = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,143 @@
+#include "game/mechanics/enemies/rhino/RhinoMechanicsObject.h"
+
+#include "engine/animation/SmoothDamp.h"
+#include "engine/base/Random.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/mechanics/EnemyMechanicsItems.h"
+#include "game/level/health/CHealth.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/enemies/BotMarkers.h"
+
+#include <array>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(RhinoMechanicsObject);
+
+static const AnimatorKey StateKey("State"), RandomKey("Random"), VelocityKey("Velocity");
+
+void RhinoMechanicsObject::Describe(Description<RhinoMechanicsObject>& fields) {
+    using Self = RhinoMechanicsObject;
+    fields.Include<ConfigurableSceneObject>()
+        .Require("Rigidbody", &Self::Rigidbody)
+        .Require("ObstacleTrigger", &Self::ObstacleTrigger)
+        .Require("CrushTrigger", &Self::CrushTrigger)
+        .Add("ScannerMask", &Self::ScannerMask)
+        .Require("Animator", &Self::Animator)
+        .Add("Shadow", &Self::Shadow);
+}
+
+void RhinoMechanicsObject::ConfigureInternal() {
+    const auto& item = dynamic_cast<const RhinoMechanicsItem&>(Item());
+    _fsm.emplace(_io, RhinoSettings{item.MinSleepDuration, item.ReadyDuration});
+    _fsm->CurrState()
+        .Subscribe([this](const RhinoFsm::State& state) {
+            const bool isReady = dynamic_cast<const RhinoReadyState*>(state.get());
+            _isRunning = dynamic_cast<const RhinoRunState*>(state.get());
+            Animator->SetInt(StateKey, _isRunning ? 2 : isReady ? 1 : 0);
+        })
+        .AddTo(UntilDestroyed);
+    Transformations
+        .Subscribe([this](const TransformationSettings& how) {
+            _io.LookDir = how.FlipX ? LookDirection::Left : LookDirection::Right;
+            Face();
+        })
+        .AddTo(UntilDestroyed);
+    Contract()
+        .Simulating
+        .Subscribe([this](bool isSimulating) {
+            _fsm->IsRunning = isSimulating;
+            Rigidbody->SetSimulated(isSimulating);
+        })
+        .AddTo(UntilDestroyed);
+    ObstacleTrigger->HandleTriggerEntered
+        .Subscribe([this](const Ref<Collider>& obstacle) {
+            _obstacles.push_back(obstacle);
+            ProcessObstacle(*obstacle);
+        })
+        .AddTo(UntilDestroyed);
+    ObstacleTrigger->HandleTriggerExited
+        .Subscribe([this](const Ref<Collider>& obstacle) { std::erase(_obstacles, obstacle); })
+        .AddTo(UntilDestroyed);
+    CrushTrigger->OnDamage.Subscribe([this] { SetObstacleHit(); }).AddTo(UntilDestroyed);
+    if (Shadow) Shadow->BindBody(Contract().Simulating);
+    Timer(0, 0.5, TimeKind::Game)
+        .Subscribe([this] { Animator->SetFloat(RandomKey, Random::Visual().Range(0.0f, 1.0f)); })
+        .AddTo(UntilDestroyed);
+}
+
+void RhinoMechanicsObject::OnFixedStep() {
+    if (!Contract().Simulating.Value()) return;
+    const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
+    const float seconds = Clocks::Current().Delta();
+    _untilScan -= seconds;
+    if (_untilScan <= 0) {
+        constexpr float ScanPeriod = 0.1f;
+        _untilScan += ScanPeriod;
+        LookForTarget();
+    }
+    const bool wasRunning = _isRunning;
+    _fsm->Tick(seconds);
+    Face();
+    if (_isRunning && !wasRunning) {
+        // What he has slept at he meets now.
+        for (const Ref<Collider>& obstacle : std::vector(_obstacles)) {
+            if (obstacle) ProcessObstacle(*obstacle);
+        }
+    }
+    _io.ActualHorizontalVelocity = SmoothDamp(_io.ActualHorizontalVelocity, _io.TargetHorizontalVelocity,
+                                              _acceleration, item.InertiaTime, seconds);
+    Rigidbody->SetVelocity({item.Velocity * _io.ActualHorizontalVelocity, Rigidbody->Velocity().Y});
+}
+
+void RhinoMechanicsObject::OnFrame() { Animator->SetFloat(VelocityKey, _io.ActualHorizontalVelocity); }
+
+void RhinoMechanicsObject::Face() {
+    const Vector2 scale(ToVector2(_io.LookDir).X, 1);
+    SceneObject& body = Rigidbody->Object();
+    if (body.LocalScale() != scale) body.SetLocalScale(scale);
+}
+
+void RhinoMechanicsObject::LookForTarget() {
+    _io.TargetDirection = Sees(-1)  ? DirectionEnum::Left
+                          : Sees(1) ? DirectionEnum::Right
+                                    : DirectionEnum::None;
+}
+
+bool RhinoMechanicsObject::Sees(float side) const {
+    constexpr float FromMiddle = 0.3f;
+    const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
+    std::array<PhysicsHit, 4> hits;
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(
+             Rigidbody->Position() + Vector2(side * FromMiddle, 0), {side, 0}, item.TriggerDistance, hits,
+             {.Layers = ScannerMask, .Triggers = false})) {
+        if (hit.Collider && hit.Collider->Body() != Rigidbody.Get()) return CEnemyTarget::TryGet(hit.Collider);
+    }
+    return false;
+}
+
+void RhinoMechanicsObject::ProcessObstacle(Collider& obstacle) {
+    if (CTile* tile = CTile::TryGet(obstacle)) {
+        if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::Tiles)) return;
+        tile->Destroy.Execute();
+    } else if (Held<CHealth> health(CHealth::TryGet(obstacle)); health) {
+        if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::AliveObstacles)) return;
+        health->ApplyDamage.Execute({DamageTypeEnum::CrushFromSide, 1, 0, {}, {}});
+    } else if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::OtherObstacles)) {
+        return;
+    }
+    SetObstacleHit();
+}
+
+void RhinoMechanicsObject::SetObstacleHit() {
+    if (!Contract().Simulating.Value()) return;
+    _io.IsObstacleHit = true;
+    const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
+    Context().Publish<WallHitEvent>(Ref<MechanicsSceneObject>(*this), Rigidbody->Position(),
+                                    item.Velocity * std::abs(_io.ActualHorizontalVelocity));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerMask.h"
+#include "game/level/fog/Shadow.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "game/mechanics/damage/DealDamageOnCrush.h"
+#include "game/mechanics/enemies/rhino/RhinoStates.h"
+#include "game/mechanics/tiles/TriggerEventBinder.h"
+
+namespace Quarro {
+
+// An enemy who sleeps until he sees somebody straight to his left or right. Then he runs there until he hits
+// something, breaks it or hurts it, and falls asleep again. Nothing kills him.
+class RhinoMechanicsObject : public ComponentOf<RhinoMechanicsObject, MechanicsSceneObject> {
+public:
+    static void Describe(Description<RhinoMechanicsObject>& fields);
+
+    // Looks to the right.
+    Ref<Engine::Rigidbody> Rigidbody;
+    // At his forehead.
+    Ref<TriggerEventBinder> ObstacleTrigger;
+    // Below his feet.
+    Ref<DealDamageOnCrush> CrushTrigger;
+    // Whom he looks for, and what hides them.
+    LayerMask ScannerMask = 0;
+    // Hears of "State" (0 sleeps, 1 is ready, 2 runs), "Velocity", and "Random", a new number every half second.
+    Ref<Engine::Animator> Animator;
+    Ref<Quarro::Shadow> Shadow;
+
+    void OnFixedStep() override;
+    void OnFrame() override;
+
+protected:
+    void ConfigureInternal() override;
+
+private:
+    void Face();
+    void LookForTarget();
+    bool Sees(float side) const;
+    void ProcessObstacle(Collider& obstacle);
+    void SetObstacleHit();
+
+    RhinoIOModel _io;
+    std::optional<RhinoFsm> _fsm;
+    float _untilScan = 0;
+    float _acceleration = 0;
+    // What his forehead touches.
+    std::vector<Ref<Collider>> _obstacles;
+    bool _isRunning = false;
+};
+
+}  // namespace Quarro

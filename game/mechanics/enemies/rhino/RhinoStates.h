@@ -1,0 +1,63 @@
+#pragma once
+
+#include "game/mechanics/enemies/MechanicsFsm.h"
+#include "game/mechanics/enemies/rhino/RhinoIOModel.h"
+
+namespace Quarro {
+
+// In seconds.
+struct RhinoSettings {
+    float MinSleepDuration = 0;
+    float ReadyDuration = 0;
+};
+
+class RhinoStateFactory : public MechanicsStateFactory<RhinoStateFactory, RhinoIOModel, RhinoSettings> {
+public:
+    State GetDefault() override { return GetSleep(); }
+    State GetSleep();
+    State GetReady(LookDirection direction);
+    State GetRun(LookDirection direction);
+};
+
+using RhinoStateBase = MechanicsStateBase<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
+using RhinoFsm = MechanicsFsm<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
+
+// Until somebody bumps into him, or comes in sight when he has slept enough.
+class RhinoSleepState : public RhinoStateBase {
+public:
+    using RhinoStateBase::RhinoStateBase;
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    double _sleepUntil = 0;
+};
+
+// Scrapes the ground before he runs.
+class RhinoReadyState : public RhinoStateBase {
+public:
+    RhinoReadyState(RhinoIOModel& ioModel, const RhinoSettings& settings, RhinoStateFactory& factory,
+                    LookDirection direction)
+        : RhinoStateBase(ioModel, settings, factory), _direction(direction) {}
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    LookDirection _direction;
+    double _waitUntil = 0;
+};
+
+// Until he hits something.
+class RhinoRunState : public RhinoStateBase {
+public:
+    RhinoRunState(RhinoIOModel& ioModel, const RhinoSettings& settings, RhinoStateFactory& factory,
+                  LookDirection direction)
+        : RhinoStateBase(ioModel, settings, factory), _direction(direction) {}
+    void EnterState() override;
+    void FixedTick(float deltaTime) override;
+
+private:
+    LookDirection _direction;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,44 @@
+#include "game/mechanics/enemies/spider/SpiderMechanicsObject.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/mechanics/EnemyMechanicsItems.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(SpiderMechanicsObject);
+
+void SpiderMechanicsObject::Describe(Description<SpiderMechanicsObject>& fields) {
+    fields.Include<BotMechanicsObject>().Add("Armor", &SpiderMechanicsObject::Armor);
+}
+
+void SpiderMechanicsObject::ConfigureInternal() {
+    auto& isArmored = AddParameter<BoolObjectParameter>("Armored", BoolObjectParameter::Serialize(false),
+                                                        ConstraintExtensions::Toggle());
+    isArmored.BoolValue
+        .Subscribe([this](bool isOn) {
+            SetArmored(isOn);
+            for (const Ref<SceneObject>& part : Armor) part->SetActive(isOn);
+        })
+        .AddTo(UntilDestroyed);
+
+    const auto& item = dynamic_cast<const SpiderMechanicsItem&>(Item());
+    _fsm.emplace(_io, SpiderSettings{item.Velocity});
+    Contract().Simulating.Subscribe([this](bool isOn) { _fsm->IsRunning = isOn; }).AddTo(UntilDestroyed);
+    ConfigureBot(_io, {.InertiaTime = item.InertiaTime, .ScanPeriod = 0.02f});
+}
+
+void SpiderMechanicsObject::Scan(const BotSight& sight) {
+    constexpr float Width = 0.4f, Height = 0.4f, Reach = 0.1f, Skin = 0.05f;
+    const Vector2 feet = _io.Position, up = _io.UpDir, forward = _io.Forward();
+    const Vector2 middle = feet + up * (Height / 2), toFront = forward * (Width / 2);
+    _io.MidGround = sight.FindGround(middle, -up, Height / 2 + Reach);
+    _io.ForwardGround = sight.FindGround(middle + toFront, -up, Height / 2 + Reach);
+    _io.ForwardCliff = sight.FindEdge(feet + toFront - up * Skin, -forward, Width);
+    _io.ForwardWall = sight.FindGround(feet + up * Skin, forward, Width / 2 + Reach);
+    _io.IsPathBlocked = sight.FindBlocker(feet + up * Skin, forward, Width / 2 + Reach, [](BlockTypeEnum type) {
+                                 return type == BlockTypeEnum::Gateway;
+                             }).has_value();
+}
+
+}  // namespace Quarro

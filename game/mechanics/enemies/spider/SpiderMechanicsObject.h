@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/mechanics/enemies/BotMechanicsObject.h"
+#include "game/mechanics/enemies/spider/SpiderStates.h"
+
+namespace Quarro {
+
+// An enemy who crawls around all that holds together, up walls and along ceilings. He turns back only at the ways
+// into the level and out of it. Some wear armour: nobody lands on that.
+class SpiderMechanicsObject : public ComponentOf<SpiderMechanicsObject, BotMechanicsObject> {
+public:
+    static void Describe(Description<SpiderMechanicsObject>& fields);
+
+    // All that is there only while he is armoured.
+    std::vector<Ref<SceneObject>> Armor;
+
+protected:
+    void ConfigureInternal() override;
+    void Scan(const BotSight& sight) override;
+    void Think(float deltaTime) override { _fsm->Tick(deltaTime); }
+
+private:
+    SpiderIOModel _io;
+    std::optional<SpiderFsm> _fsm;
+};
+
+}  // namespace Quarro

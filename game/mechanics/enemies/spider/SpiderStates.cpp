@@ -1,0 +1,48 @@
+#include "game/mechanics/enemies/spider/SpiderStates.h"
+
+namespace Quarro {
+
+SpiderStateFactory::State SpiderStateFactory::GetRun() { return Make<SpiderRunState>(); }
+SpiderStateFactory::State SpiderStateFactory::GetFall() { return Make<SpiderFallState>(); }
+
+void SpiderRunState::EnterState() {
+    IOModel.ControlMode = ControlModeEnum::Manual;
+    IOModel.TargetVelocity = Settings.Velocity;
+}
+
+void SpiderRunState::FixedTick(float deltaTime) {
+    if (IOModel.IsDead) {
+        AbortExecution = true;
+    } else if (!std::exchange(IOModel.IsInputUpdated, false)) {
+        IOModel.StepForward(deltaTime);
+    } else if (IOModel.IsPathBlocked) {
+        IOModel.Turn();
+    } else if (IOModel.ForwardWall) {
+        IOModel.JumpTo(*IOModel.ForwardWall);
+    } else if (IOModel.MidGround) {
+        IOModel.JumpTo(*IOModel.MidGround);
+        IOModel.StepForward(deltaTime);
+    } else if (IOModel.ForwardCliff) {
+        IOModel.JumpTo(*IOModel.ForwardCliff);
+    } else if (IOModel.ForwardGround) {
+        IOModel.JumpTo(*IOModel.ForwardGround);
+    } else {
+        NextState = Factory.GetFall();
+    }
+}
+
+void SpiderFallState::EnterState() {
+    IOModel.UpDir = Vector2::Up();
+    IOModel.ControlMode = ControlModeEnum::Physics;
+    IOModel.TargetVelocity = 0;
+}
+
+void SpiderFallState::FixedTick(float) {
+    if (IOModel.IsDead) {
+        AbortExecution = true;
+    } else if (IOModel.MidGround || IOModel.ForwardWall || IOModel.ForwardGround) {
+        NextState = Factory.GetRun();
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/mechanics/enemies/BotMechanicsObject.h"
+#include "game/mechanics/enemies/walker/WalkerStates.h"
+#include "game/mechanics/enemies/walker/WalkerStuckProcessor.h"
+#include "game/mechanics/enemies/walker/WalkerWorldScanner.h"
+
+namespace Quarro {
+
+// An enemy who walks to and fro on even ground, and turns at walls and holes.
+class WalkerMechanicsObject : public ComponentOf<WalkerMechanicsObject, BotMechanicsObject> {
+public:
+    static void Describe(Description<WalkerMechanicsObject>& fields);
+
+    // The solid one of his body.
+    Ref<Engine::Collider> Collider;
+    // Seconds between two looks around.
+    float TickPeriod = 0.1f;
+
+protected:
+    void ConfigureInternal() override;
+    void Scan(const BotSight& sight) override { _scanner->Scan(sight, _io); }
+    void Think(float deltaTime) override;
+
+private:
+    WalkerIOModel _io;
+    std::optional<WalkerFsm> _fsm;
+    std::optional<WalkerWorldScanner> _scanner;
+    WalkerStuckProcessor _stuck;
+};
+
+}  // namespace Quarro

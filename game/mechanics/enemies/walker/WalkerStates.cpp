@@ -1,0 +1,99 @@
+#include "game/mechanics/enemies/walker/WalkerStates.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+namespace {
+
+// Steeper ground he doesn't walk on, unless it is marked for it.
+constexpr float MaxPlanarAngle = 5, MaxCliffAngle = 80;
+
+bool CheckAngle(Vector2 normal, float maxDegrees) {
+    return normal == Vector2() || normal.Y > std::cos(maxDegrees * std::numbers::pi_v<float> / 180);
+}
+
+bool IsAnyGround(const std::optional<SurfaceHit>& hit) { return hit && CheckAngle(hit->Normal, MaxCliffAngle); }
+bool IsValidGround(const SurfaceHit& hit) {
+    return CheckAngle(hit.Normal, hit.IsWalkableSlope ? MaxCliffAngle : MaxPlanarAngle);
+}
+bool IsValidGround(const std::optional<SurfaceHit>& hit) { return hit && IsValidGround(*hit); }
+
+bool IsWalkable(const ObstacleCheck& obstacle) {
+    return obstacle.Distance == ObstacleDistanceEnum::Touches && IsValidGround(obstacle.Hit);
+}
+bool IsInsuperable(const ObstacleCheck& obstacle, ObstacleDistanceEnum within) {
+    return obstacle.Distance <= within && !IsValidGround(obstacle.Hit);
+}
+const ObstacleCheck& Closest(const ObstacleCheck& first, const ObstacleCheck& second) {
+    if (!first.HasObstacle()) return second;
+    return second.HasObstacle() && second.Hit.Distance < first.Hit.Distance ? second : first;
+}
+
+}  // namespace
+
+WalkerStateFactory::State WalkerStateFactory::GetRun() { return Make<WalkerRunState>(); }
+WalkerStateFactory::State WalkerStateFactory::GetFall() { return Make<WalkerFallState>(); }
+
+void WalkerRunState::EnterState() { IOModel.ControlMode = ControlModeEnum::Manual; }
+
+void WalkerRunState::FixedTick(float deltaTime) {
+    if (IOModel.IsDead) {
+        AbortExecution = true;
+    } else if (!std::exchange(IOModel.IsInputUpdated, false) || !Decide()) {
+        IOModel.StepForward(deltaTime);
+    }
+}
+
+bool WalkerRunState::Decide() {
+    IOModel.TargetVelocity = Settings.Velocity;
+    if (IsAnyGround(IOModel.MidGround) || IsAnyGround(IOModel.ForwardGround)) return DecideOnGround();
+    if (!IsAnyGround(IOModel.BackGround)) {
+        NextState = Factory.GetFall();
+        return true;
+    }
+    if (!IsWalkable(IOModel.ForwardCliff)) return false;
+    IOModel.JumpTo(IOModel.ForwardCliff.Hit);
+    return true;
+}
+
+bool WalkerRunState::DecideOnGround() {
+    using enum ObstacleDistanceEnum;
+    if (IsValidGround(IOModel.MidGround)) IOModel.JumpTo(*IOModel.MidGround);
+    const ObstacleCheck &wall = IOModel.ForwardWall, &backWall = IOModel.BackWall;
+    const bool isWedged =
+        wall.HasObstacle() && backWall.HasObstacle() && wall.Hit.Distance <= 0 && backWall.Hit.Distance <= 0;
+    if (isWedged) return false;
+    const ObstacleCheck& forward = Closest(wall, IOModel.ForwardCliff);
+    const ObstacleCheck& backward = Closest(backWall, IOModel.BackCliff);
+    const bool isBlocked = IOModel.ForwardPathBlocker.HasObstacle() || IsInsuperable(forward, Predicted);
+    const bool isBlockedBehind = IOModel.BackPathBlocker.HasObstacle() || IsInsuperable(backward, Predicted);
+    if (isBlocked && isBlockedBehind && IOModel.IsFlatSurface) {
+        IOModel.TargetVelocity = 0;
+    } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsInsuperable(forward, Close)) {
+        IOModel.Turn();
+    } else if (IsWalkable(wall)) {
+        IOModel.JumpTo(wall.Hit);
+        return true;
+    }
+    return false;
+}
+
+void WalkerFallState::EnterState() {
+    IOModel.ControlMode = ControlModeEnum::Physics;
+    IOModel.TargetVelocity = 0;
+}
+
+void WalkerFallState::FixedTick(float) {
+    if (IOModel.IsDead) {
+        AbortExecution = true;
+        return;
+    }
+    IOModel.UpDir = Vector2::Up();
+    if (IsValidGround(IOModel.MidGround) || IsValidGround(IOModel.ForwardGround) ||
+        IsValidGround(IOModel.BackGround))
+        NextState = Factory.GetRun();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/mechanics/enemies/BotIOModel.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+// Frees who has stopped falling and found no ground, such as on a corner.
+class WalkerStuckProcessor {
+public:
+    // Answers whether he should fall through what holds him.
+    bool Tick(const BotIOModel& model, float deltaTime) {
+        constexpr float Patience = 0.3f, SamplePeriod = 0.1f, StillHeight = 0.03f;
+        if (model.ControlMode != ControlModeEnum::Physics) {
+            *this = {};
+            return false;
+        }
+        _fallingSeconds += deltaTime;
+        _untilSample -= deltaTime;
+        if (_untilSample > 0) return _isFreed;
+        _untilSample += SamplePeriod;
+        const bool isStill = std::abs(model.Position.Y - std::exchange(_lastHeight, model.Position.Y)) < StillHeight;
+        return _isFreed = !_isFreed && isStill && _fallingSeconds >= Patience;
+    }
+
+private:
+    float _fallingSeconds = 0;
+    float _untilSample = 0;
+    float _lastHeight = HUGE_VALF;
+    bool _isFreed = false;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,81 @@
+#include "game/mechanics/enemies/walker/WalkerWorldScanner.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+namespace {
+
+// How far below the ground he looks for its end, and above it for walls.
+constexpr float CliffCheckOffset = 0.05f, WallCheckOffset = 0.05f;
+
+bool AreAlike(Vector2 a, Vector2 b) {
+    static const float alike = std::cos(std::numbers::pi_v<float> / 180);
+    return Dot(a, b) > alike;
+}
+
+}  // namespace
+
+void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const {
+    constexpr float Reach = 0.1f;
+    const Vector2 up = model.UpDir, forward = model.Forward(), toNose = forward * (_config.Width / 2);
+    const Vector2 middle = model.Position + up * (_config.Height / 2);
+    const float depth = _config.Height / 2 + Reach;
+    model.MidGround = sight.FindGround(middle, -up, depth);
+    model.ForwardGround = sight.FindGround(middle + toNose, -up, depth);
+    model.BackGround = sight.FindGround(middle - toNose, -up, depth);
+    model.IsFlatSurface =
+        model.MidGround && model.ForwardGround && AreAlike(model.MidGround->Normal, model.ForwardGround->Normal);
+
+    const Vector2 nose = model.Position + toNose, tail = model.Position - toNose;
+    model.ForwardCliff = FindCliff(sight, tail, forward, up);
+    model.BackCliff = FindCliff(sight, nose, -forward, up);
+    model.ForwardWall = FindWall(sight, tail, forward, up);
+    model.BackWall = FindWall(sight, nose, -forward, up);
+    model.ForwardPathBlocker = FindPathBlocker(sight, tail, forward, up);
+    model.BackPathBlocker = FindPathBlocker(sight, nose, -forward, up);
+}
+
+float WalkerWorldScanner::PredictionDist() const {
+    return std::max((_config.MinWalkDist - _config.Width) / 2, 0.0f) + _config.CheckDist;
+}
+
+ObstacleCheck WalkerWorldScanner::Sort(SurfaceHit hit, float fromMiddle) const {
+    hit.Distance = std::max(fromMiddle, 0.0f);
+    const float beforeNose = hit.Distance - _config.Width / 2;
+    return {beforeNose <= 0                   ? ObstacleDistanceEnum::Touches
+            : beforeNose <= _config.CheckDist ? ObstacleDistanceEnum::Close
+                                              : ObstacleDistanceEnum::Predicted,
+            hit};
+}
+
+ObstacleCheck WalkerWorldScanner::FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction,
+                                            Vector2 up) const {
+    if (_config.IgnoreCliffs) return {};
+    const float length = PredictionDist() + _config.Width;
+    const auto edge =
+        sight.FindEdge(rear + direction * length - up * CliffCheckOffset, -direction, length);
+    return edge ? Sort(*edge, length - edge->Distance - _config.Width / 2) : ObstacleCheck();
+}
+
+ObstacleCheck WalkerWorldScanner::FindWall(const BotSight& sight, Vector2 rear, Vector2 direction,
+                                           Vector2 up) const {
+    const auto wall =
+        sight.FindGround(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width);
+    return wall ? Sort(*wall, wall->Distance - _config.Width / 2) : ObstacleCheck();
+}
+
+ObstacleCheck WalkerWorldScanner::FindPathBlocker(const BotSight& sight, Vector2 rear, Vector2 direction,
+                                                  Vector2 up) const {
+    auto all = [](BlockTypeEnum) { return true; };
+    auto allButHoles = [](BlockTypeEnum type) { return type != BlockTypeEnum::Abyss; };
+    bool (*counts)(BlockTypeEnum) = all;
+    if (_config.IgnoreCliffs) counts = allButHoles;
+    const auto distance = sight.FindBlocker(rear + up * WallCheckOffset, direction,
+                                            PredictionDist() + _config.Width, counts);
+    return distance ? Sort({}, *distance - _config.Width / 2) : ObstacleCheck();
+}
+
+}  // namespace Quarro

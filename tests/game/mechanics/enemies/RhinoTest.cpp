@@ -1,0 +1,89 @@
+#include "SomeGround.h"
+#include "game/level/health/CHealth.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/enemies/BotMarkers.h"
+#include "game/mechanics/enemies/rhino/RhinoMechanicsObject.h"
+
+using namespace Quarro;
+
+struct RhinoTest : SomeGround {
+    int Hits = 0;
+
+    RhinoTest() {
+        AddRow(0, 12, 0);
+        AddTile(0, 1);
+        AddTile(12, 1);
+        Context.ObserveEvents<WallHitEvent>().Subscribe([this] { ++Hits; }).AddTo(Owner);
+    }
+    RhinoMechanicsObject& AddRhino(float x) {
+        return Add<RhinoMechanicsObject>("Rhino", {.GridPosition = {x, 1}});
+    }
+    // Somebody whom he runs at.
+    SceneObject& AddTarget(float x) {
+        SceneObject& target = Scene.AddChild("Target");
+        target.SetPosition({x, 1});
+        target.SetLayer(11);
+        target.Add<BoxCollider>().SetSize({0.5f, 0.8f});
+        target.Add<EnemyTarget>();
+        return target;
+    }
+    static float X(RhinoMechanicsObject& rhino) { return rhino.Rigidbody->Position().X; }
+};
+
+TEST_F(RhinoTest, RunsAtWhomHeSeesAndSleepsWhereHeHits) {
+    RhinoMechanicsObject& rhino = AddRhino(4);
+    Run(2);
+    EXPECT_NEAR(X(rhino), 4, 0.01f);
+    SceneObject& target = AddTarget(10);
+    // He shows first that he will run.
+    Run(0.5);
+    EXPECT_NEAR(X(rhino), 4, 0.01f);
+    Run(1);
+    EXPECT_GT(X(rhino), 5);
+    target.DestroyNow();
+    EXPECT_TRUE(RunUntil([&] { return X(rhino) > 11; }, 5));
+    Run(1);
+    EXPECT_EQ(Hits, 1);
+    const float bed = X(rhino);
+    Run(3);
+    EXPECT_NEAR(X(rhino), bed, 0.01f);
+    AddTarget(4);
+    EXPECT_TRUE(RunUntil([&] { return X(rhino) < 6; }, 6));
+}
+
+TEST_F(RhinoTest, SeesNobodyThroughWalls) {
+    RhinoMechanicsObject& rhino = AddRhino(4);
+    AddTile(6, 1);
+    AddTarget(8);
+    Run(3);
+    EXPECT_NEAR(X(rhino), 4, 0.01f);
+}
+
+TEST_F(RhinoTest, BreaksTheTileInHisWay) {
+    RhinoMechanicsObject& rhino = AddRhino(4);
+    SceneObject& earth = AddTile(7, 1);
+    Held<CTile> tile = CTile::GetOrCreate(earth);
+    tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable, {7, 1}});
+    int destroyed = 0;
+    tile->Destroy.Subscribe([&] { ++destroyed; }).AddTo(Owner);
+    SceneObject& target = AddTarget(6);
+    Run(1.3);
+    target.DestroyNow();
+    EXPECT_TRUE(RunUntil([&] { return destroyed == 1; }, 4));
+    EXPECT_LT(X(rhino), 6.2f);
+}
+
+TEST_F(RhinoTest, BumpedAtAWallHeSleepsOnAfterAMoment) {
+    RhinoMechanicsObject& rhino = AddRhino(11);
+    Run(0.1);
+    SceneObject& box = Scene.AddChild("Box");
+    box.SetPosition({11.45f, 1.2f});
+    box.Add<BoxCollider>().SetSize({0.02f, 0.02f});
+    EXPECT_TRUE(RunUntil([&] { return Hits > 0; }, 0.2));
+    box.DestroyNow();
+    // He gets ready, runs, and has hit the wall already.
+    EXPECT_TRUE(RunUntil([&] { return Hits == 2; }, 2));
+    Run(2);
+    EXPECT_EQ(Hits, 2);
+    EXPECT_NEAR(rhino.Animator->Get(AnimatorKey("State")), 0, 0.01f);
+}

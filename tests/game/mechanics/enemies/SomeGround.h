@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+
+#include <gtest/gtest.h>
+
+namespace Quarro {
+
+// Single tiles and enemies among them. A row of tiles at y 0 has its top at 0.5.
+struct SomeGround : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    MechanicsContextModel Context;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    Disposables Owner;
+    int Killed = 0;
+
+    SomeGround() {
+        Things.Bind<MechanicsContextModel>().To(Context);
+        InjectAll(Scene, Things);
+        Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);
+    }
+
+    SceneObject& AddTile(float x, float y) {
+        SceneObject& tile = Scene.AddChild("Tile");
+        tile.SetLayer(8);
+        tile.SetPosition({x, y});
+        tile.Add<BoxCollider>();
+        return tile;
+    }
+    void AddRow(int from, int to, float y) {
+        for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
+    }
+    // In its cell, from the start of the level.
+    template <class T>
+    T& Add(const std::string& kind, BasicObjectData data) {
+        auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
+        auto& enemy = from->Instantiate(Scene, Things).Need<T>();
+        enemy.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind), data,
+                        std::make_shared<MechanicsVisualItem>());
+        enemy.StartSimulation();
+        return enemy;
+    }
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+    // Goes on until it is so; false if it isn't in time.
+    template <class F>
+    bool RunUntil(F isSo, double seconds) {
+        for (double time = 0; time < seconds; time += 0.02) {
+            if (isSo()) return true;
+            Run(0.02);
+        }
+        return isSo();
+    }
+};
+
+}  // namespace Quarro

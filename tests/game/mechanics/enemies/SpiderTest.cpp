@@ -1,0 +1,51 @@
+#include "SomeGround.h"
+#include "game/mechanics/enemies/spider/SpiderMechanicsObject.h"
+
+using namespace Quarro;
+
+struct SpiderTest : SomeGround {
+    SpiderMechanicsObject& AddSpider(float x, float y, std::optional<ParameterTexts> parameters = {}) {
+        return Add<SpiderMechanicsObject>("Spider", {.GridPosition = {x, y}, .Parameters = parameters});
+    }
+};
+
+TEST_F(SpiderTest, CrawlsAroundAllThatHoldsTogether) {
+    // An island three tiles wide with a tower on it: he passes inner and outer corners.
+    AddRow(0, 2, 0);
+    AddTile(1, 1);
+    SpiderMechanicsObject& spider = AddSpider(0, 1);
+    auto isAt = [&](float x, float y) {
+        return [&, x, y] { return Distance(spider.Body->Position(), {x, y}) < 0.1f; };
+    };
+    EXPECT_TRUE(RunUntil(isAt(0.5f, 1), 2));
+    EXPECT_NEAR(spider.Body->Rotation(), 90, 1);
+    EXPECT_TRUE(RunUntil(isAt(1, 1.5f), 2));
+    EXPECT_TRUE(RunUntil(isAt(1.5f, 1), 2));
+    EXPECT_TRUE(RunUntil(isAt(2.5f, 0), 2));
+    EXPECT_TRUE(RunUntil(isAt(1, -0.5f), 2));
+    EXPECT_NEAR(std::abs(spider.Body->Rotation()), 180, 1);
+    EXPECT_FALSE(spider.Bouncer->IsEnabled());
+    EXPECT_TRUE(RunUntil(isAt(0, 0.5f), 3));
+    EXPECT_TRUE(spider.Bouncer->IsEnabled());
+}
+
+TEST_F(SpiderTest, FallsWithHisGround) {
+    AddRow(0, 4, -3);
+    SceneObject& island = AddTile(2, 0);
+    SpiderMechanicsObject& spider = AddSpider(2, 1);
+    RunUntil([&] { return spider.Body->Position().Y < -0.4f; }, 3);
+    island.DestroyNow();
+    EXPECT_TRUE(RunUntil([&] { return spider.Body->Position().Y < -2.4f; }, 2));
+    Run(0.5);
+    EXPECT_NEAR(spider.Body->Position().Y, -2.5f, 0.03f);
+}
+
+TEST_F(SpiderTest, ArmourKeepsHimFromBeingJumpedOn) {
+    AddRow(0, 4, 0);
+    ParameterTexts armored;
+    armored.Add("Armored", "True");
+    SpiderMechanicsObject &armed = AddSpider(1, 1, armored), &bare = AddSpider(3, 1);
+    Run(0.04);
+    EXPECT_FALSE(armed.Bouncer->IsEnabled());
+    EXPECT_TRUE(bare.Bouncer->IsEnabled());
+}
