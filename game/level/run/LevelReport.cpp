@@ -38,7 +38,7 @@ std::string LevelReport::DescribeBodies() const {
         Rigidbody* body = simulated->Owner;
         if (!body || body->BodyType() == BodyTypeEnum::Static) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
-        if (!object) continue;
+        if (!object || !object->IsActive()) continue;
         text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),
                        std::lround(body->Position().Y + Lift));
     }

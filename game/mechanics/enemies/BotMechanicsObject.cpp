@@ -80,13 +80,14 @@ void BotMechanicsObject::BindBody() {
             Bouncer->SetEnabled(false);
         })
         .AddTo(UntilDestroyed);
-    Trigger->HandleTriggerEntered.Subscribe([this](const Ref<Collider>& other) { TryDamage(other); })
+    Trigger->HandleTriggerEntered.Subscribe([this](const Ref<Collider>& other) { _met.push_back(other); })
         .AddTo(UntilDestroyed);
     Bouncer->OnBounce.Subscribe([this] { _health->KillImmediate.Execute(); }).AddTo(UntilDestroyed);
 }
 
 void BotMechanicsObject::OnFixedStep() {
     if (!Contract().Simulating.Value()) return;
+    for (const Ref<Collider>& other : std::exchange(_met, {})) TryDamage(other);
     const float seconds = Clocks::Current().Delta();
     if (_bodyMode == ControlModeEnum::Physics) _io->Position = Body->Position();
     _untilScan -= seconds;
@@ -178,8 +179,9 @@ Task<> BotMechanicsObject::Die() {
     Animator->SetTrigger(DieKey);
     if (AudioDirector) AudioDirector->Model().Event.Next(AudioEventEnum::Death);
     co_await Delay(DeathAnimationDuration);
+    constexpr float MiddleHeight = 0.35f;
     if (auto* burst = SpawnEffect<EnemyDeathEffect>(DeathEffectPool, GetWorld())) {
-        burst->Object().SetPosition(Vector3(Body->Position()));
+        burst->Object().SetPosition(Vector3(Body->Position() + _io->UpDir * MiddleHeight));
         burst->Play();
     }
     Object().SetActive(false);

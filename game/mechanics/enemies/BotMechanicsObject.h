@@ -78,6 +78,8 @@ private:
     BotIOModel* _io = nullptr;
     Habits _habits;
     Held<CHealth> _health;
+    // He bites them in the next step: who landed on his head in this one was faster.
+    std::vector<Ref<Collider>> _met;
     bool _isArmored = false;
     float _untilScan = 0;
     ControlModeEnum _bodyMode = ControlModeEnum::Manual;

@@ -156,7 +156,9 @@ void PlayerVisualization::ShowMovement() {
     bool isRunning = _character->StateEnum.Value() == PlayerStateEnum::Running;
     bool rests = _rest.Update(wanted < 0.05f, seconds);
     Anim->SetBool(IsRunning, isRunning && !rests);
-    Anim->SetBool(IsOnGround, world.IsGround.Value() && std::abs(velocity.Y) < 0.05f);
+    // Beaten, he falls through all that is below him.
+    bool isHeld = world.IsGround.Value() && !_character->IsDead.Value();
+    Anim->SetBool(IsOnGround, isHeld && std::abs(velocity.Y) < 0.05f);
 
     bool isBeside = looksRight ? world.IsRight : world.IsLeft;
     bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;

@@ -1,0 +1,16 @@
+# The onion goes round his island once. Pelko digs through it: now the onion stays on one half.
+until map stage1 ready within 20
+ask level spider
+until hero 1 8 Idle within 15
+until Spider 12 5 within 20
+press key Right
+until hero 6
+release key Right
+until hero 6 6 Idle within 3
+until Spider 7 5
+key Down until hero 6 2 within 5
+until Spider 5 6 within 5
+until Spider 5 5 within 5
+until Spider 5 6 within 5
+until Spider 5 5 within 5
+expect restarts 0
