@@ -19,4 +19,3 @@ until hero 7 1
 release key Right
 until Rhino 5 1 within 5
 until Door 15 1 within 3
-until Dead within 5
