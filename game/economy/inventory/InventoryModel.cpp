@@ -64,10 +64,7 @@ void InventoryModel::FillCurrencies() {
 void InventoryModel::FillBoosts() {
     auto boosts = BoostsDatabase::Instance();
     std::erase_if(BoostsDict, [&](const auto& boost) { return !boosts->GetItem(boost.first); });
-    for (const auto& item : boosts->All()) {
-        auto [boost, isNew] = BoostsDict.try_emplace(item->Type());
-        if (isNew) boost->second.Set(BoostData(item->Type()));
-    }
+    for (const auto& item : boosts->All()) BoostsDict.try_emplace(item->Type(), BoostData(item->Type()));
 }
 
 void InventoryModel::FillCollections() {

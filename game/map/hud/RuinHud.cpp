@@ -34,7 +34,9 @@ void RuinHud::RefreshView(RuinHUDData data) {
     if (NotCollected) NotCollected->SetActive(isStarted && !isRunning);
     if (DigEffect) DigEffect->SetActive(isRunning);
     if (!isRunning) return;
-    auto showTime = [this, secondsLeft] {
+    // The calendar may jump: on phones that slept, and when the player sets it.
+    auto showTime = [this, data, secondsLeft] {
+        if (secondsLeft() <= 0) return RefreshView(data);
         TimerText->Text =
             Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(0, static_cast<int>(secondsLeft())));
     };

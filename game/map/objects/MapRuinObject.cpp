@@ -39,10 +39,10 @@ void MapRuinObject::BindProgress(const ObservableMap<std::string, RuinProgressDa
 void MapRuinObject::Show(const RuinProgressData& entry) {
     _timer = {};
     if (entry.State == RuinProgressStateEnum::InProgress && !entry.TimerEnded()) {
-        // A moment more: at its very end the time does not yet count as over.
-        double left = entry.TimeLeft().TotalSeconds() + 0.01;
-        _timer =
-            Timer(left, TimeKind::Real).Subscribe([this, entry] { _state.Set(RuinProgressToState(entry)); });
+        // Looked up every second: the calendar may jump.
+        _timer = Interval(1, TimeKind::Real).Subscribe([this, entry] {
+            _state.Set(RuinProgressToState(entry));
+        });
     }
     _state.Set(RuinProgressToState(entry));
 }

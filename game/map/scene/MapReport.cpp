@@ -18,6 +18,14 @@ static const char* StateWord(const MapBuilderModel& builder, const MapObject& ob
     return !IsInteractive(state) ? "hidden" : IsCompleted(state) ? "done" : "open";
 }
 
+// "Level 3", "Gate".
+static std::string NameOf(const MapObject& object) {
+    std::string name = EnumText(object.Kind());
+    if (object.Kind() == MapObjectEnum::Level)
+        name += " " + std::to_string(static_cast<const MapLevelObject&>(object).Number);
+    return name;
+}
+
 void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& manager,
                           MapNavigationModel& navigation, CamerasModel& cameras, ProgressModel& progress) {
     auto describe = [&builder, &manager, &navigation, &cameras] {
@@ -25,12 +33,9 @@ void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& ma
                            (manager.IsInteractable().Value() ? " ready" : " waits");
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive()) continue;
-            std::string name = EnumText(object->Kind());
-            if (object->Kind() == MapObjectEnum::Level)
-                name += " " + std::to_string(static_cast<MapLevelObject&>(*object).Number);
             // As scripts count: in a picture of 1280 x 720, from the upper left corner.
             Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
-            text += Format("\n{0} {1} at {2} {3}", name, StateWord(builder, *object),
+            text += Format("\n{0} {1} at {2} {3}", NameOf(*object), StateWord(builder, *object),
                            static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
         }
         const auto& chosen = navigation.LatestSelectedLevel.Value();
@@ -38,12 +43,13 @@ void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& ma
     };
     world.System<StateReport>().Add(describe).AddTo(_disposables);
 
-    // Calls with the level of that number; false if there is none.
-    auto withLevel = [&builder](auto call) {
-        return [&builder, call](std::string_view number) {
-            for (const auto& [id, level] : builder.Levels()) {
-                if (std::to_string(level->Number) != number) continue;
-                call(*level);
+    // Calls with the first thing of that name, a level's number alone will do; false if there is none.
+    auto with = [&builder](auto call) {
+        return [&builder, call](std::string_view name) {
+            for (const Ref<MapObject>& object : builder.Objects()) {
+                std::string known = NameOf(*object);
+                if (!object->IsInteractive() || (known != name && known != "Level " + std::string(name))) continue;
+                call(*object);
                 return true;
             }
             return false;
@@ -51,13 +57,15 @@ void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& ma
     };
     auto& requests = world.System<ScriptRequests>();
     requests
-        .Add("choose", withLevel([&builder](const MapLevelObject& level) {
-                 builder.TileClick.Next(Held<CMapTile>(builder.GetTile(level.Cell())));
+        .Add("choose", with([&builder](const MapObject& object) {
+                 builder.TileClick.Next(Held<CMapTile>(builder.GetTile(object.Cell())));
              }))
         .AddTo(_disposables);
     requests
-        .Add("win", withLevel([&progress](const MapLevelObject& level) {
-                 progress.MergeProgress(LevelProgressData::CreateCompleted(level.LevelId(), 3, 1, true));
+        .Add("win", with([&progress](const MapObject& object) {
+                 if (object.Kind() != MapObjectEnum::Level) return;
+                 const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
+                 progress.MergeProgress(LevelProgressData::CreateCompleted(id, 3, 1, true));
              }))
         .AddTo(_disposables);
 }

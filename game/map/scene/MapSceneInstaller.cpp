@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/BoundObject.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/economy/shop/BoostShopManager.h"
 #include "game/input/devices/InputMapSwitchers.h"
 #include "game/level/build/SceneDimensionsModel.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
@@ -47,6 +48,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     container.Bind<RadialRewardFlowView>()
         .From(OnCopyOf<RadialRewardFlowView>(RewardFlowView))
         .As<IRewardFlowView>();
+    container.Bind<BoostShopManager>().As<IBoostShopManager>();
     container.Bind<StageSelectionManager>().AtStart();
     container.Bind<StageSelectionModel>().From([](Container& scene) -> StageSelectionModel& {
         return scene.Get<StageSelectionManager>().GetModel();

@@ -3,6 +3,8 @@
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/UiBindings.h"
+#include "game/economy/shop/IBoostShopManager.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/services/localization/TranslationManager.h"
@@ -16,11 +18,12 @@ namespace Quarro {
 REGISTER_COMPONENT(MapUiWindow);
 
 void MapUiWindow::Describe(Description<MapUiWindow>& fields) {
-    fields.Include<UiCanvas>().Require("ExitButton", &MapUiWindow::_exitButton);
+    fields.Include<UiCanvas>().Require("ExitButton", &MapUiWindow::_exitButton).Require("BoostsButton", &MapUiWindow::_boostsButton);
 }
 
 void MapUiWindow::Construct(MapManagerModel& model, UIManagerModel& windows,
-                            ConfirmationDialogModel& confirmation, Device& device) {
+                            IBoostShopManager& boostShop, ConfirmationDialogModel& confirmation,
+                            Device& device) {
     _model = &model;
     _windows = &windows;
     _confirmation = &confirmation;
@@ -28,6 +31,7 @@ void MapUiWindow::Construct(MapManagerModel& model, UIManagerModel& windows,
     _exitButton->OnClick()
         .Subscribe([this] { UntilDestroyed.Run(OpenSettings(), "opening the settings"); })
         .AddTo(UntilDestroyed);
+    BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
 }
 
 Task<> MapUiWindow::OpenSettings() {
@@ -38,6 +42,7 @@ Task<> MapUiWindow::OpenSettings() {
 void MapUiWindow::ProcessSystemInput(SystemInputEnum command) {
     if (command == SystemInputEnum::Ok) _model->ScreenClick.Execute();
     if (command == SystemInputEnum::ActionL1) _exitButton->Click();
+    if (command == SystemInputEnum::ActionR1) _boostsButton->Click();
     if (command != SystemInputEnum::Escape) return;
     _asking.Clear();
     _asking.Run(AskToQuit(), "asking whether to quit");

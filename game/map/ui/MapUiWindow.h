@@ -11,6 +11,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 class ConfirmationDialogModel;
+class IBoostShopManager;
 class MapManagerModel;
 class UIManagerModel;
 
@@ -18,8 +19,8 @@ class UIManagerModel;
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:
     static void Describe(Description<MapUiWindow>& fields);
-    void Construct(MapManagerModel& model, UIManagerModel& windows, ConfirmationDialogModel& confirmation,
-                   Device& device);
+    void Construct(MapManagerModel& model, UIManagerModel& windows, IBoostShopManager& boostShop,
+                   ConfirmationDialogModel& confirmation, Device& device);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -29,6 +30,7 @@ private:
 
     // Opens the settings, as long as there is no home to go to.
     Ref<AdvancedButtonWrapper> _exitButton;
+    Ref<AdvancedButtonWrapper> _boostsButton;
 
     MapManagerModel* _model = nullptr;
     UIManagerModel* _windows = nullptr;

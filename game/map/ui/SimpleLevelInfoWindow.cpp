@@ -4,6 +4,8 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
+#include "game/economy/shop/BoostsInfoView.h"
+#include "game/economy/shop/IBoostShopManager.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/level/drops/DropState.h"
 #include "game/level/run/LevelTranslationModel.h"
@@ -30,11 +32,17 @@ void SimpleLevelInfoWindow::Describe(Description<SimpleLevelInfoWindow>& fields)
         .Require("SkipPrice", &SimpleLevelInfoWindow::_skipPrice)
         .Require("SkipAdsImage", &SimpleLevelInfoWindow::_skipAdsImage)
         .Require("CollectionView", &SimpleLevelInfoWindow::_collectionView)
-        .Require("RewardView", &SimpleLevelInfoWindow::_rewardView);
+        .Require("RewardView", &SimpleLevelInfoWindow::_rewardView)
+        .Require("BoostsView", &SimpleLevelInfoWindow::_boostsView)
+        .Require("LevelInfoPlacement", &SimpleLevelInfoWindow::_levelInfoPlacement)
+        .Require("BagPlacement", &SimpleLevelInfoWindow::_bagPlacement)
+        .Add("MinBagSize", &SimpleLevelInfoWindow::_minBagSize)
+        .Add("MaxBagSize", &SimpleLevelInfoWindow::_maxBagSize);
 }
 
 void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
-                                      LevelTranslationModel& levelTranslation) {
+                                      LevelTranslationModel& levelTranslation, IBoostsToolsetProvider& boosts,
+                                      IBoostShopManager& shop) {
     auto selected = [&navigation] {
         const auto& level = navigation.LatestSelectedLevel.Value();
         return level ? level->Meta : LevelMeta();
@@ -64,11 +72,34 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
             _skipButton->Object().SetActive(option != SkipLevelOptionEnum::NoSkip);
         })
         .AddTo(UntilDestroyed);
+    UntilDestroyed.Run(Bind(boosts.GetToolsetAsync(), shop, navigation, levelTranslation), "showing levels");
+}
+
+Task<> SimpleLevelInfoWindow::Bind(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
+                                   MapNavigationModel& navigation,
+                                   const LevelTranslationModel& levelTranslation) {
+    IBoostsToolset* bag = co_await boosts;
     (navigation.LatestSelectedLevel | WhereNotNull())
-        .Subscribe([this, &levelTranslation](const std::shared_ptr<const LevelSelectionData>& level) {
+        .Subscribe([this, bag, &shop, &levelTranslation](const auto& level) {
+            ShowBag(*bag, shop);
             Setup(*level, levelTranslation);
         })
         .AddTo(UntilDestroyed);
+}
+
+void SimpleLevelInfoWindow::ShowBag(const IBoostsToolset& boosts, IBoostShopManager& shop) {
+    constexpr int FewSlots = 4, ManySlots = 6;
+    constexpr float Gap = 38;
+    auto all = boosts.GetBoostsEnumerable();
+    std::ranges::stable_partition(all, [](const auto& boost) { return boost.Value().IsUnlocked(); });
+    bool isLarge = static_cast<int>(all.size()) > FewSlots;
+    _boostsView->Configure(all, isLarge ? ManySlots : FewSlots, shop);
+
+    float panel = _levelInfoPlacement->Size().X, bag = isLarge ? _maxBagSize : _minBagSize;
+    float half = (panel + Gap + bag) / 2;
+    _bagPlacement->SetSize({bag, _bagPlacement->Size().Y});
+    _bagPlacement->SetAnchoredPosition({half - bag / 2, _bagPlacement->AnchoredPosition().Y});
+    _levelInfoPlacement->SetAnchoredPosition({panel / 2 - half, _levelInfoPlacement->AnchoredPosition().Y});
 }
 
 void SimpleLevelInfoWindow::Setup(const LevelSelectionData& level,
@@ -93,8 +124,10 @@ void SimpleLevelInfoWindow::Setup(const LevelSelectionData& level,
 void SimpleLevelInfoWindow::ProcessSystemInput(SystemInputEnum command) {
     if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
         Contract->Close();
-    } else if (command == SystemInputEnum::Ok) {
-        _playCommand.Execute();
+    } else if (GetNumber(command) >= 0) {
+        _boostsView->Click(GetNumber(command) - 1);
+    } else {
+        Navigate(command);
     }
 }
 

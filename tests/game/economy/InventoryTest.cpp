@@ -51,7 +51,10 @@ TEST_F(InventoryTest, ANewPlayerHasEnergyAndNothingElse) {
         EXPECT_EQ(balance.Value(), (CurrencyLimitedAmount{currency, 0, 0}));
     }
     EXPECT_EQ(inventory.BoostsDict.size(), 5u);
-    for (const auto& [type, boost] : inventory.BoostsDict) EXPECT_EQ(boost.Value(), BoostData(type));
+    for (const auto& [type, boost] : inventory.BoostsDict) {
+        EXPECT_EQ(boost.Value(), BoostData(type));
+        EXPECT_EQ(boost.Value().GetItem().Type(), type);
+    }
     EXPECT_FALSE(inventory.Collections.empty());
     EXPECT_TRUE(Stored().IsNull());
 }

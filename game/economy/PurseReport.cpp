@@ -1,0 +1,44 @@
+#include "game/economy/PurseReport.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+
+#include <cstdlib>
+
+namespace Quarro {
+
+void PurseReport::Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts) {
+    _disposables.Run(Begin(world, wallet.GetToolsetAsync(), boosts.GetToolsetAsync()), "reporting the purse");
+}
+
+static bool Earn(IWalletToolset& wallet, std::string_view what) {
+    std::size_t space = what.find(' ');
+    auto currency = ParseEnum<CurrencyEnum>(what.substr(0, space));
+    if (!currency || space == std::string_view::npos) return false;
+    wallet.Add(CurrencyAmount{*currency, std::atoi(std::string(what.substr(space)).c_str())}, false);
+    return true;
+}
+
+Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts) {
+    IWalletToolset* purse = co_await wallet;
+    IBoostsToolset* bag = co_await boosts;
+    auto describe = [purse, bag] {
+        std::string text;
+        for (const auto& [currency, balance] : purse->Currencies()) {
+            int amount = balance.Value().Amount;
+            if (amount > 0) text += Format("{0}purse {1} {2}", text.empty() ? "" : "\n", currency, amount);
+        }
+        for (const auto& boost : bag->GetBoostsEnumerable()) {
+            int count = boost.Value().Count();
+            if (count > 0) text += Format("\nboost {0} {1}", boost.Value().Type(), count);
+        }
+        return text;
+    };
+    world.System<StateReport>().Add(describe).AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("earn", [purse](std::string_view what) { return Earn(*purse, what); })
+        .AddTo(_disposables);
+}
+
+}  // namespace Quarro

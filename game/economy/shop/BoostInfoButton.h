@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/ui/rewards/BoostButton.h"
+
+namespace Engine {
+class UiLabel;
+}
+
+namespace Quarro {
+
+// A boost in the bag that goes into a level. An empty one can be filled for crystals, a locked one can't.
+class BoostInfoButton : public ComponentOf<BoostInfoButton, BoostButton> {
+public:
+    static void Describe(Description<BoostInfoButton>& fields);
+
+protected:
+    void UpdateUiInternal(const BoostData& data) override;
+
+private:
+    Ref<UiLabel> _count;
+    // Shown from two on.
+    Ref<SceneObject> _countContainer;
+    Ref<SceneObject> _lockUi;
+    Ref<SceneObject> _buyForCrystalsUi;
+    // What the next one costs.
+    Ref<UiLabel> _crystals;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/economy/shop/IBoostShopManager.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <optional>
+
+namespace Engine {
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+
+// Asks whether a boost is worth its price in crystals.
+class BoostPurchasePopup : public ComponentOf<BoostPurchasePopup, UiCanvas> {
+public:
+    static void Describe(Description<BoostPurchasePopup>& fields);
+    void Construct(IBoostShopManager& shop, IWalletToolsetProvider& wallet);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    void OnDestroyed() override;
+
+private:
+    using Request = OperationContext<CurrencyAmount, bool>;
+
+    Task<> Bind(Promise<IWalletToolset*> wallet);
+    void Ask(const Request& request);
+    void Show();
+    void RefreshCommand();
+    // To the request that waits, if any does.
+    void Answer(bool isBought);
+
+    Ref<Corvane::SDK::Localization::FontLocalization> _title;
+    Ref<UiLabel> _price;
+    Ref<AdvancedButtonWrapper> _buyButton;
+    Ref<UiImage> _icon;
+
+    IBoostShopManager* _shop = nullptr;
+    IWalletToolset* _wallet = nullptr;
+    std::optional<Request> _request;
+    Property<bool> _canBuy;
+    Command<> _buyCommand{_canBuy.AsReadOnly()};
+};
+
+}  // namespace Quarro

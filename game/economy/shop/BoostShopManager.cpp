@@ -1,0 +1,69 @@
+#include "game/economy/shop/BoostShopManager.h"
+
+#include "engine/flow/Operators.h"
+#include "game/economy/FormulaDatabase.h"
+
+namespace Quarro {
+
+void BoostShopManager::Construct(IBoostsToolsetProvider& boosts, IWalletToolsetProvider& wallet) {
+    _boosts = boosts.GetToolsetAsync();
+    _wallet = wallet.GetToolsetAsync();
+    _disposables.Run(Bind(), "opening the boost shop");
+    _buy.Subscribe([this] { Begin(PurchaseTypeEnum::Craft); }).AddTo(_disposables);
+    _buyForCrystals.Subscribe([this] { Begin(PurchaseTypeEnum::Crystals); }).AddTo(_disposables);
+    _testBuy.Subscribe([this] { Begin(PurchaseTypeEnum::Free); }).AddTo(_disposables);
+}
+
+Task<> BoostShopManager::Bind() {
+    IBoostsToolset* boosts = co_await _boosts;
+    auto all = boosts->GetBoostsEnumerable();
+    if (all.empty()) co_return;
+    _selectedType.Set(all.front().Value().Type());
+    (_selectedType | Select([boosts](BoostTypeEnum type) { return boosts->ObserveBoost(type).AsStream(); }) |
+     SwitchLatest())
+        .Subscribe([this](const BoostData& boost) { _selectedData.Set(boost); })
+        .AddTo(_disposables);
+
+    IWalletToolset* wallet = co_await _wallet;
+    CombineLatest(_selectedData, _isBuying, wallet->Currencies())
+        .Subscribe([this, wallet](const BoostData&, bool, const CurrencyLimitedAmount&) {
+            RefreshCommands(*wallet);
+        })
+        .AddTo(_disposables);
+}
+
+void BoostShopManager::RefreshCommands(const IWalletToolset& wallet) {
+    const BoostData& boost = _selectedData.Value();
+    // The bag has no room for more: nobody pays for what he can't take.
+    bool isPossible = !_isBuying.Value() && !boost.IsFull();
+    _canBuy.Set(isPossible && wallet.Enough(boost.GetSettings().Price()));
+    _canBuyForCrystals.Set(isPossible && boost.IsUnlocked());
+}
+
+void BoostShopManager::Begin(PurchaseTypeEnum type) {
+    if (!_isBuying.Value()) _disposables.Run(ProcessBuy(type), "buying a boost");
+}
+
+Task<> BoostShopManager::ProcessBuy(PurchaseTypeEnum type) {
+    _isBuying.Set(true);
+    Subscription buying = Subscription::Of([this] { _isBuying.Set(false); });
+    BoostData boost = _selectedData.Value();
+    if (boost.IsFull() || !co_await Pay(type, boost)) co_return;
+    IBoostsToolset* boosts = co_await _boosts;
+    boosts->UnlockBoost(boost.Type());
+    boosts->RestoreBoost(boost.Type());
+}
+
+Task<bool> BoostShopManager::Pay(PurchaseTypeEnum type, BoostData boost) {
+    if (type == PurchaseTypeEnum::Free) co_return true;
+    IWalletToolset::Price price = boost.GetSettings().Price();
+    if (type == PurchaseTypeEnum::Crystals) {
+        CurrencyAmount crystals = FormulaDatabase::Convert(price, CurrencyEnum::Crystal);
+        if (!co_await Last(_confirm.Execute(crystals))) co_return false;
+        price = {crystals};
+    }
+    IWalletToolset* wallet = co_await _wallet;
+    co_return co_await First(wallet->ObservableWithdraw(price));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,154 @@
+#include "game/economy/shop/BoostShopWindow.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiImage.h"
+#include "game/app/UiBindings.h"
+#include "game/economy/CurrencyExtensions.h"
+#include "game/economy/shop/BoostShopButton.h"
+#include "game/economy/shop/IBoostShopManager.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TextPalette.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/lists/GridSelectableListView.h"
+#include "game/ui/rewards/Wiggle.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(BoostShopWindow);
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void BoostShopWindow::Describe(Description<BoostShopWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("CloseButton", &BoostShopWindow::_closeButton)
+        .Require("BoostTemplate", &BoostShopWindow::_boostTemplate)
+        .Require("EmptySlotTemplate", &BoostShopWindow::_emptySlotTemplate)
+        .Require("ListView", &BoostShopWindow::_listView)
+        .Require("BoostTitle", &BoostShopWindow::_boostTitle)
+        .Require("Description", &BoostShopWindow::_description)
+        .Require("Icon", &BoostShopWindow::_icon)
+        .Require("PriceText", &BoostShopWindow::_priceText)
+        .Require("BuyButton", &BoostShopWindow::_buyButton);
+}
+
+void BoostShopWindow::Construct(Container& container, IBoostShopManager& shop, IBoostsToolsetProvider& boosts,
+                                IWalletToolsetProvider& wallet) {
+    _container = &container;
+    _shop = &shop;
+    _boostTemplate->Object().SetActive(false);
+    _emptySlotTemplate->SetActive(false);
+    UntilDestroyed.Run(Bind(boosts.GetToolsetAsync(), wallet.GetToolsetAsync()), "filling the boost shop");
+}
+
+Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToolset*> wallet) {
+    IWalletToolset* purse = co_await wallet;
+    IBoostsToolset* bag = co_await boosts;
+    _shop->OpenShop()
+        .Subscribe([this, bag] {
+            if (State() != CanvasStage::Closed) return;
+            FillShelf(*bag);
+            Contract->Open();
+        })
+        .AddTo(UntilDestroyed);
+    _shop->CloseShop().Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
+    _shop->SelectedBoostData()
+        .Subscribe([this](const BoostData& boost) { ShowBoost(boost); })
+        .AddTo(UntilDestroyed);
+    CombineLatest(_shop->SelectedBoostData(), purse->Currencies())
+        .Subscribe([this, purse](const BoostData& boost, const CurrencyLimitedAmount&) {
+            ShowPrice(boost, *purse);
+        })
+        .AddTo(UntilDestroyed);
+
+    _closeCommand.Subscribe([this] { _shop->CloseShop().Execute(); }).AddTo(UntilDestroyed);
+    BindTo(_closeCommand, *_closeButton).AddTo(UntilDestroyed);
+    CombineLatest(Contract->State, _shop->Buy().CanExecute(), _shop->BuyForCrystals().CanExecute())
+        .Subscribe([this](CanvasStage stage, bool forGold, bool forCrystals) {
+            _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
+        })
+        .AddTo(UntilDestroyed);
+    _buyCommand
+        .Subscribe([this] {
+            if (!_shop->Buy().Execute()) _shop->BuyForCrystals().Execute();
+        })
+        .AddTo(UntilDestroyed);
+    BindTo(_buyCommand, *_buyButton).AddTo(UntilDestroyed);
+    BindChoice();
+}
+
+void BoostShopWindow::BindChoice() {
+    // Who goes through the shelf with keys chooses by that; a pointer that only passes doesn't.
+    _listView->Selection
+        .Subscribe([this](const SelectionInfo& selection) {
+            auto index = static_cast<std::size_t>(selection.Index);
+            if (selection.Source != InputSourceEnum::Navigation || index >= _entries.size()) return;
+            _entries[index].Turning = Wiggle::Click(_entries[index].Button->Object());
+            _shop->SelectedBoostType().Set(_entries[index].Type);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
+    constexpr std::size_t Places = 9;
+    SceneObject& pattern = _boostTemplate->Object();
+    auto all = boosts.GetBoostsEnumerable();
+    // The game's boosts never change while it runs.
+    while (_entries.size() < all.size()) {
+        auto& button = Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostShopButton>();
+        button.Object().SetActive(true);
+        _entries.push_back({button, all[_entries.size()].Value().Type(), {}});
+        if (auto* entry = button.Object().Get<SelectableListEntry>()) _listView->Entries().Add(*entry);
+    }
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        Entry& entry = _entries[i];
+        entry.Button->Configure(all[i]);
+        entry.Button->SetBoostSelector(_shop->SelectedBoostData());
+        entry.Button->Subscribe([this, i](BoostTypeEnum type) {
+            _entries[i].Turning = Wiggle::Click(_entries[i].Button->Object());
+            _shop->SelectedBoostType().Set(type);
+        });
+        entry.Turning = Wiggle::Appear(entry.Button->Object());
+        if (entry.Type == _shop->SelectedBoostType().Value())
+            _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
+    }
+    // Both patterns lie there too.
+    while (pattern.Parent()->ChildCount() < Places + 2)
+        Instantiate(*_emptySlotTemplate, *pattern.Parent(), *_container).SetActive(true);
+}
+
+void BoostShopWindow::ShowBoost(const BoostData& boost) {
+    const BoostItem& item = boost.GetItem();
+    _icon->SetSprite(item.Icon);
+    _boostTitle->SetText(TranslationManager::GetTranslation(item.TranslationKey));
+    _description->SetText(TranslationManager::GetTranslation(item.TranslationKeyDesc));
+}
+
+void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wallet) {
+    using Utils::TextFormatting::PaletteTypeEnum;
+    std::string text;
+    for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
+        std::string part = CurrencyExtensions::ToText(amount);
+        if (!wallet.Enough(amount)) {
+            part = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground)
+                       ->FormatFullString(part, TextMarkupEnum::NotEnough);
+        }
+        text += (text.empty() ? "" : " ") + part;
+    }
+    _priceText->SetText(text);
+}
+
+void BoostShopWindow::ProcessSystemInput(SystemInputEnum command) {
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+        _closeCommand.Execute();
+    } else if (command == SystemInputEnum::Ok) {
+        _buyButton->Click();
+    } else {
+        _listView->ProcessInput(command);
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "game/economy/inventory/IBoostsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Engine {
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class BoostShopButton;
+class GridSelectableListView;
+class IBoostShopManager;
+
+// The player's bag, where he buys boosts: all there are, and what is to be said of the chosen one.
+class BoostShopWindow : public ComponentOf<BoostShopWindow, UiCanvas> {
+public:
+    static void Describe(Description<BoostShopWindow>& fields);
+    void Construct(Container& container, IBoostShopManager& shop, IBoostsToolsetProvider& boosts,
+                   IWalletToolsetProvider& wallet);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    struct Entry {
+        Ref<BoostShopButton> Button;
+        BoostTypeEnum Type;
+        Tween Turning;
+    };
+
+    Task<> Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToolset*> wallet);
+    // Puts all boosts on the shelf; its other places stay empty.
+    void FillShelf(const IBoostsToolset& boosts);
+    void BindChoice();
+    void ShowBoost(const BoostData& boost);
+    // What the player can't pay of it looks so.
+    void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
+
+    Ref<AdvancedButtonWrapper> _closeButton;
+    Ref<BoostShopButton> _boostTemplate;
+    Ref<SceneObject> _emptySlotTemplate;
+    Ref<GridSelectableListView> _listView;
+    Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
+    Ref<Corvane::SDK::Localization::FontLocalization> _description;
+    Ref<UiImage> _icon;
+    Ref<UiLabel> _priceText;
+    Ref<AdvancedButtonWrapper> _buyButton;
+
+    Container* _container = nullptr;
+    IBoostShopManager* _shop = nullptr;
+    std::vector<Entry> _entries;
+    Command<> _closeCommand{Contract->CloseCommand.CanExecute()};
+    Property<bool> _canBuy;
+    Command<> _buyCommand{_canBuy.AsReadOnly()};
+};
+
+}  // namespace Quarro

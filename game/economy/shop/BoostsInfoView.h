@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Property.h"
+#include "engine/ui/UiElement.h"
+#include "game/economy/inventory/BoostData.h"
+
+#include <vector>
+
+namespace Quarro {
+
+class BoostInfoButton;
+class IBoostShopManager;
+
+// The bag that the player takes into a level. Tapping a boost that has run out buys another one.
+class BoostsInfoView : public ComponentOf<BoostsInfoView, UiElement> {
+public:
+    static void Describe(Description<BoostsInfoView>& fields);
+    void Construct(Container& container) { _container = &container; }
+
+    // In the order given. Empty slots fill it up to that number. The shop must live longer.
+    void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots, IBoostShopManager& shop);
+    // As a tap on that boost does; nothing if there is none.
+    void Click(int index);
+
+private:
+    struct Entry {
+        Ref<BoostInfoButton> Button;
+        Tween Turning;
+    };
+    void ShowBoost(std::size_t index, const ReadOnlyProperty<BoostData>& boost, IBoostShopManager& shop);
+
+    Ref<BoostInfoButton> _boostTemplate;
+    Ref<SceneObject> _emptySlotTemplate;
+
+    Container* _container = nullptr;
+    std::vector<Entry> _entries;
+    std::vector<Ref<SceneObject>> _emptySlots;
+};
+
+}  // namespace Quarro

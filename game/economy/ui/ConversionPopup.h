@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/economy/CurrencyConverterModel.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class ConversionPopupOptionBlock;
+
+// Offers the player what he lacks to pay something: for crystals, or for watching a video.
+class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
+public:
+    static void Describe(Description<ConversionPopup>& fields);
+    void Construct(Container& container, CurrencyConverterModel& model);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    void Cancel();
+
+private:
+    void ShowOptions();
+    void SetTitle();
+
+    Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
+    Ref<ConversionPopupOptionBlock> _blockTemplate;
+
+    Container* _container = nullptr;
+    CurrencyConverterModel* _model = nullptr;
+    std::vector<Ref<SceneObject>> _blocks;
+};
+
+}  // namespace Quarro

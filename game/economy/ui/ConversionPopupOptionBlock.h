@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/ui/UiElement.h"
+#include "game/economy/CurrencyConverterModel.h"
+
+namespace Engine {
+class Selectable;
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+
+// So much of a currency, with a picture of it.
+class ConversionPopupBlockItem : public ComponentOf<ConversionPopupBlockItem, UiElement> {
+public:
+    static void Describe(Description<ConversionPopupBlockItem>& fields);
+    void Setup(const CurrencyAmount& amount);
+
+private:
+    Ref<UiLabel> _reward;
+    Ref<UiImage> _icon;
+};
+
+// One way to get what is missing: what it gives, and a button with what it takes.
+class ConversionPopupOptionBlock : public ComponentOf<ConversionPopupOptionBlock, UiElement> {
+public:
+    using Option = CurrencyConverterModel::OptionPointer;
+    static void Describe(Description<ConversionPopupOptionBlock>& fields);
+
+    // Once. `select` must live longer.
+    void Setup(const Option& option, Command<Option>& select, Container& container);
+    Selectable& SelectButton() const;
+
+private:
+    Ref<ConversionPopupBlockItem> _itemTemplate;
+    Ref<AdvancedButtonWrapper> _selectButton;
+    Ref<SceneObject> _buttonAdsIcon;
+    Ref<UiLabel> _buttonText;
+    Ref<Corvane::SDK::Localization::FontLocalization> _descriptionText;
+
+    Property<bool> _isEnabled;
+    Command<> _select{_isEnabled.AsReadOnly()};
+};
+
+}  // namespace Quarro

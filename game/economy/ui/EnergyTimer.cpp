@@ -1,0 +1,41 @@
+#include "game/economy/ui/EnergyTimer.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "game/app/UiBindings.h"
+#include "game/app/tools/TimeUtils.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(EnergyTimer);
+
+void EnergyTimer::Describe(Description<EnergyTimer>& fields) { fields.Require("Text", &EnergyTimer::_text); }
+
+void EnergyTimer::Construct(IWalletToolsetProvider& wallet) {
+    UntilDestroyed.Run(Bind(wallet.GetToolsetAsync()), "showing when energy grows");
+}
+
+Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
+    co_await _enabled;
+    IWalletToolset* ready = co_await wallet;
+    ready->GetCurrency(CurrencyEnum::Energy)
+        .Subscribe([this](const CurrencyLimitedAmount& energy) {
+            Object().SetActive(energy.Amount < energy.Limit);
+        })
+        .AddTo(UntilDestroyed);
+    auto everySecond = [](const DateTime& next) {
+        return Merge(Engine::Timer(1, TimeKind::Frames), Interval(1)) | Select([next](Unit) { return next; });
+    };
+    SubscribeToText(ready->NextEnergy() | Select(everySecond) | SwitchLatest(), *_text,
+                    [](const DateTime& next) {
+                        // The second that has begun counts.
+                        auto left = static_cast<int>((next - DateTime::UtcNow()).TotalSeconds() + 1);
+                        return Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(left, 0));
+                    })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

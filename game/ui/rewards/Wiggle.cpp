@@ -1,0 +1,32 @@
+#include "game/ui/rewards/Wiggle.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Sequence.h"
+#include "engine/base/Random.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Quarro::Wiggle {
+
+constexpr double RestSeconds = 1.5;
+
+static float ToEitherSide(float degrees) { return Random::Visual().Range(0, 2) ? degrees : -degrees; }
+
+Tween Appear(SceneObject& object) {
+    constexpr float Swing = 30;
+    constexpr float Latest = 0.3f;
+    object.SetLocalRotation(ToEitherSide(Swing));
+    return RotateTo(object, 0, RestSeconds)
+        .Eased(Ease::OutElastic)
+        .Delayed(Random::Visual().Range(0.0f, Latest));
+}
+
+Tween Click(SceneObject& object) {
+    constexpr float Swing = 10;
+    constexpr double OutSeconds = 0.1;
+    Sequence wiggle;
+    wiggle.Append(RotateTo(object, ToEitherSide(Swing), OutSeconds))
+        .Append(RotateTo(object, 0, RestSeconds).Eased(Ease::OutElastic));
+    return wiggle;
+}
+
+}  // namespace Quarro::Wiggle

@@ -1,0 +1,81 @@
+#include "game/economy/shop/BoostShopManager.h"
+
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+
+using namespace Quarro;
+using enum CurrencyEnum;
+
+namespace {
+
+struct BoostShopTest : testing::Test {
+    SomeEconomy Economy;
+    std::optional<BoostShopManager> Shop;
+
+    BoostShopTest() { Open(); }
+    void Open() {
+        Shop.emplace();
+        Shop->Construct(Economy.Game().Get<IBoostsToolsetProvider>(),
+                        Economy.Game().Get<IWalletToolsetProvider>());
+    }
+    int Dynamites() { return Economy.Inventory().BoostsDict[BoostTypeEnum::Dynamite].Value().Count(); }
+};
+
+}  // namespace
+
+// Three go into the bag, and nobody pays for a fourth.
+TEST_F(BoostShopTest, SellsWhatFitsIntoTheBag) {
+    EXPECT_FALSE(Shop->Buy().Execute());
+    Economy.Wallet().Add(CurrencyAmount::Gold(1000), false);
+    EXPECT_FALSE(Shop->BuyForCrystals().Execute()) << "it is locked";
+    for (int bought = 1; bought <= 3; ++bought) {
+        EXPECT_TRUE(Shop->Buy().Execute());
+        EXPECT_EQ(Dynamites(), bought);
+    }
+    EXPECT_FALSE(Shop->Buy().Execute());
+    EXPECT_FALSE(Shop->BuyForCrystals().Execute());
+    EXPECT_EQ(Economy.Amount(Gold), 1000 - 3 * 30);
+
+    Shop->SelectedBoostType().Set(BoostTypeEnum::Jetpack);
+    EXPECT_EQ(Shop->SelectedBoostData().Value().Type(), BoostTypeEnum::Jetpack);
+    EXPECT_TRUE(Shop->Buy().CanExecute().Value());
+}
+
+// Crystals are taken only when the player agrees. Until then he can buy nothing else.
+TEST_F(BoostShopTest, AsksBeforeItTakesCrystals) {
+    Economy.Wallet().Add(CurrencyAmount::Gold(30), false);
+    Economy.Wallet().Add(CurrencyAmount::Crystal(10), false);
+    Shop->Buy().Execute();
+    std::optional<OperationContext<CurrencyAmount, bool>> question;
+    Subscription listening = Shop->ConfirmBuyForCrystals().Subscribe([&](const auto& asked) { question = asked; });
+    auto answer = [&](bool isYes) {
+        question->Next(isYes);
+        question->Complete();
+    };
+    ASSERT_TRUE(Shop->BuyForCrystals().Execute());
+    EXPECT_EQ(question->Parameter, CurrencyAmount::Crystal(3));
+    EXPECT_FALSE(Shop->BuyForCrystals().Execute());
+    answer(false);
+    EXPECT_EQ(Economy.Amount(Crystal), 10);
+    EXPECT_TRUE(Shop->BuyForCrystals().Execute());
+    answer(true);
+    EXPECT_EQ(Economy.Amount(Crystal), 7);
+    EXPECT_EQ(Dynamites(), 2);
+}
+
+// Price and goods lie in one record: killed at any moment, the player has either or the other.
+TEST_F(BoostShopTest, NobodyPaysForNothing) {
+    Economy.Wallet().Add(CurrencyAmount::Gold(90), false);
+    Economy.Pass(3);
+    for (int round = 0; round < 20; ++round) {
+        if (round % 4 == 0) Shop->Buy().Execute();
+        Economy.Pass(0.75 * (round % 5));
+        Shop.reset();
+        Economy.Kill();
+        Open();
+        EXPECT_EQ(Economy.Amount(Gold) + 30 * Dynamites(), 90);
+    }
+}
