@@ -62,6 +62,9 @@ std::string FaultOf(const ShownText& text) {
 }
 
 bool AreOverEachOther(const ShownText& a, const ShownText& b) {
+    // What lies in the shade of a window is not to be read now.
+    const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
+    if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
     Rect common = Common(a.Place, b.Place);
     return a.Root == b.Root && common.Width > Tolerance && common.Height > Tolerance;
 }

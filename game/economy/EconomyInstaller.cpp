@@ -7,7 +7,6 @@
 #include "game/app/upgrade/IAppValidationModel.h"
 #include "game/economy/CurrencyConverterModel.h"
 #include "game/economy/EnergySettings.h"
-#include "game/economy/PurseReport.h"
 #include "game/economy/inventory/InventoryManager.h"
 #include "game/economy/inventory/WalletToolsetProvider.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
@@ -24,7 +23,6 @@ void EconomyInstaller::InstallBindings(Container& container) {
         .AtStart();
     container.Bind<CurrencyConverterModel>();
     container.Bind<WalletToolsetProvider>().As<IWalletToolsetProvider>().Hidden().AtStart();
-    container.Bind<PurseReport>().AtStart();
 }
 
 }  // namespace Installers

@@ -12,7 +12,7 @@ class World;
 namespace Quarro {
 
 // What scripts can ask of the player's purse and bag: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100"
-// fills it. App-wide.
+// fills it. For scenes where he can buy something: in levels it would only be in the way.
 class PurseReport {
 public:
     void Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts);

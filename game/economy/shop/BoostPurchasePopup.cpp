@@ -82,9 +82,6 @@ void BoostPurchasePopup::ProcessSystemInput(SystemInputEnum command) {
     }
 }
 
-void BoostPurchasePopup::OnDestroyed() {
-    Answer(false);
-    UiCanvas::OnDestroyed();
-}
+void BoostPurchasePopup::OnDestroyed() { Answer(false); }
 
 }  // namespace Quarro

@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/BoundObject.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/economy/PurseReport.h"
 #include "game/economy/shop/BoostShopManager.h"
 #include "game/input/devices/InputMapSwitchers.h"
 #include "game/level/build/SceneDimensionsModel.h"
@@ -68,6 +69,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     container.Bind<PortalShow>().AtStart();
     container.Bind<LevelDialogs>().AtStart();
     container.Bind<MapReport>().AtStart();
+    container.Bind<PurseReport>().AtStart();
 }
 
 }  // namespace Installers

@@ -73,7 +73,6 @@ private:
             : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json") {
             Upgrade.SetValidated();
             Game.Bind<Engine::Device>().To(device);
-            Game.Bind<Engine::World>().To(Root.GetLoop().GetWorld());
             Game.Bind<Quarro::AppModel>().To(App::Model());
             Game.Bind<Engine::Preferences>().To(Saved);
             Game.Bind<Engine::RemoteConfig>().To(Config);

@@ -27,6 +27,11 @@ for size in "1280 720" "2340 1080" "1024 768"
         texts
         tap Settings/Close
         wait 0.3
+        tap MapUi/Boosts
+        until window BoostShopWindow Opened within 2
+        texts
+        tap BoostShop/Close
+        wait 0.3
         key Escape
         until window ConfirmationPopup Opened within 2
         texts
