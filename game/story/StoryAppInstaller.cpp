@@ -1,5 +1,6 @@
 #include "game/story/StoryAppInstaller.h"
 
+#include "engine/data/AssetField.h"
 #include "engine/inject/Container.h"
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
@@ -13,8 +14,9 @@ using namespace Quarro;
 void StoryAppInstaller::InstallBindings(Container& container) {
     container.Bind<VideoManager>().As<IVideoManager>().Hidden();
     container.Bind<CutsceneManager>().As<ICutsceneManager>().Hidden();
-    container.Bind<DialogsManager>().As<IDialogs>().Hidden();
-    container.Bind<DialogBindings>();
+    container.Bind<DialogsManager>().As<IDialogs>().Hidden().AtStart();
+    container.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(
+        Assets::Current().Load<DialogsPerLevelsTable>("story/DialogsPerLevelsTable")));
 }
 
 }  // namespace Installers

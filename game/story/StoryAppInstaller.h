@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Cutscenes and videos, for the whole game.
+// Cutscenes, videos and dialogs, for the whole game.
 class StoryAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -41,8 +41,8 @@ DialogIdEnum PortalDialogBindings::GetAfterArtifactInstallationDialog(const std:
 
 DialogIdEnum LevelDialogBindings::GetLevelCompleteDialog(const std::string& levelId,
                                                          bool checkDatabase) const {
-    auto found = std::ranges::find(Table, levelId, &LevelDialogPair::LevelId);
-    return found == Table.end() ? DialogIdEnum::Undefined : Checked(found->Dialog, checkDatabase);
+    auto found = std::ranges::find(_table->Table, levelId, &LevelDialogPair::LevelId);
+    return found == _table->Table.end() ? DialogIdEnum::Undefined : Checked(found->Dialog, checkDatabase);
 }
 
 }  // namespace Quarro

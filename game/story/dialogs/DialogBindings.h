@@ -1,9 +1,8 @@
 #pragma once
 
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/story/dialogs/DialogsPerLevelsTable.h"
 
-#include <string>
-#include <vector>
+#include <memory>
 
 // Which dialog belongs to what happens on the world map. All answer `Undefined` where there is none; with
 // `checkDatabase` also where it has not been written.
@@ -20,22 +19,21 @@ public:
                                                     bool checkDatabase) const;
 };
 
-struct LevelDialogPair {
-    std::string LevelId;
-    DialogIdEnum Dialog = DialogIdEnum::Undefined;
-};
-
 class LevelDialogBindings {
 public:
+    explicit LevelDialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table) : _table(std::move(table)) {}
+
     DialogIdEnum GetLevelCompleteDialog(const std::string& levelId, bool checkDatabase) const;
 
-    // The first for a level counts. Empty: no level has one yet.
-    std::vector<LevelDialogPair> Table;
+private:
+    std::shared_ptr<const DialogsPerLevelsTable> _table;
 };
 
 // App-wide.
 class DialogBindings {
 public:
+    explicit DialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table) : LevelBindings(std::move(table)) {}
+
     PortalDialogBindings PortalBindings;
     LevelDialogBindings LevelBindings;
 };

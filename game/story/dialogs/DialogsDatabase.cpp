@@ -1,8 +1,7 @@
 #include "game/story/dialogs/DialogsDatabase.h"
 
 #include "engine/data/AssetType.h"
-
-#include <algorithm>
+#include "game/story/FindById.h"
 
 namespace Quarro {
 
@@ -12,9 +11,14 @@ void DialogsDatabase::Describe(Description<DialogsDatabase>& fields) {
     fields.Add("Dialogs", &DialogsDatabase::Dialogs);
 }
 
-bool DialogsDatabase::Contains(DialogIdEnum id) {
-    std::shared_ptr<const DialogsDatabase> database = Instance();
-    return std::ranges::find(database->Dialogs, id) != database->Dialogs.end();
+void DialogsDatabase::AfterRead(const Json&) { RefuseTwoOfOneId(Dialogs); }
+
+std::shared_ptr<const DialogItem> DialogsDatabase::Get(DialogIdEnum id) {
+    std::shared_ptr<const DialogItem> found = FindById(Instance()->Dialogs, id);
+    if (!found) Log::Error("Dialog '" + EnumText(id) + "' not found (Pure)");
+    return found;
 }
+
+bool DialogsDatabase::Contains(DialogIdEnum id) { return FindById(Instance()->Dialogs, id) != nullptr; }
 
 }  // namespace Quarro

@@ -1,20 +1,22 @@
 #pragma once
 
 #include "game/content/items/DatabaseSingleton.h"
-#include "game/story/dialogs/DialogIdEnum.h"
-
-#include <vector>
+#include "game/story/dialogs/DialogItem.h"
 
 namespace Quarro {
 
-// Which dialogs there are. What is said in them is still to come.
+// All dialogs that there are.
 class DialogsDatabase : public Core::Databases::DatabaseSingleton<DialogsDatabase> {
 public:
     static void Describe(Description<DialogsDatabase>& fields);
 
+    // Null, and a line in the log, if there is no such dialog.
+    static std::shared_ptr<const DialogItem> Get(DialogIdEnum id);
     static bool Contains(DialogIdEnum id);
 
-    std::vector<DialogIdEnum> Dialogs;
+    std::vector<std::shared_ptr<const DialogItem>> Dialogs;
+
+    void AfterRead(const Json& json);
 };
 
 }  // namespace Quarro

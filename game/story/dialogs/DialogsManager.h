@@ -1,15 +1,66 @@
 #pragma once
 
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
 #include "game/story/dialogs/IDialogs.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+#include <deque>
+#include <optional>
+#include <vector>
+
+namespace Engine {
+class World;
+}
 
 namespace Quarro {
 
-// Stands in for the one that shows dialogs: there are none yet.
+class AppModel;
+class DialogsDatabase;
+
+// Shows dialogs, single lines and questions. Dialogs that are heard once are noted in the player's settings when
+// they have been heard to their end.
 class DialogsManager : public IDialogs {
 public:
-    Stream<DialogState> ShowDialog(DialogIdEnum) override {
-        return ReadOnlyProperty<DialogState>(DialogState()).AsStream();
-    }
+    void Construct(TutorialSettingsPromise& settings, AppModel& app, World& world);
+
+    Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
+                                                 const ConfirmationSettings& settings) override;
+    Stream<DialogState> ShowMessage(const DialogItem::Message& message) override;
+    Stream<DialogState> ShowMessage(DialogIdEnum dialogId, int messageIndex) override;
+    Stream<DialogState> ShowDialog(DialogIdEnum dialogId) override;
+    Command<>& Next() override { return _next; }
+    ReadOnlyProperty<MessagePointer> CurrentMessage() const override { return _currentMessage; }
+
+private:
+    bool IsValidDialog(const DialogItem* dialog) const;
+    // Queues the lines and shows the first one when all faces are drawn.
+    Stream<DialogState> Begin(DialogIdEnum tellsOf, DialogIdEnum dialogId,
+                              const std::vector<DialogItem::Message>& lines);
+    static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
+    // Calls `NextMessageOrClose`, or shows the question.
+    Task<> ShowWhenDrawn(MessagePointer question);
+
+    void NextMessageOrClose();
+    Task<> AllowNextAfter(float seconds);
+    void Abort();
+
+    TutorialSettingsPromise _settings;
+    Property<MessagePointer> _currentMessage;
+    std::deque<MessagePointer> _queue;
+    Property<bool> _canSkip{true};
+    Command<> _next{_canSkip};
+    // None between two dialogs.
+    std::shared_ptr<Property<DialogState>> _currentDialogState;
+    std::optional<Promise<ConfirmationResult>> _confirmation;
+    // The running dialog is noted at its end.
+    bool _addDialogToLog = false;
+
+    Task<> _drawing;
+    Task<> _waiting;
+    // Stays loaded.
+    std::shared_ptr<const DialogsDatabase> _database;
+    Disposables _disposables;
 };
 
 }  // namespace Quarro

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/flow/Command.h"
 #include "engine/flow/Operators.h"
-#include "game/Namespaces.h"
-#include "game/story/dialogs/DialogIdEnum.h"
-
-#include <string>
+#include "engine/flow/Promise.h"
+#include "game/story/dialogs/DialogItem.h"
+#include "game/story/dialogs/DialogMessageData.h"
 
 namespace Quarro {
 
@@ -19,14 +19,28 @@ struct DialogState {
     bool operator==(const DialogState&) const = default;
 };
 
-// Lets characters speak, one dialog at a time. App-wide.
+// Lets characters speak, one at a time: whoever begins breaks off what is being said. App-wide; seen where a
+// scene has a `DialogsWindow`.
+//
+// The streams tell how far a dialog is, and end with it. One that can't be shown, or not again, is completed at
+// once.
 class IDialogs {
 public:
+    using MessagePointer = std::shared_ptr<const DialogMessageData>;
     virtual ~IDialogs() = default;
 
-    // Breaks off the one that runs. Tells how far the new one is; one that can't be shown is completed at
-    // once.
-    virtual Stream<DialogState> ShowDialog(DialogIdEnum id) = 0;
+    // `Aborted` if somebody else spoke before the player had answered.
+    virtual Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
+                                                         const ConfirmationSettings& settings) = 0;
+    // A single line, counted from 0 if it belongs to a dialog.
+    virtual Stream<DialogState> ShowMessage(const DialogItem::Message& message) = 0;
+    virtual Stream<DialogState> ShowMessage(DialogIdEnum dialogId, int messageIndex) = 0;
+    virtual Stream<DialogState> ShowDialog(DialogIdEnum dialogId) = 0;
+
+    // Goes on, as soon as the line has been there for a moment.
+    virtual Command<>& Next() = 0;
+    // Null while nobody speaks.
+    virtual ReadOnlyProperty<MessagePointer> CurrentMessage() const = 0;
 };
 
 // Goes on when the dialog is over.

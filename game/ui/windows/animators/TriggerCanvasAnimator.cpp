@@ -36,6 +36,8 @@ void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float 
         if (_animator->IsActive()) _animator->Play(trigger, 1);
         seconds = 0;
     } else {
+        // Of what was asked in one frame, the last counts.
+        _animator->ResetTrigger(trigger == _show ? _close : _show);
         _animator->SetTrigger(trigger);
     }
     if (seconds > 0) {

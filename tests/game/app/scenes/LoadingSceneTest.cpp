@@ -43,7 +43,8 @@ public:
 // has still to hear the stage's last dialog.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
-    folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["PortalComplete1"]})");
+    folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["story/dialogs/PortalComplete1"]})");
+    folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
     struct Case {
         const char *FirstLocked, *Completed;
         bool IsEndHeard;
@@ -77,7 +78,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Model::CrossSceneDataHolder>();
             wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
-            wiring.Bind<DialogBindings>();
+            wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
             wiring.Bind<StageEnd>();
             App::Main();
 

@@ -1,0 +1,32 @@
+#include "game/story/dialogs/DialogItem.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/AssetType.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(DialogItem, "story/dialogs");
+
+void DialogItem::Message::Describe(Description<Message>& fields) {
+    fields.Add("Character", &Message::Character)
+        .Add("Emotion", &Message::Emotion)
+        .Add("Id", &Message::Id)
+        .Add("DisplayType", &Message::DisplayType)
+        .Require("TranslationKey", &Message::TranslationKey)
+        .Add("MinDuration", &Message::MinDuration);
+}
+
+void DialogItem::Describe(Description<DialogItem>& fields) {
+    fields.Require("Id", &DialogItem::Id)
+        .Add("TriggerPolicy", &DialogItem::TriggerPolicy)
+        .Add("Messages", &DialogItem::Messages);
+}
+
+const DialogItem::Message* DialogItem::Get(int messageIndex) const {
+    if (messageIndex >= 0 && messageIndex < static_cast<int>(Messages.size()))
+        return &Messages[static_cast<std::size_t>(messageIndex)];
+    Log::Error("Dialog " + EnumText(Id) + ": message index " + std::to_string(messageIndex) + " out of bounds");
+    return nullptr;
+}
+
+}  // namespace Quarro

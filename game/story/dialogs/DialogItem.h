@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/story/CharacterEnum.h"
+#include "game/story/dialogs/DialogIdEnum.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+// How often a dialog can be heard.
+NAMED_ENUM(TriggerPolicyEnum, Unlimited = 0, OncePerInstall = 1)
+
+// What characters say to each other, line by line.
+struct DialogItem {
+    struct Message {
+        static void Describe(Description<Message>& fields);
+
+        CharacterEnum Character = CharacterEnum::Pelko;
+        CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
+        // What code calls it.
+        std::string Id;
+        DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
+        std::string TranslationKey;
+        // Seconds before the player can go on, so that no line is pressed away unseen.
+        float MinDuration = 0;
+    };
+    static void Describe(Description<DialogItem>& fields);
+
+    DialogIdEnum Id = DialogIdEnum::Undefined;
+    TriggerPolicyEnum TriggerPolicy = TriggerPolicyEnum::Unlimited;
+    std::vector<Message> Messages;
+
+    bool IsNotEmpty() const { return !Messages.empty(); }
+    // Null, and a line in the log, if there is no such line.
+    const Message* Get(int messageIndex) const;
+};
+
+}  // namespace Quarro

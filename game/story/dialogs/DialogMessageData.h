@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/story/CharacterEnum.h"
+#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace Engine {
+class AudioClip;
+class Sprite;
+}  // namespace Engine
+
+namespace Quarro {
+
+// A line, or a question, as the player sees it: in his language, with the face of who speaks.
+struct DialogMessageData {
+    std::string Id;
+    // `Undefined` where the line belongs to no dialog.
+    DialogIdEnum DialogId = DialogIdEnum::Undefined;
+    std::string Text;
+    float MinDuration = 0;
+    // Counted from 1.
+    int MessageNumber = 1;
+    int TotalMessagesCount = 1;
+    // Either may be missing.
+    std::shared_ptr<Sprite> CharacterAvatar;
+    std::shared_ptr<AudioClip> Voice;
+    DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
+
+    // Only a question has these: what can be answered, and who wants to hear it.
+    std::optional<Quarro::ConfirmationSettings> ConfirmationSettings;
+    std::function<void(ConfirmationResult)> Confirm;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/ui/UiImage.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/story/characters/CharacterPortrait.h"
+#include "game/story/dialogs/DialogMessageData.h"
+#include "game/ui/buttons/AdvancedButtonBase.h"
+
+namespace Quarro {
+
+// One side of the `DialogsWindow`: who speaks there, and what he says or asks.
+class DialogTemplate : public ComponentOf<DialogTemplate, UiElement> {
+public:
+    static void Describe(Description<DialogTemplate>& fields);
+
+    void Configure(const DialogMessageData& messageData);
+
+    Subject<> OnOkClick;
+    Subject<> OnCancelClick;
+
+    void OnCreated() override;
+    void OnEnabled() override { _hasSpoken = false; }
+
+private:
+    using Label = Corvane::SDK::Localization::FontLocalization;
+
+    void ConfigureConfirmation(const std::optional<ConfirmationSettings>& settings);
+    void ConfigurePaginator(int pageNum, int totalPages);
+    static void SetupButton(const ConfirmationSettings& settings, ConfirmationSettings::ButtonType type,
+                            SceneObject& button, Label& buttonText);
+
+    Ref<CharacterPortrait> _characterAvatar;
+    Ref<Label> _messageText;
+    // Invites to go on.
+    Ref<SceneObject> _nextIcon;
+    std::vector<Ref<UiImage>> _pageDots;
+    Color _inactivePageColor;
+    Color _activePageColor;
+    // Where questions can be answered. Optional, with all that is in it.
+    Ref<SceneObject> _buttonsBlock;
+    Ref<AdvancedButtonBase> _okButton;
+    Ref<AdvancedButtonBase> _cancelButton;
+    Ref<Label> _okButtonText;
+    Ref<Label> _cancelButtonText;
+    // The whole of the golden button, which goes with it.
+    Ref<SceneObject> _okButtonRoot;
+    // Optional; it gets "Say" with each line but the first.
+    Ref<Animator> _animator;
+    bool _hasSpoken = false;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,183 @@
+#include "game/story/dialogs/DialogsManager.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Art.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/World.h"
+#include "game/app/AppModel.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/story/characters/DialogsCharactersDatabase.h"
+#include "game/story/dialogs/DialogsDatabase.h"
+
+namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
+
+// What there is to tell of a dialog that isn't shown.
+static Stream<DialogState> Nothing() { return ReadOnlyProperty<DialogState>(DialogState()).AsStream(); }
+
+void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app, World& world) {
+    _settings = settings;
+    _database = DialogsDatabase::Instance();
+    _next.Subscribe([this] { NextMessageOrClose(); }).AddTo(_disposables);
+    app.OnBeforeSceneChange.Subscribe([this] { Abort(); }).AddTo(_disposables);
+    world.System<StateReport>()
+        .Add([this]() -> std::string {
+            const MessagePointer& line = _currentMessage.Value();
+            return line ? "speech " + line->Id : "";
+        })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("dialog",
+             [this](std::string_view name) {
+                 std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
+                 if (dialog) ShowDialog(*dialog);
+                 return dialog.has_value();
+             })
+        .AddTo(_disposables);
+}
+
+bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
+    if (!dialog) return false;
+    TutorialSettingsModel* const* settings = _settings.TryGet();
+    return dialog->TriggerPolicy == TriggerPolicyEnum::Unlimited || !settings ||
+           !(*settings)->DialogsLog.Contains(dialog->Id);
+}
+
+// --- What is said ---
+
+Stream<DialogState> DialogsManager::ShowDialog(DialogIdEnum dialogId) {
+    Abort();
+    std::shared_ptr<const DialogItem> dialog = DialogsDatabase::Get(dialogId);
+    if (!IsValidDialog(dialog.get())) return Nothing();
+    _addDialogToLog = dialog->TriggerPolicy == TriggerPolicyEnum::OncePerInstall;
+    return Begin(dialogId, dialogId, dialog->Messages);
+}
+
+Stream<DialogState> DialogsManager::ShowMessage(DialogIdEnum dialogId, int messageIndex) {
+    Abort();
+    std::shared_ptr<const DialogItem> dialog = DialogsDatabase::Get(dialogId);
+    const DialogItem::Message* line = IsValidDialog(dialog.get()) ? dialog->Get(messageIndex) : nullptr;
+    return line ? Begin(DialogIdEnum::Undefined, dialogId, {*line}) : Nothing();
+}
+
+Stream<DialogState> DialogsManager::ShowMessage(const DialogItem::Message& message) {
+    Abort();
+    return Begin(DialogIdEnum::Undefined, DialogIdEnum::Undefined, {message});
+}
+
+Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dialogId,
+                                          const std::vector<DialogItem::Message>& lines) {
+    auto state = std::make_shared<Property<DialogState>>(DialogState{tellsOf, DialogStateEnum::Loading, ""});
+    _currentDialogState = state;
+    for (const DialogItem::Message& line : lines) {
+        DialogMessageData data = Generate(line.Character, line.Emotion);
+        data.Id = line.Id;
+        data.DialogId = dialogId;
+        data.Text = TranslationManager::GetTranslation(line.TranslationKey);
+        data.MinDuration = line.MinDuration;
+        data.MessageNumber = static_cast<int>(_queue.size()) + 1;
+        data.TotalMessagesCount = static_cast<int>(lines.size());
+        data.DisplayType = line.DisplayType;
+        _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
+    }
+    Stream<DialogState> told = state->AsStream();
+    _drawing = ShowWhenDrawn(nullptr);
+    return told;
+}
+
+Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
+                                                             const ConfirmationSettings& settings) {
+    Abort();
+    Promise<ConfirmationResult> answer;
+    _confirmation = answer;
+    DialogMessageData question = Generate(sender, emotion);
+    question.Id = "confirmation";
+    question.Text = settings.Text;
+    question.ConfirmationSettings = settings;
+    question.Confirm = [this](ConfirmationResult result) {
+        std::optional<Promise<ConfirmationResult>> asked = std::exchange(_confirmation, std::nullopt);
+        Abort();
+        if (asked) asked->Set(result);
+    };
+    _drawing = ShowWhenDrawn(std::make_shared<const DialogMessageData>(std::move(question)));
+    return answer;
+}
+
+DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmotionEnum emotion) {
+    DialogMessageData data;
+    std::shared_ptr<const CharacterItem> character = DialogsCharactersDatabase::Get(speaker);
+    if (!character) return data;
+    data.DisplayType = character->DisplayType;
+    // One without a face speaks all the same.
+    if (const CharacterItem::EmotionData* look = character->Find(emotion)) {
+        data.CharacterAvatar = look->SpriteRef.Load();
+        int voices = static_cast<int>(look->Voices.size());
+        if (voices > 0)
+            data.Voice = look->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voices))].Load();
+    }
+    return data;
+}
+
+Task<> DialogsManager::ShowWhenDrawn(MessagePointer question) {
+    constexpr int LongestFrames = 30;
+    for (int i = 0; i < LongestFrames && Art::Current() && Art::Current()->IsDrawing(); ++i)
+        co_await NextFrame();
+    if (question)
+        _currentMessage.Set(question);
+    else
+        NextMessageOrClose();
+}
+
+// --- How it goes on ---
+
+void DialogsManager::NextMessageOrClose() {
+    MessagePointer before = _currentMessage.Value();
+    if (_queue.empty()) {
+        TutorialSettingsModel* const* settings = _settings.TryGet();
+        if (before && _addDialogToLog && settings && !(*settings)->DialogsLog.Contains(before->DialogId))
+            (*settings)->DialogsLog.Add(before->DialogId);
+        return Abort();
+    }
+    MessagePointer line = _queue.front();
+    _queue.pop_front();
+    // Whoever hears of it may begin another dialog.
+    std::shared_ptr<Property<DialogState>> state = _currentDialogState;
+    if (before) state->Set({before->DialogId, DialogStateEnum::MessageCompleted, before->Id});
+    if (state != _currentDialogState) return;
+    _canSkip.Set(line->MinDuration <= 0);
+    _waiting = line->MinDuration > 0 ? AllowNextAfter(line->MinDuration) : Task<>();
+    _currentMessage.Set(line);
+    state->Set({line->DialogId, DialogStateEnum::MessageShown, line->Id});
+}
+
+Task<> DialogsManager::AllowNextAfter(float seconds) {
+    co_await Delay(seconds);
+    _canSkip.Set(true);
+}
+
+void DialogsManager::Abort() {
+    std::shared_ptr<Property<DialogState>> state = std::exchange(_currentDialogState, nullptr);
+    std::optional<Promise<ConfirmationResult>> asked = std::exchange(_confirmation, std::nullopt);
+    MessagePointer line = _currentMessage.Value();
+    _queue.clear();
+    _drawing = {};
+    _waiting = {};
+    _addDialogToLog = false;
+    _canSkip.Set(true);
+    _currentMessage.Set(nullptr);
+
+    if (asked) asked->Set(ConfirmationResult::Aborted);
+    if (!state) return;
+    DialogIdEnum id = line ? line->DialogId : DialogIdEnum::Undefined;
+    if (line) state->Set({id, DialogStateEnum::MessageCompleted, line->Id});
+    state->Set({id, DialogStateEnum::DialogCompleted, ""});
+    state->Complete();
+}
+
+}  // namespace Quarro

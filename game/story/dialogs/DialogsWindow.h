@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/story/dialogs/DialogTemplate.h"
+#include "game/story/dialogs/IDialogs.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+// Shows what characters say. Opens by itself, so scenes where they speak name it among their `PreloadWindows`. A
+// press anywhere goes on.
+class DialogsWindow : public ComponentOf<DialogsWindow, UiCanvas> {
+public:
+    static void Describe(Description<DialogsWindow>& fields);
+    void Construct(IDialogs& dialogs);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    // None while nobody speaks.
+    IDialogs::MessagePointer Current() const { return _dialogs->CurrentMessage().Value(); }
+    void ConfigureAndOpen(const DialogMessageData& messageData);
+    void AreaPressed();
+    // Nothing if no answer is awaited.
+    void Answer(ConfirmationResult result);
+
+    Ref<Button> _bigButton;
+    // The left side can be asked a question, the right one only speaks.
+    Ref<DialogTemplate> _leftTemplate;
+    Ref<DialogTemplate> _rightTemplate;
+
+    IDialogs* _dialogs = nullptr;
+    Command<> _clickCommand{Contract->CloseCommand.CanExecute()};
+};
+
+}  // namespace Quarro

@@ -1,0 +1,107 @@
+#include "game/story/dialogs/DialogsManager.h"
+
+#include "engine/data/Assets.h"
+#include "game/app/App.h"
+#include "game/services/localization/TranslationManager.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+
+namespace {
+
+struct DialogsManagerTest : testing::Test {
+    DialogsManagerTest() {
+        Folder.Write("Databases/DialogsDatabase.json",
+                     R"({"Dialogs": ["story/dialogs/MapIntro1", "story/dialogs/MapFound"]})");
+        Folder.Write("Databases/DialogsCharactersDatabase.json", R"({"Characters": ["story/characters/Aldwen"]})");
+        // One face of his is lost, and of Pelko nothing is known.
+        Folder.Write("story/characters/Aldwen.json",
+                     R"({"Id": "Aldwen", "Emotions": [{"Emotion": "Sad", "SpriteRef": "Lost"}]})");
+        Folder.Write("story/dialogs/MapIntro1.json", R"({"Id": "MapIntro1", "TriggerPolicy": "OncePerInstall",
+            "Messages": [{"Id": "a", "Character": "Aldwen", "Emotion": "Sad", "TranslationKey": "one", "MinDuration": 0.3},
+                         {"Id": "b", "Character": "Pelko", "TranslationKey": "two"}]})");
+        Folder.Write("story/dialogs/MapFound.json",
+                     R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
+        Saved.Set(&Settings);
+        Dialogs.Construct(Saved, Game, Root.GetLoop().GetWorld());
+    }
+
+    void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.05) Root.GetLoop().Step(0.05);
+    }
+    void Listen(const Stream<DialogState>& dialog) {
+        dialog
+            .Subscribe([this](const DialogState& state) {
+                Heard.push_back(EnumText(state.State) + " " + EnumText(state.Id) + " " + state.MessageId);
+            })
+            .AddTo(Listening);
+    }
+    std::string Said() { return Dialogs.CurrentMessage().Value() ? Dialogs.CurrentMessage().Value()->Id : ""; }
+
+    TestFolder Folder;
+    Assets Content{"assets", Folder / ""};
+    App Root{Workers::Mode::Repeatable};
+    Corvane::SDK::Localization::TranslationManager Texts;
+    AppModel Game;
+    TutorialSettingsModel Settings;
+    TutorialSettingsPromise Saved;
+    DialogsManager Dialogs;
+    std::vector<std::string> Heard;
+    Disposables Listening;
+};
+
+}  // namespace
+
+// Each line stays for its shortest time, and the dialog is noted before others hear that it is over.
+TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
+    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    Dialogs.Next().Execute();
+    EXPECT_EQ(Said(), "a");
+    Pass(0.35);
+    Dialogs.Next().Execute();
+    EXPECT_EQ(Said(), "b");
+    bool wasNoted = false;
+    Subscription closing = Dialogs.CurrentMessage().Subscribe([&](const auto& line) {
+        if (!line) wasNoted = Settings.DialogsLog.Contains(DialogIdEnum::MapIntro1);
+    });
+    Dialogs.Next().Execute();
+    EXPECT_TRUE(wasNoted);
+    EXPECT_THAT(Heard, ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a", "MessageShown MapIntro1 b",
+                                   "MessageCompleted MapIntro1 b", "DialogCompleted MapIntro1 "));
+    Heard.clear();
+    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    EXPECT_THAT(Heard, ElementsAre("DialogCompleted Undefined "));
+    EXPECT_EQ(Said(), "");
+}
+
+// Whoever begins breaks off the one before: that one can be heard again, and leaves no timer that would let the next
+// line go too early.
+TEST_F(DialogsManagerTest, OneSpeaksAtATime) {
+    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    Pass(0.2);
+    Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
+    EXPECT_EQ(Heard.at(2), "DialogCompleted MapIntro1 ");
+    Pass(0.2);
+    Dialogs.Next().Execute();
+    EXPECT_EQ(Said(), "a");
+
+    ConfirmationSettings question = ConfirmationSettings::Positive("Sure?", "Yes", true);
+    Promise<ConfirmationResult> first =
+        Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Sad, question);
+    // A lost face costs the picture only.
+    ASSERT_EQ(Said(), "confirmation");
+    Promise<ConfirmationResult> second =
+        Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
+    EXPECT_EQ(*first.TryGet(), ConfirmationResult::Aborted);
+    Dialogs.CurrentMessage().Value()->Confirm(ConfirmationResult::Ok);
+    EXPECT_EQ(*second.TryGet(), ConfirmationResult::Ok);
+    EXPECT_EQ(Said(), "");
+
+    Listen(Dialogs.ShowMessage(DialogIdEnum::MapFound, 0));
+    Game.OnBeforeSceneChange.Next(GameSceneEnum::LevelScene);
+    EXPECT_EQ(Heard.back(), "DialogCompleted MapFound ");
+    EXPECT_EQ(Settings.DialogsLog.Count(), 0);
+}
