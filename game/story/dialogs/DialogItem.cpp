@@ -17,7 +17,7 @@ void DialogItem::Message::Describe(Description<Message>& fields) {
 }
 
 void DialogItem::Describe(Description<DialogItem>& fields) {
-    fields.Require("Id", &DialogItem::Id)
+    fields.Add("Id", &DialogItem::Id)
         .Add("TriggerPolicy", &DialogItem::TriggerPolicy)
         .Add("Messages", &DialogItem::Messages);
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/content/items/DatabaseSingleton.h"
+#include "game/story/messenger/MessengerDialogItem.h"
+
+namespace Quarro {
+
+// All letters that there are.
+class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
+public:
+    static void Describe(Description<MessengerDialogsDatabase>& fields);
+
+    // Null if there are none of that id; the log hears of it unless `silent`.
+    static std::shared_ptr<const MessengerDialogItem> Get(DialogIdEnum id, bool silent);
+
+    std::vector<std::shared_ptr<const MessengerDialogItem>> Dialogs;
+
+    void AfterRead(const Json& json);
+};
+
+}  // namespace Quarro
