@@ -138,17 +138,17 @@ void BotMechanicsObject::OnFrame() {
 }
 
 void BotMechanicsObject::ShowFacing() {
-    const float velocity = _io->SmoothedVelocity();
+    const double now = Clocks::Current().Now();
+    const bool isSimulating = Contract().Simulating.Value();
     const bool isLookingRight = _io->LookDir() == LookDirection::Right;
-    const bool isRight = Contract().Simulating.Value() && velocity < 0 ? !isLookingRight : isLookingRight;
-    auto face = [this, isRight] { Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1}); };
-    if (!Contract().Simulating.Value() || TurnAnimationDuration <= 0) {
-        _isFacingRight = isRight;
-        face();
-    } else if (isRight != std::exchange(_isFacingRight, isRight)) {
+    const bool isSlidingBack = isSimulating && _io->SmoothedVelocity() < 0;
+    const bool wasFacingRight = std::exchange(_isFacingRight, isLookingRight != isSlidingBack);
+    if (_isFacingRight != wasFacingRight && isSimulating && TurnAnimationDuration > 0) {
         Animator->SetTrigger(TurnKey);
-        _turning = Timer(TurnAnimationDuration).Subscribe(face);
+        _turnsAt = now + TurnAnimationDuration;
     }
+    const Vector2 scale(_isFacingRight ? -1.0f : 1.0f, 1);
+    if (now >= _turnsAt && Animator->Object().LocalScale() != scale) Animator->Object().SetLocalScale(scale);
 }
 
 void BotMechanicsObject::FollowBody() {

@@ -88,7 +88,7 @@ private:
     Vector2 _viewVelocity;
     float _viewTurnVelocity = 0;
     bool _isFacingRight = false;
-    Subscription _turning;
+    double _turnsAt = 0;
     bool _isHeardMoving = false;
 };
 

@@ -53,14 +53,20 @@ bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
     return true;
 }
 
-std::optional<float> BotSight::FindBlocker(Vector2 from, Vector2 direction, float length,
-                                           bool (*counts)(BlockTypeEnum)) const {
+BotSight::Ahead BotSight::LookAhead(Vector2 from, Vector2 direction, float length,
+                                    bool (*counts)(BlockTypeEnum)) const {
     Hits hits;
-    for (const PhysicsHit& hit : _physics.RayCast(from, direction, length, hits, {.Layers = _blockers})) {
-        const CBotPathBlocker* blocker = hit.Distance > 0 ? CBotPathBlocker::TryGet(hit.Collider) : nullptr;
-        if (blocker && counts(blocker->BlockType)) return hit.Distance;
+    Ahead ahead;
+    for (const PhysicsHit& hit :
+         _physics.RayCast(from, direction, length, hits, {.Layers = _world.Bits | _blockers.Bits})) {
+        if (hit.Distance <= 0 || !IsSolid(hit)) continue;
+        const int layer = hit.Collider->Object().Layer();
+        if (!ahead.Wall && _world.Has(layer) && !hit.Collider->IsTrigger()) ahead.Wall = ToSurface(hit);
+        if (ahead.Blocker || !_blockers.Has(layer)) continue;
+        const CBotPathBlocker* blocker = CBotPathBlocker::TryGet(hit.Collider);
+        if (blocker && counts(blocker->BlockType)) ahead.Blocker = hit.Distance;
     }
-    return {};
+    return ahead;
 }
 
 }  // namespace Quarro

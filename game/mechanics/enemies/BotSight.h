@@ -17,9 +17,13 @@ public:
     // Where the ground ends, seen from `beyond` its edge, a little below its top. A gap of up to 0.2 is none, but a
     // tile that is being dug closes none.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
-    // How far it is to the next place to turn back, of those that count.
-    std::optional<float> FindBlocker(Vector2 from, Vector2 direction, float length,
-                                     bool (*counts)(BlockTypeEnum)) const;
+    struct Ahead {
+        std::optional<SurfaceHit> Wall;
+        // How far it is to the next place to turn back.
+        std::optional<float> Blocker;
+    };
+    // `counts` says which of those places do.
+    Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*counts)(BlockTypeEnum)) const;
 
 private:
     bool IsSolid(const PhysicsHit& hit) const;

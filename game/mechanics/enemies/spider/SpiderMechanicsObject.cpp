@@ -35,10 +35,11 @@ void SpiderMechanicsObject::Scan(const BotSight& sight) {
     _io.MidGround = sight.FindGround(middle, -up, Height / 2 + Reach);
     _io.ForwardGround = sight.FindGround(middle + toFront, -up, Height / 2 + Reach);
     _io.ForwardCliff = sight.FindEdge(feet + toFront - up * Skin, -forward, Width);
-    _io.ForwardWall = sight.FindGround(feet + up * Skin, forward, Width / 2 + Reach);
-    _io.IsPathBlocked = sight.FindBlocker(feet + up * Skin, forward, Width / 2 + Reach, [](BlockTypeEnum type) {
-                                 return type == BlockTypeEnum::Gateway;
-                             }).has_value();
+    const BotSight::Ahead ahead =
+        sight.LookAhead(feet + up * Skin, forward, Width / 2 + Reach,
+                        [](BlockTypeEnum type) { return type == BlockTypeEnum::Gateway; });
+    _io.ForwardWall = ahead.Wall;
+    _io.IsPathBlocked = ahead.Blocker.has_value();
 }
 
 }  // namespace Quarro

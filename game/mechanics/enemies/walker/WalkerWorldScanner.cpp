@@ -32,10 +32,8 @@ void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const
     const Vector2 nose = model.Position + toNose, tail = model.Position - toNose;
     model.ForwardCliff = FindCliff(sight, tail, forward, up);
     model.BackCliff = FindCliff(sight, nose, -forward, up);
-    model.ForwardWall = FindWall(sight, tail, forward, up);
-    model.BackWall = FindWall(sight, nose, -forward, up);
-    model.ForwardPathBlocker = FindPathBlocker(sight, tail, forward, up);
-    model.BackPathBlocker = FindPathBlocker(sight, nose, -forward, up);
+    FindObstacles(sight, tail, forward, up, model.ForwardWall, model.ForwardPathBlocker);
+    FindObstacles(sight, nose, -forward, up, model.BackWall, model.BackPathBlocker);
 }
 
 float WalkerWorldScanner::PredictionDist() const {
@@ -60,22 +58,15 @@ ObstacleCheck WalkerWorldScanner::FindCliff(const BotSight& sight, Vector2 rear,
     return edge ? Sort(*edge, length - edge->Distance - _config.Width / 2) : ObstacleCheck();
 }
 
-ObstacleCheck WalkerWorldScanner::FindWall(const BotSight& sight, Vector2 rear, Vector2 direction,
-                                           Vector2 up) const {
-    const auto wall =
-        sight.FindGround(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width);
-    return wall ? Sort(*wall, wall->Distance - _config.Width / 2) : ObstacleCheck();
-}
-
-ObstacleCheck WalkerWorldScanner::FindPathBlocker(const BotSight& sight, Vector2 rear, Vector2 direction,
-                                                  Vector2 up) const {
+void WalkerWorldScanner::FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
+                                       ObstacleCheck& wall, ObstacleCheck& blocker) const {
     auto all = [](BlockTypeEnum) { return true; };
     auto allButHoles = [](BlockTypeEnum type) { return type != BlockTypeEnum::Abyss; };
     bool (*counts)(BlockTypeEnum) = all;
     if (_config.IgnoreCliffs) counts = allButHoles;
-    const auto distance = sight.FindBlocker(rear + up * WallCheckOffset, direction,
-                                            PredictionDist() + _config.Width, counts);
-    return distance ? Sort({}, *distance - _config.Width / 2) : ObstacleCheck();
+    const auto ahead = sight.LookAhead(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width, counts);
+    wall = ahead.Wall ? Sort(*ahead.Wall, ahead.Wall->Distance - _config.Width / 2) : ObstacleCheck();
+    blocker = ahead.Blocker ? Sort({}, *ahead.Blocker - _config.Width / 2) : ObstacleCheck();
 }
 
 }  // namespace Quarro

@@ -1,0 +1,58 @@
+// What a frame costs with many enemies of a kind, each on five tiles of his own: all but the drawing.
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "tools/AllocationCount.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Quarro;
+
+namespace {
+
+constexpr int RowCount = 30, RowLength = 30, CellsEach = 6;
+constexpr double FrameSeconds = 1 / 60.0;
+
+void Measure(benchmark::State& state, const std::string& kind) {
+    Assets content("assets");
+    App game;
+    Container things;
+    MechanicsContextModel context;
+    things.Bind<MechanicsContextModel>().To(context);
+    SceneObject& scene = game.GetLoop().GetWorld().Scene();
+    InjectAll(scene, things);
+    for (int i = 0; i < RowCount * RowLength; ++i) {
+        const Vector2 place(static_cast<float>(i % RowLength * CellsEach), static_cast<float>(i / RowLength * 4));
+        for (float x = 0; x < CellsEach - 1; ++x) {
+            SceneObject& tile = scene.AddChild("Tile");
+            tile.SetLayer(8);
+            tile.SetPosition(Vector3(place + Vector2(x, 0)));
+            tile.Add<BoxCollider>();
+        }
+        if (i >= state.range(0)) continue;
+        auto& enemy =
+            content.Load<Template>("objects/enemies/" + kind)->Instantiate(scene, things).Need<MechanicsSceneObject>();
+        enemy.Configure(content.Load<MechanicsItem>("items/mechanics/" + kind),
+                        {.GridPosition = place + Vector2(2, 1)}, std::make_shared<MechanicsVisualItem>());
+        enemy.StartSimulation();
+    }
+    for (int i = 0; i < 200; ++i) game.GetLoop().Step(FrameSeconds);
+    const long before = allocationCount;
+    for (auto _ : state) game.GetLoop().Step(FrameSeconds);
+    state.counters["AllocationsAFrame"] =
+        static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
+}
+
+void Walkers(benchmark::State& state) { Measure(state, "Walker"); }
+void Spiders(benchmark::State& state) { Measure(state, "Spider"); }
+void Rhinos(benchmark::State& state) { Measure(state, "Rhino"); }
+BENCHMARK(Walkers)->Arg(0)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Spiders)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Rhinos)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
