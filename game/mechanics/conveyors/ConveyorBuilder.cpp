@@ -11,27 +11,58 @@ ConveyorBuilder::ConveyorBuilder() {
     App::FixedScheduler().Subscribe([this] { Tick(); }).AddTo(_disposables);
 }
 
+void ConveyorBuilder::Join(ConveyorView& tile, Vector2Int cell) {
+    Leave(tile);
+    _tiles.push_back({tile, cell});
+    ShowEnds(cell);
+}
+
+void ConveyorBuilder::Leave(ConveyorView& tile) {
+    auto found = std::ranges::find(_tiles, &tile, [](const Tile& each) { return each.View.Get(); });
+    if (found == _tiles.end()) return;
+    const Vector2Int cell = found->Cell;
+    _tiles.erase(found);
+    ShowEnds(cell);
+}
+
+bool ConveyorBuilder::HasTile(Vector2Int cell) const {
+    return std::ranges::find(_tiles, cell, &Tile::Cell) != _tiles.end();
+}
+
+void ConveyorBuilder::ShowEnds(Vector2Int around) const {
+    for (const Tile& tile : _tiles) {
+        if (!tile.View || tile.Cell.Y != around.Y || std::abs(tile.Cell.X - around.X) > 1) continue;
+        tile.View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)), !HasTile(tile.Cell + Vector2Int(1, 0)));
+    }
+}
+
 template <class Contract, class MakeMotor>
-void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt, MakeMotor make) {
+void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
+                            MakeMotor make) {
     auto target = std::ranges::find(_targets, static_cast<Link*>(&who),
                                     [](const Target& each) { return each.Who.Get(); });
     if (target == _targets.end()) {
         std::unique_ptr<IConveyorMotor> motor = make();
         if (!motor) return;
         target = _targets.insert(target, {Held<Link>(&who), std::move(motor)});
+    } else if (cell.Y != target->Cell.Y || std::abs(cell.X - target->Cell.X) > 1) {
+        // On another conveyor he begins anew. The old motor ends first: it gives back what it has changed.
+        target->Motor.reset();
+        target->Motor = make();
     }
+    target->Cell = cell;
     if (!std::exchange(target->Belt, &belt)) target->Motor->SetActive(true);
 }
 
-void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem& belt) {
+void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell) {
     if (auto* character = CCharacter::TryGet(collider)) {
         if (!belt.AffectsCharacters) return;
-        Carry(*character, belt, [&]() -> std::unique_ptr<IConveyorMotor> {
+        Carry(*character, belt, cell, [&]() -> std::unique_ptr<IConveyorMotor> {
             auto* rider = CDynamicPlatformTarget::TryGet(collider);
             return rider ? std::make_unique<CharacterConveyorMotor>(*character, *rider) : nullptr;
         });
     } else if (auto* receiver = CPushReceiver::TryGet(collider); receiver && belt.AffectsMechanics) {
-        Carry(*receiver, belt, [&]() -> std::unique_ptr<IConveyorMotor> {
+        Carry(*receiver, belt, cell, [&]() -> std::unique_ptr<IConveyorMotor> {
             Rigidbody* body = collider.Body();
             return body ? std::make_unique<MechanicsConveyorMotor>(*receiver, *body) : nullptr;
         });

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/base/Vector2Int.h"
 #include "engine/flow/Disposables.h"
 #include "game/mechanics/conveyors/ConveyorMotors.h"
+#include "game/mechanics/conveyors/ConveyorView.h"
 
 #include <memory>
 #include <vector>
@@ -14,8 +16,11 @@ class ConveyorBuilder {
 public:
     ConveyorBuilder();
 
+    // A tile is there from now on, and nowhere else. What is seen of it joins that of its neighbours.
+    void Join(ConveyorView& tile, Vector2Int cell);
+    void Leave(ConveyorView& tile);
     // Called by a tile in each fixed step for each collider that stands on it, before the fixed pass.
-    void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt);
+    void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell);
 
 private:
     struct Target {
@@ -23,12 +28,21 @@ private:
         std::unique_ptr<IConveyorMotor> Motor;
         // What he stands on in this step.
         const ConveyorTileMechanicsItem* Belt = nullptr;
+        // Where he was last carried.
+        Vector2Int Cell;
+    };
+    struct Tile {
+        Ref<ConveyorView> View;
+        Vector2Int Cell;
     };
 
     void Tick();
     template <class Contract, class MakeMotor>
-    void Carry(Contract& who, const ConveyorTileMechanicsItem& belt, MakeMotor make);
+    void Carry(Contract& who, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
+    bool HasTile(Vector2Int cell) const;
+    void ShowEnds(Vector2Int around) const;
 
+    std::vector<Tile> _tiles;
     std::vector<Target> _targets;
     Disposables _disposables;
 };

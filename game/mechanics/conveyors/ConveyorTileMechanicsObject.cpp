@@ -1,5 +1,6 @@
 #include "game/mechanics/conveyors/ConveyorTileMechanicsObject.h"
 
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/App.h"
 #include "game/content/items/mechanics/GroundMechanicsItems.h"
@@ -29,6 +30,21 @@ void ConveyorTileMechanicsObject::ConfigureInternal() {
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::AllowDig, nullptr);
     App::PreFixedScheduler().Subscribe([this] { Scan(); }).AddTo(UntilDestroyed);
+    CombineLatest(GridPosition, Contract().IsDead)
+        .Subscribe([this](Vector2 position, bool isDead) {
+            if (!View) return;
+            if (isDead) {
+                _builder->Leave(*View);
+            } else {
+                _builder->Join(*View, RoundToVector2Int(position));
+            }
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ConveyorTileMechanicsObject::OnDestroyed() {
+    if (View && _builder) _builder->Leave(*View);
+    MechanicsSceneObject::OnDestroyed();
 }
 
 void ConveyorTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
@@ -49,7 +65,7 @@ void ConveyorTileMechanicsObject::Scan() {
     for (const PhysicsHit& hit : GetWorld().System<Physics>().LineCast(
              _leftPoint, _rightPoint, hits, {.Layers = _item->ScanLayerMask, .Triggers = false})) {
         if (!hit.Collider) continue;
-        _builder->Carry(*hit.Collider, *_item);
+        _builder->Carry(*hit.Collider, *_item, Tile->Contract->Cell());
         if (Rigidbody* body = hit.Collider->Body()) speed = body->Velocity().X;
     }
     if (View) View->SetSpeed(speed);

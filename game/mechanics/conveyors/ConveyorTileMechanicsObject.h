@@ -20,6 +20,7 @@ public:
     void Construct(ConveyorBuilder& builder) { _builder = &builder; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
+    void OnDestroyed() override;
     std::vector<Held<CTile>> GetTileOverrides() const override { return {Tile->Contract}; }
 
 protected:

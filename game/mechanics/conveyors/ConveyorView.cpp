@@ -17,7 +17,9 @@ void ConveyorView::Describe(Description<ConveyorView>& fields) {
         .Add("LeftArrow", &ConveyorView::LeftArrow)
         .Add("RightArrow", &ConveyorView::RightArrow)
         .Add("Arrow", &ConveyorView::Arrow)
-        .Add("LitArrow", &ConveyorView::LitArrow);
+        .Add("LitArrow", &ConveyorView::LitArrow)
+        .Add("LeftEnd", &ConveyorView::LeftEnd)
+        .Add("RightEnd", &ConveyorView::RightEnd);
 }
 
 void ConveyorView::SetSpeed(float speed) {
@@ -25,6 +27,11 @@ void ConveyorView::SetSpeed(float speed) {
     _speed = speed;
     if (LeftArrow) LeftArrow->Sprite = speed < 0 ? LitArrow : Arrow;
     if (RightArrow) RightArrow->Sprite = speed > 0 ? LitArrow : Arrow;
+}
+
+void ConveyorView::ShowEnds(bool left, bool right) {
+    if (LeftEnd) LeftEnd->SetActive(left);
+    if (RightEnd) RightEnd->SetActive(right);
 }
 
 void ConveyorView::OnFrame() {

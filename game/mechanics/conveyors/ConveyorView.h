@@ -18,9 +18,13 @@ public:
     Ref<SpriteRenderer> RightArrow;
     std::shared_ptr<Sprite> Arrow;
     std::shared_ptr<Sprite> LitArrow;
+    // Are there only where the conveyor ends on that side.
+    Ref<SceneObject> LeftEnd;
+    Ref<SceneObject> RightEnd;
 
     // Cells a second, to the right.
     void SetSpeed(float speed);
+    void ShowEnds(bool left, bool right);
 
     void OnFrame() override;
 

@@ -30,7 +30,7 @@ struct ConveyorTest : testing::Test {
         Things.Bind<ConveyorBuilder>().To(Builder);
         for (int x = 0; x < 10; ++x) Belt.push_back(&AddTile(x));
     }
-    ConveyorTileMechanicsObject& AddTile(int x) {
+    ConveyorTileMechanicsObject& AddTile(int x, int y = 0) {
         auto made = std::make_unique<SceneObject>("Belt");
         auto& collider = made->Add<BoxCollider>();
         auto& tile = made->Add<MechanicsTile>();
@@ -39,7 +39,7 @@ struct ConveyorTest : testing::Test {
         auto& object = made->Add<ConveyorTileMechanicsObject>();
         object.Tile = tile;
         Scene.Adopt(std::move(made), Things);
-        object.Configure(Item, {.GridPosition = {static_cast<float>(x), 0}},
+        object.Configure(Item, {.GridPosition = {static_cast<float>(x), static_cast<float>(y)}},
                          std::make_shared<MechanicsVisualItem>());
         object.ProcessNeighbours([](Vector2) -> CTile& { return CTile::Empty(); });
         object.StartSimulation();
@@ -71,6 +71,24 @@ TEST_F(ConveyorTest, CarriesThingsToWhereTheyGoAcrossItsTiles) {
     Run(2.5);
     EXPECT_LT(box.Position().X, -0.5f);
     EXPECT_EQ(box.Drag(), 0.5f);
+}
+
+TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
+    Rigidbody& box = AddBox(5);
+    box.Object().Add<PushableBody>();
+    SceneObject& wall = Scene.AddChild("Wall");
+    wall.SetPosition({8, 1.1f});
+    wall.Add<BoxCollider>();
+    Run(2);
+    EXPECT_NEAR(box.Position().X, 7, 0.05f);
+    wall.DestroyNow();
+    Run(1);
+    EXPECT_NEAR(box.Position().X, 7, 0.05f);
+    // On another conveyor it has.
+    for (int x = 5; x < 10; ++x) AddTile(x, 3);
+    box.Object().SetPosition({6, 4.01f});
+    Run(1);
+    EXPECT_GT(box.Position().X, 6.5f);
 }
 
 TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
