@@ -3,10 +3,14 @@
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/content/items/mechanics/BoxMechanicsItems.h"
+#include "game/level/bodies/BouncingBody.h"
 #include "game/level/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/boxes/BuriedObjects.h"
 #include "game/mechanics/boxes/MovableObjects.h"
+#include "game/mechanics/boxes/Trampoline.h"
+
+#include <set>
 
 #include <gtest/gtest.h>
 
@@ -98,6 +102,27 @@ TEST_F(BoxesTest, InWhatNoPawCanDigItWaitsForItsOwnTile) {
     EXPECT_NEAR(ball.ActiveBody->Position().Y, -3, 0.1f);
 }
 
+TEST_F(BoxesTest, WhoDigsItOutWhileItShakesIsFaster) {
+    auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
+    SetStage(*Below, TileStageEnum::Digged);
+    Run(0.5);
+    SetStage(*Here, TileStageEnum::Digged);
+    Run(2);
+    EXPECT_EQ(Drops, 0);
+    EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.05f);
+}
+
+TEST_F(BoxesTest, AnExplosionReachesDynamiteThatIsStillBuried) {
+    auto& buried = Add<StaticDynamiteMechanicsItem, StaticDynamiteMechanicsObject>("Dynamite");
+    auto& cart = Add<MovableDynamiteMechanicsItem, MovableDynamiteMechanicsObject>("DynamiteCart");
+    cart.Object().SetPosition({1, 0});
+    Run(0.04);
+    EXPECT_FALSE(buried.ActiveBody->Object().IsActive());
+    Held<CHealth>(CHealth::TryGet(cart.Object()))->KillImmediate.Execute();
+    Run(1);
+    EXPECT_EQ(Explosions, 2);
+}
+
 TEST_F(BoxesTest, DynamiteBearsAShortFallAndBurstsAfterALongOne) {
     for (auto [y, explosions] : {std::pair(-2.f, 0), std::pair(1.f, 1)}) {
         auto& dynamite = Add<MovableDynamiteMechanicsItem, MovableDynamiteMechanicsObject>("DynamiteCart");
@@ -110,8 +135,10 @@ TEST_F(BoxesTest, DynamiteBearsAShortFallAndBurstsAfterALongOne) {
 }
 
 TEST_F(BoxesTest, ACartRollsWhenItIsPushed) {
+    int emptied = 0;
+    Here->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Owner);
     auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
-    EXPECT_EQ(Here->State.Value().Stage, TileStageEnum::Normal);
+    EXPECT_EQ(emptied, 1);
     cart.Object().SetPosition({0, -3});
     Run(0.5);
     float before = cart.ActiveBody->Position().X;
@@ -119,4 +146,34 @@ TEST_F(BoxesTest, ACartRollsWhenItIsPushed) {
     Run(0.5);
     EXPECT_GT(cart.ActiveBody->Position().X, before + 0.6f);
     EXPECT_NEAR(cart.ActiveBody->Position().Y, -3, 0.06f);
+}
+
+TEST_F(BoxesTest, ATrampolineMovesAsItThrowsSomebodyUpAndStirsWhileItRests) {
+    static const AnimatorKey rest("Rest"), bounce("Bounce"), sway("Sway");
+    auto& object = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("TrampolineCart");
+    object.Object().SetPosition({0, -3});
+    auto& buried = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Trampoline");
+    int stirs = 0;
+    // What the cart's has done within so many seconds.
+    auto statesWithin = [&](double seconds) {
+        std::set<AnimatorKey> states;
+        for (double time = 0; time < seconds; time += 0.1) {
+            Run(0.1);
+            states.insert(object.Object().Need<Trampoline>().Animator->State());
+            stirs += buried.Object().Need<Trampoline>().Animator->Get(AnimatorKey("Idle")) > 0;
+        }
+        return states;
+    };
+    EXPECT_TRUE(statesWithin(12).contains(sway));
+    EXPECT_EQ(stirs, 0);
+    SceneObject& jumper = Scene.AddChild("Jumper");
+    jumper.SetPosition({0, -1.5f});
+    jumper.Add<Rigidbody>();
+    jumper.Add<BoxCollider>().SetSize({0.4f, 0.4f});
+    jumper.Add<BouncingBody>();
+    const auto thrown = statesWithin(1);
+    EXPECT_TRUE(thrown.contains(bounce));
+    jumper.DestroyNow();
+    EXPECT_FALSE(statesWithin(7).contains(sway));
+    EXPECT_TRUE(statesWithin(5).contains(sway));
 }

@@ -71,6 +71,12 @@ TEST_F(RhinoTest, BreaksTheTileInHisWay) {
     target.DestroyNow();
     EXPECT_TRUE(RunUntil([&] { return destroyed == 1; }, 4));
     EXPECT_LT(X(rhino), 6.2f);
+    // Asleep he breaks nothing.
+    earth.SetPosition({9, 1});
+    Run(1.5);
+    earth.SetPosition({7, 1});
+    Run(1);
+    EXPECT_EQ(destroyed, 1);
 }
 
 TEST_F(RhinoTest, BumpedAtAWallHeSleepsOnAfterAMoment) {

@@ -7,6 +7,7 @@
 #include "game/content/items/MechanicsItem.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsSceneObject.h"
+#include "game/mechanics/enemies/BotMarkers.h"
 
 #include <gtest/gtest.h>
 
@@ -37,6 +38,15 @@ struct SomeGround : testing::Test {
     }
     void AddRow(int from, int to, float y) {
         for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
+    }
+    // A place to turn back.
+    void AddMark(Vector2 place, BlockTypeEnum type) {
+        SceneObject& mark = Scene.AddChild("Mark");
+        mark.SetLayer(12);
+        mark.SetPosition(Vector3(place));
+        mark.Add<BoxCollider>().SetTrigger(true);
+        auto& blocker = mark.Add<BotPathBlocker>();
+        Held<CBotPathBlocker>(CBotPathBlocker::TryGet(blocker))->BlockType = type;
     }
     // In its cell, from the start of the level.
     template <class T>

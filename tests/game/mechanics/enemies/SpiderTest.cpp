@@ -40,6 +40,16 @@ TEST_F(SpiderTest, FallsWithHisGround) {
     EXPECT_NEAR(spider.Body->Position().Y, -2.5f, 0.03f);
 }
 
+TEST_F(SpiderTest, TurnsBackOnlyAtTheWaysInAndOut) {
+    AddRow(0, 9, 0);
+    AddMark({5, 1}, BlockTypeEnum::Custom);
+    AddMark({8, 1}, BlockTypeEnum::Gateway);
+    SpiderMechanicsObject& spider = AddSpider(3, 1);
+    EXPECT_TRUE(RunUntil([&] { return spider.Body->Position().X > 6.5f; }, 5));
+    EXPECT_FALSE(RunUntil([&] { return spider.Body->Position().X > 7.8f; }, 3));
+    EXPECT_TRUE(RunUntil([&] { return spider.Body->Position().X < 1; }, 5));
+}
+
 TEST_F(SpiderTest, ArmourKeepsHimFromBeingJumpedOn) {
     AddRow(0, 4, 0);
     ParameterTexts armored;

@@ -1,4 +1,5 @@
 #include "SomeGround.h"
+#include "game/level/bodies/BouncingBody.h"
 #include "game/mechanics/enemies/walker/WalkerMechanicsObject.h"
 
 using namespace Quarro;
@@ -67,11 +68,42 @@ TEST_F(WalkerTest, FallsWhenHisGroundIsGoneAndWalksOnBelow) {
 
 TEST_F(WalkerTest, TurnsAtPlacesThatAreMarkedForIt) {
     AddRow(0, 9, 0);
-    SceneObject& gate = Scene.AddChild("Gate");
-    gate.SetLayer(12);
-    gate.SetPosition({6, 1});
-    gate.Add<BoxCollider>().SetTrigger(true);
-    gate.Add<BotPathBlocker>();
+    AddMark({6, 1}, BlockTypeEnum::Custom);
     WalkerMechanicsObject& walker = AddWalker(3);
     EXPECT_FALSE(RunUntil([&] { return walker.Body->Position().X > 5.5f; }, 10));
+}
+
+TEST_F(WalkerTest, BitesWhomHeMeetsButNobodyWhoLandsOnHim) {
+    AddRow(0, 9, 0);
+    WalkerMechanicsObject& walker = AddWalker(3);
+    auto addDog = [&](Vector2 place) {
+        SceneObject& dog = Scene.AddChild("Dog");
+        dog.SetLayer(11);
+        dog.SetPosition(Vector3(place));
+        dog.Add<Rigidbody>().SetFreeze(BodyFreezeEnum::Rotation);
+        dog.Add<BoxCollider>().SetSize({0.5f, 0.8f});
+        dog.Add<BouncingBody>();
+        Held<CHealth> health = CHealth::GetOrCreate(dog);
+        health->AddTo(Owner);
+        health->DamageFilter.Set({{.Type = DamageTypeEnum::MeleeAttack}});
+        return health;
+    };
+    Held<CHealth> beside = addDog({6, 0.95f});
+    EXPECT_TRUE(RunUntil([&] { return beside->IsDead.Value(); }, 4));
+    Held<CHealth> above = addDog({walker.Body->Position().X, 2.5f});
+    EXPECT_TRUE(RunUntil([&] { return Killed == 1; }, 2));
+    Run(1);
+    EXPECT_FALSE(above->IsDead.Value());
+}
+
+TEST(BotIOModelTest, WhoTurnsSlidesOnForAMoment) {
+    BotIOModel model;
+    model.TargetVelocity = 2;
+    for (int i = 0; i < 100; ++i) model.SmoothVelocity(0.3f, 0.02f);
+    model.Turn();
+    model.StepForward(0.1f);
+    EXPECT_NEAR(model.Position.X, 0.2f, 0.01f);
+    for (int i = 0; i < 100; ++i) model.SmoothVelocity(0.3f, 0.02f);
+    model.StepForward(0.1f);
+    EXPECT_NEAR(model.Position.X, 0, 0.01f);
 }
