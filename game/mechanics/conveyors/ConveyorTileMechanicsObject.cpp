@@ -44,7 +44,6 @@ void ConveyorTileMechanicsObject::ConfigureInternal() {
 
 void ConveyorTileMechanicsObject::OnDestroyed() {
     if (View && _builder) _builder->Leave(*View);
-    MechanicsSceneObject::OnDestroyed();
 }
 
 void ConveyorTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
