@@ -1,6 +1,7 @@
 #include "game/meta/MetaAppInstaller.h"
 
 #include "engine/inject/Container.h"
+#include "game/meta/ReturningPlayer.h"
 #include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"
 
@@ -9,7 +10,8 @@ namespace Installers {
 using namespace Quarro;
 
 void MetaAppInstaller::InstallBindings(Container& container) {
-    container.Bind<TutorialManager>().AtStart();
+    container.Bind<TutorialManager>().As<ITutorialFlow>().AtStart();
+    container.Bind<ReturningPlayer>().AtStart();
     container.Bind<SocialManager>().As<ISocialManager>().Hidden();
 }
 

@@ -1,17 +1,65 @@
 #pragma once
 
-#include "engine/flow/Task.h"
-#include "game/Namespaces.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Subject.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/meta/ITutorialFlow.h"
+#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+#include <set>
 
 namespace Quarro {
 
-// Stands in for the tutorial: it is over.
-class TutorialManager {
-public:
-    virtual ~TutorialManager() = default;
+class AppModel;
+class IDialogs;
+class InputModel;
+class LevelResultModel;
+class ShutterModel;
 
-    // True if it takes the player to its next level.
-    virtual Task<bool> TransferLoadFlow() { co_return false; }
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Plays the levels of the tutorial one after the other, each until it is won; the settings know the next one, so a
+// player who leaves comes back to it. Once he is on the map, it has him told what this is all about.
+class TutorialManager : public ITutorialFlow {
+public:
+    void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
+                   IReadonlyCatalogProvider& catalogs, Scenes::Model::CrossSceneDataHolder& dataHolder,
+                   AppModel& app, LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
+                   InputModel& input);
+
+    Task<bool> TransferLoadFlow() override;
+    // From its beginning, with all that is heard only once.
+    void ResetTutorial();
+
+private:
+    // That of the settings, or the first one after it that can be loaded. None if there are no more.
+    Task<std::shared_ptr<const LevelData>> LoadNextLevel();
+    Task<> GoOn();
+    Task<> Play(std::shared_ptr<const LevelData> level);
+    void CompleteTutorial();
+
+    Task<> MapSceneLoaded();
+    Task<> ShowDialogPure(DialogIdEnum dialog, double delay);
+
+    TutorialSettingsPromise _settings;
+    Promise<IWalletToolset*> _wallet;
+    const IReadonlyCatalogProvider* _catalogs = nullptr;
+    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    AppModel* _app = nullptr;
+    LevelResultModel* _results = nullptr;
+    ShutterModel* _shutters = nullptr;
+    IDialogs* _dialogs = nullptr;
+    const InputModel* _input = nullptr;
+
+    // Said or sent in the present scene.
+    std::set<DialogIdEnum> _triggeredDialogs;
+    // Until the last level is won.
+    Disposables _flowDisposables;
+    Disposables _disposables;
 };
 
 }  // namespace Quarro

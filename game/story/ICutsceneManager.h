@@ -17,6 +17,9 @@ public:
 // The game has just been started; one that was interrupted may go on.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
 
+// The player has won the last level of the tutorial.
+class TutorialCompleteCutsceneRequest : public ICutsceneRequest {};
+
 // The player leaves a level that he has won.
 class LevelCompleteCutsceneRequest : public ICutsceneRequest {
 public:

@@ -3,7 +3,7 @@
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/meta/TutorialManager.h"
+#include "game/meta/ITutorialFlow.h"
 #include "game/story/ICutsceneManager.h"
 #include "game/story/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
@@ -21,7 +21,7 @@ SceneModel& BaseScene::GetModel() {
     return *_sceneModel;
 }
 
-void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, TutorialManager& tutorial,
+void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutorialFlow& tutorial,
                           ICutsceneManager& cutscenes, IVideoManager& video,
                           ICatalogProvider& catalogProvider, Model::CrossSceneDataHolder& dataHolder) {
     SceneModel& model = GetModel();

@@ -9,8 +9,8 @@
 namespace Quarro {
 class ICatalogProvider;
 class ICutsceneManager;
+class ITutorialFlow;
 class IVideoManager;
-class TutorialManager;
 class UIManagerModel;
 }  // namespace Quarro
 
@@ -22,7 +22,7 @@ class BaseScene : public ComponentOf<BaseScene> {
 public:
     virtual GameSceneEnum SceneType() const = 0;
 
-    void Construct(AppModel& appModel, UIManagerModel& uiManager, TutorialManager& tutorial,
+    void Construct(AppModel& appModel, UIManagerModel& uiManager, ITutorialFlow& tutorial,
                    ICutsceneManager& cutscenes, IVideoManager& video, ICatalogProvider& catalogProvider,
                    Model::CrossSceneDataHolder& dataHolder);
 
@@ -38,7 +38,7 @@ protected:
 private:
     // Made when it is first asked for: what the scene's container makes at start may come before `Construct`.
     Held<SceneModel> _sceneModel;
-    TutorialManager* _tutorial = nullptr;
+    ITutorialFlow* _tutorial = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
     IVideoManager* _video = nullptr;
 };

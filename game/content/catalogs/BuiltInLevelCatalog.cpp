@@ -11,13 +11,14 @@ REGISTER_TYPE(BuiltInLevelCatalogBase, BuiltInLevelCatalog, "BuiltInLevelCatalog
 void BuiltInLevelCatalog::Describe(Description<BuiltInLevelCatalog>& fields) {
     fields.Include<BuiltInLevelCatalogBase>()
         .Add("Levels", &BuiltInLevelCatalog::Levels)
-        .Add("Maps", &BuiltInLevelCatalog::Maps);
+        .Add("Maps", &BuiltInLevelCatalog::Maps)
+        .Add("KeepsOrder", &BuiltInLevelCatalog::KeepsOrder);
 }
 
 Task<> BuiltInLevelCatalog::CacheAsync() {
     _content = co_await BuiltInContent::Read(Levels, Maps, *this);
     _allLevelMetas = _content.Metas();
-    std::ranges::stable_sort(_allLevelMetas, {}, &LevelMeta::Label);
+    if (!KeepsOrder) std::ranges::stable_sort(_allLevelMetas, {}, &LevelMeta::Label);
 }
 
 Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalog::LoadAsync(std::string id, bool logMissing) {

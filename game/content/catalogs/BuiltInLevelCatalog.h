@@ -4,13 +4,15 @@
 
 namespace Quarro {
 
-// Levels and maps that come with the game, listed by their label.
+// Levels and maps that come with the game.
 class BuiltInLevelCatalog : public BuiltInLevelCatalogBase {
 public:
     static void Describe(Description<BuiltInLevelCatalog>& fields);
 
     std::vector<LevelAssetEntry> Levels;
     std::vector<MapAssetEntry> Maps;
+    // Listed as they stand here, for who plays them one after the other. Otherwise by their labels.
+    bool KeepsOrder = false;
 
     // The same record each time.
     Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;

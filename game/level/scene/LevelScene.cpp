@@ -2,19 +2,16 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
-#include "game/audio/IAudio.h"
 #include "game/input/controls/ControlsUiLoader.h"
 #include "game/level/run/LevelResultModel.h"
-#include "game/level/run/LevelUiModel.h"
 #include "game/level/run/SceneToLevelModel.h"
+#include "game/level/scene/PauseSound.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ICutsceneManager.h"
 
 namespace Quarro::Scenes {
 
 REGISTER_COMPONENT(LevelScene);
-
-constexpr float PauseSoundSeconds = 0.5f;
 
 void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
                            ICutsceneManager& cutscenes, LevelResultModel& resultModel, LevelUiModel& uiModel,
@@ -35,14 +32,7 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
         return result->Result == LevelResultEnum::Success;
     };
     Subscribe(resultModel.LastResult | Skip(1) | Where(isWon), uiModel.ShowResult).AddTo(UntilDestroyed);
-    (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
-     Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
-     DistinctUntilChanged())
-        .Subscribe([&audio](bool isPaused) {
-            audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal,
-                           PauseSoundSeconds);
-        })
-        .AddTo(UntilDestroyed);
+    FollowPause(uiModel, audio).AddTo(UntilDestroyed);
     player.State
         .Subscribe([&proxyModel](PlayerStateEnum state) {
             proxyModel.CanUseBoost.Set(state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running);

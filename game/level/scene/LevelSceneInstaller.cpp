@@ -23,6 +23,7 @@
 #include "game/level/run/SceneToLevelModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
+#include "game/meta/TutorialModel.h"
 #include "game/player/PlayerInstaller.h"
 #include "game/story/ingame/IngameCutsceneInstaller.h"
 
@@ -54,6 +55,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<LevelManagerModel>();
     container.Bind<SceneToLevelModel>();
     container.Bind<HintModel>();
+    container.Bind<TutorialModel>();
     container.Bind<CollectableContextModel>();
     container.Bind<BoostContextModel>();
     container.Bind<LevelUiModel>();

@@ -1,4 +1,5 @@
 # From the start to the map, and ten times back: the tenth time is like the first.
+ask returning
 until scene LoadingScene within 1
 until scene MapScene within 3
 until shutter open within 1

@@ -1,6 +1,8 @@
 # All that is said in dialogs, in all languages on the three kinds of screen: nobody may find a text that is cut, or one
 # over another. They are grouped by how many lines they have.
+ask returning
 until map stage1 ready within 10
+wait 1
 for size in "1280 720" "2340 1080" "1024 768"
     size $size
     for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean

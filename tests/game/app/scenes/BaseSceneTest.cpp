@@ -3,7 +3,7 @@
 #include "game/app/App.h"
 #include "game/app/scenes/BaseScene.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/meta/TutorialManager.h"
+#include "game/meta/ITutorialFlow.h"
 #include "game/story/ICutsceneManager.h"
 #include "game/story/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
@@ -24,7 +24,7 @@ public:
 };
 
 // Each writes down that it was asked, and takes the player if it is told to.
-struct Story : IVideoManager, ICutsceneManager, TutorialManager {
+struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
         return Take("video to " + EnumText(redirection));
     }
@@ -45,7 +45,7 @@ struct BaseSceneTest : testing::Test {
     BaseSceneTest() {
         Wiring.Bind<World>().To(Root.GetLoop().GetWorld());
         Wiring.Bind<AppModel>().To(App::Model());
-        Wiring.Bind<Story>().As<IVideoManager>().As<ICutsceneManager>().As<TutorialManager>();
+        Wiring.Bind<Story>().As<IVideoManager>().As<ICutsceneManager>().As<ITutorialFlow>();
         Wiring.Bind<UIManagerModel>();
         Wiring.Bind<SomeCatalogs>().As<ICatalogProvider>();
         Wiring.Bind<CrossSceneDataHolder>();

@@ -6,7 +6,7 @@
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/SocialManager.h"
-#include "game/meta/TutorialManager.h"
+#include "game/meta/ITutorialFlow.h"
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
 #include "game/story/dialogs/DialogBindings.h"
@@ -35,6 +35,10 @@ public:
         if (stage->ResourceId == Completed) record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
         co_return MapProgress(MakeHeld<MapProgressModel>(stage, record));
     }
+};
+
+struct PlayedTutorial : ITutorialFlow {
+    Task<bool> TransferLoadFlow() override { co_return false; }
 };
 
 }  // namespace
@@ -71,7 +75,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<AppModel>().To(App::Model());
             wiring.Bind<ProgressManager>().To(progress);
             wiring.Bind<UIManagerModel>();
-            wiring.Bind<TutorialManager>();
+            wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
             wiring.Bind<CutsceneManager>().As<ICutsceneManager>();
             wiring.Bind<VideoManager>().As<IVideoManager>();
             wiring.Bind<SocialManager>().As<ISocialManager>();

@@ -1,4 +1,5 @@
 # The first level, from its rope to its stars: run, jump along the gold, and fall into the well.
+ask returning
 until scene MapScene within 5
 until shutter open within 2
 ask level 01-good-morning
@@ -16,4 +17,13 @@ until hero 17 1 within 3
 release key Right
 until outcome Success within 12
 until window LevelResultWindow Opened within 5
+wait 5
+for size in "1280 720" "2340 1080" "1024 768"
+    size $size
+    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
+        ask language $language
+        wait 0.1
+        texts
+    end
+end
 state

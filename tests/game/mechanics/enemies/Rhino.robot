@@ -1,5 +1,6 @@
 # Pelko shows himself and hops onto the step. The rhino runs against it and sleeps on the plate, which opens the door.
 # Then he turns and runs the other way.
+ask returning
 until map stage1 ready within 20
 ask level rhino
 until hero 1 3 Idle within 15

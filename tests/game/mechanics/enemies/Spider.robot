@@ -1,4 +1,5 @@
 # The onion goes round his island once. Pelko digs through it: now the onion stays on one half.
+ask returning
 until map stage1 ready within 20
 ask level spider
 until hero 1 8 Idle within 15

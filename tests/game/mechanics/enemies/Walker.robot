@@ -1,4 +1,5 @@
 # The beet turns at the hole and at the wall. Pelko lands on his head, and then the ground is safe.
+ask returning
 until map stage1 ready within 20
 ask level walker
 until hero 1 5 Idle within 15

@@ -1,7 +1,7 @@
 # Opens, uses and closes the windows on the three kinds of screen in all languages. Nobody may find a text that is cut,
 # or one over another. What a level's result says is read where one is won: FirstLevel.robot.
+ask returning unasked
 until map stage1 ready within 10
-ask window PolicyPopup
 until window PolicyPopup Opened within 2
 for size in "1280 720" "2340 1080" "1024 768"
     size $size

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "game/app/scenes/BaseScene.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+namespace Quarro {
+class ControlsUiLoader;
+class IAudio;
+class LevelResultModel;
+class LevelUiModel;
+class SceneToLevelModel;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Controls the scene in which new players learn: one level follows the other, and behind the last lies the map.
+class TutorialLevelScene : public ComponentOf<TutorialLevelScene, BaseScene> {
+public:
+    // To the rest of the game it is a level like any other.
+    GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
+
+    void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
+                   TutorialSettingsPromise& settingsPromise, LevelResultModel& resultModel, LevelUiModel& uiModel,
+                   IReadonlyCatalogProvider& catalogProvider, ICutsceneManager& cutscenes, IAudio& audio,
+                   ControlsUiLoader& controls);
+
+    void OnStarted() override;
+
+private:
+    Task<> Watch(TutorialSettingsPromise settingsPromise);
+    void CompleteTutorial();
+    Task<> GoToMap();
+
+    SceneToLevelModel* _proxy = nullptr;
+    Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    LevelResultModel* _resultModel = nullptr;
+    LevelUiModel* _uiModel = nullptr;
+    IReadonlyCatalogProvider* _catalogProvider = nullptr;
+    ICutsceneManager* _cutscenes = nullptr;
+};
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Leads a new player through his first levels.
+class ITutorialFlow {
+public:
+    virtual ~ITutorialFlow() = default;
+
+    // True if it has taken him to the next of them. False once he has played them all.
+    virtual Task<bool> TransferLoadFlow() = 0;
+};
+
+}  // namespace Quarro

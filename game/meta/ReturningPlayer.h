@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/ui/settings/AccountSettingsModel.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+namespace Engine {
+class World;
+}
+
+namespace Quarro {
+
+// Lets scripts begin with a player who has been here before, and goes straight to the map: "ask returning".
+// With "ask returning unasked" he has still to accept the privacy policy there.
+class ReturningPlayer {
+public:
+    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, World& world);
+
+private:
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,138 @@
+#include "game/meta/TutorialManager.h"
+
+#include "engine/flow/Clocks.h"
+#include "game/app/AppModel.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/input/InputModel.h"
+#include "game/level/run/LevelResultModel.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/story/dialogs/IDialogs.h"
+#include "game/ui/shutters/ShutterModel.h"
+
+namespace Quarro {
+
+using Corvane::Analytics::AnalyticsEvent;
+
+void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
+                                IReadonlyCatalogProvider& catalogs,
+                                Scenes::Model::CrossSceneDataHolder& dataHolder, AppModel& app,
+                                LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
+                                InputModel& input) {
+    _settings = settings;
+    _wallet = wallet.GetToolsetAsync();
+    _catalogs = &catalogs;
+    _dataHolder = &dataHolder;
+    _app = &app;
+    _results = &results;
+    _shutters = &shutters;
+    _dialogs = &dialogs;
+    _input = &input;
+
+    app.CurrentSceneEnum.Subscribe([this] { _triggeredDialogs.clear(); }).AddTo(_disposables);
+    app.EverySceneLoad(GameSceneEnum::MapScene)
+        .Subscribe([this] { _disposables.Run(MapSceneLoaded(), "greeting the player on the map"); })
+        .AddTo(_disposables);
+}
+
+// --- The levels ---
+
+Task<bool> TutorialManager::TransferLoadFlow() {
+    TutorialSettingsModel& settings = *co_await _settings;
+    if (settings.TutorialCompleted.Value()) co_return false;
+    _flowDisposables.Clear();
+    std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
+    if (!level) {
+        CompleteTutorial();
+        co_return false;
+    }
+    AnalyticsEvent::TutorialStarted();
+    AnalyticsEvent::TutorialDevicesMap(_input->DevicesMap.Value());
+    // A lost level begins anew by itself, and those of the map are none of this.
+    auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
+        return result->Result == LevelResultEnum::Success &&
+               _app->CurrentSceneEnum.Value() == GameSceneEnum::TutorialLevelScene;
+    };
+    (_results->LastResult | Skip(1) | Where(isWon))
+        .Subscribe([this] { _flowDisposables.Run(GoOn(), "going on with the tutorial"); })
+        .AddTo(_flowDisposables);
+    _flowDisposables.Run(Play(std::move(level)), "beginning the tutorial");
+    co_return true;
+}
+
+Task<std::shared_ptr<const LevelData>> TutorialManager::LoadNextLevel() {
+    TutorialSettingsModel& settings = *co_await _settings;
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogs->Tutorial() | WhereNotNull());
+    std::vector<LevelMeta> levels = co_await catalog->GetListAsync();
+    Property<int>& index = settings.TutorialCurrentLevelIndex;
+    for (; index.Value() < static_cast<int>(levels.size()); index.Set(index.Value() + 1)) {
+        const std::string id = levels[static_cast<std::size_t>(std::max(0, index.Value()))].Id;
+        if (std::shared_ptr<const LevelData> level = co_await catalog->LoadAsync(id, true)) co_return level;
+    }
+    co_return nullptr;
+}
+
+Task<> TutorialManager::GoOn() {
+    TutorialSettingsModel& settings = *co_await _settings;
+    int next = settings.TutorialCurrentLevelIndex.Value() + 1;
+    settings.TutorialCurrentLevelIndex.Set(next);
+    AnalyticsEvent::TutorialStep(next);
+    std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
+    if (level) {
+        co_await Play(std::move(level));
+    } else {
+        co_await NextFrame();
+        CompleteTutorial();
+    }
+}
+
+Task<> TutorialManager::Play(std::shared_ptr<const LevelData> level) {
+    if (_app->CurrentSceneEnum.Value() != GameSceneEnum::TutorialLevelScene) {
+        _dataHolder->Catalog = _catalogs->Tutorial().Value();
+        _dataHolder->PreviousScene = GameSceneEnum::TutorialLevelScene;
+        _dataHolder->LevelData = level;
+        _results->StartLevel(level->Meta);
+        _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::TutorialLevelScene);
+        co_return;
+    }
+    ShutterModel::Token shutter = co_await _shutters->ShowShutterAsync(ShutterTypeEnum::Internal);
+    _results->StartLevel(level->Meta);
+    _dataHolder->SwapLevelData.Next(level);
+    co_await Frames(2);
+    co_await shutter.HideAsync();
+}
+
+void TutorialManager::CompleteTutorial() {
+    (*_settings.TryGet())->TutorialCompleted.Set(true);
+    AnalyticsEvent::TutorialCompleted();
+    _flowDisposables.Clear();
+}
+
+void TutorialManager::ResetTutorial() {
+    _flowDisposables.Clear();
+    _triggeredDialogs.clear();
+    if (TutorialSettingsModel* const* settings = _settings.TryGet()) {
+        (*settings)->TutorialCompleted.Set(false);
+        (*settings)->TutorialCurrentLevelIndex.Set(0);
+        (*settings)->DialogsLog.Clear();
+    }
+    _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::LoadingScene);
+}
+
+// --- What is said ---
+
+Task<> TutorialManager::MapSceneLoaded() {
+    constexpr double DelaySeconds = 0.5;
+    IWalletToolset* wallet = co_await _wallet;
+    CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
+    if (stars.Currency == CurrencyEnum::Stage1_Star && stars.Amount == 0)
+        co_await ShowDialogPure(DialogIdEnum::MapIntro1, DelaySeconds);
+}
+
+Task<> TutorialManager::ShowDialogPure(DialogIdEnum dialog, double delay) {
+    if (!_triggeredDialogs.insert(dialog).second) co_return;
+    co_await Delay(delay);
+    _dialogs->ShowDialog(dialog);
+}
+
+}  // namespace Quarro

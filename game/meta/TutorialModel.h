@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/app/ReactiveOperation.h"
+
+#include <deque>
+
+namespace Quarro {
+
+// Something that teaches the player, as the hints in levels do.
+class ITutorial {
+public:
+    virtual ~ITutorial() = default;
+};
+
+// Lets one teach at a time. One for each scene that has levels.
+class TutorialModel {
+public:
+    // A turn: it ends with the token, and the next one has his.
+    class CancellationToken;
+    using Token = Held<CancellationToken>;
+
+    TutorialModel();
+
+    // Answered when it is his turn.
+    ReactiveOperation<const ITutorial*, Token> ShowTutorial;
+    // For who no longer wants to wait for his turn.
+    void GiveUp(const ITutorial& tutorial) { _queue->End(&tutorial); }
+
+private:
+    using Request = decltype(ShowTutorial)::Context;
+    // The tokens hold it too: they may end later than the model. The first one's turn it is.
+    struct Queue : Counted {
+        void End(const ITutorial* tutorial);
+        void GiveTurn();
+        std::deque<Request> Requests;
+    };
+
+    Held<Queue> _queue = MakeHeld<Queue>();
+    Subscription _asking;
+};
+
+class TutorialModel::CancellationToken : public Counted {
+public:
+    ~CancellationToken() override { Dispose(); }
+    void Dispose() {
+        if (Held<Queue> queue = std::exchange(_queue, nullptr)) queue->End(_tutorial);
+    }
+
+private:
+    friend class TutorialModel;
+    template <class T, class... Args>
+    friend Held<T> Engine::MakeHeld(Args&&... args);
+    CancellationToken(Held<Queue> queue, const ITutorial* tutorial)
+        : _queue(std::move(queue)), _tutorial(tutorial) {}
+
+    Held<Queue> _queue;
+    const ITutorial* _tutorial;
+};
+
+}  // namespace Quarro

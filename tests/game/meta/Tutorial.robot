@@ -1,0 +1,87 @@
+# A new player learns in four levels, one after the other. Who dies or leaves comes back to the one he was in. On the map
+# he is asked about his data, and Aldwen tells him what it is about: both only once.
+until scene TutorialLevelScene within 6
+until level Good Morning within 1
+until hero 1 3 Idle within 12
+press key Right
+until hero 5
+key Up
+until hero 7
+key Up 0.3
+until hero 12 4
+key Up 0.3
+until hero 17 3
+release key Right
+until level Good Earth within 15
+
+until hero 4 5 Idle within 12
+key Right until hero 6
+wait 0.3
+key Down until hero 6 3
+ask scene LoadingScene
+until scene LoadingScene within 5
+until level Good Earth within 10
+until hero 4 5 Idle within 12
+key Right until hero 6
+wait 0.3
+key Down until hero 6 3
+key Right until hero 14
+wait 0.3
+key Down until hero 14 1
+press key Right
+until level The Same Sign within 20
+release key Right
+
+until hero 12 2 Idle within 12
+press key Left
+until hero 10 2
+key Up 0.3
+until hero 6 3
+key Up 0.3
+until hero 2 3
+release key Left
+wait 0.3
+key E
+press key Right
+until hero 3 3
+key Up 0.3
+until level Sour Company within 20
+release key Right
+
+until hero 2 3 Idle within 12
+key Right until hero 9 1
+until outcome Fail within 20
+until hero 2 3 Idle within 20
+until level Sour Company within 1
+until Walker 9 1
+until Walker 7 1
+press key Right
+until hero 5
+key Up 0.3
+until hero 9 1
+key Up 0.3
+until hero 10 2 Running
+key Up 0.3
+until scene MapScene within 20
+release key Right
+until window PolicyPopup Opened within 5
+wait 2
+key Enter
+until speech MapIntro1_1 within 5
+wait 0.4
+key Enter
+until speech MapIntro1_2 within 1
+wait 0.4
+key Enter
+until speech MapIntro1_3 within 1
+wait 0.4
+key Enter
+until speech MapIntro1_4 within 1
+wait 0.4
+key Enter
+wait 2
+ask scene LoadingScene
+until scene LoadingScene within 5
+until scene MapScene within 5
+wait 2
+state
