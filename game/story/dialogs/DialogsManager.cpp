@@ -36,8 +36,12 @@ void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app,
         .Add("dialog",
              [this](std::string_view name) {
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
-                 if (dialog) ShowDialog(*dialog);
-                 return dialog.has_value();
+                 if (!dialog) return false;
+                 // Also one that was heard before.
+                 if (TutorialSettingsModel* const* settings = _settings.TryGet())
+                     (*settings)->DialogsLog.Remove(*dialog);
+                 ShowDialog(*dialog);
+                 return true;
              })
         .AddTo(_disposables);
 }

@@ -17,8 +17,6 @@ namespace {
 // The whole game in its first level, with Pelko standing on the lawn.
 struct AnswerTest : testing::Test {
     AnswerTest() {
-        Until("scene MapScene");
-        Until("shutter open");
         EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
         Until("scene LevelScene");
         Until("hero 1 3 Idle");

@@ -1,4 +1,4 @@
-# A new player learns in four levels, one after the other. Who dies or leaves comes back to the one he was in. On the map
+# A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. On the map
 # he is asked about his data, and Aldwen tells him what it is about: both only once.
 until scene TutorialLevelScene within 6
 until level Good Morning within 1
@@ -49,10 +49,6 @@ until level Sour Company within 20
 release key Right
 
 until hero 2 3 Idle within 12
-key Right until hero 9 1
-until outcome Fail within 20
-until hero 2 3 Idle within 20
-until level Sour Company within 1
 until Walker 9 1
 until Walker 7 1
 press key Right

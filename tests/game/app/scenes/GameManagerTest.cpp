@@ -3,6 +3,7 @@
 #include "engine/data/Assets.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
 #include "game/app/GameProgram.h"
@@ -32,6 +33,7 @@ struct GameManagerTest : testing::Test {
                 IsCovered = IsCovered && StateHas("shutter closed");
             })
             .AddTo(Watching);
+        Game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
         EXPECT_TRUE(Until("scene MapScene\nshutter open"));
         Changes.clear();
     }
@@ -172,6 +174,7 @@ TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
     Assets content(folder / "assets");
     SimulatedDevice device(folder / "");
     GameProgram game(device, Workers::Mode::Repeatable);
+    game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
     std::vector<GameSceneEnum> changes;
     Subscription watching =
         App::Model().OnBeforeSceneChange.Subscribe([&](GameSceneEnum kind) { changes.push_back(kind); });
