@@ -15,6 +15,8 @@ foreach(run ${runs})
     if(SCRIPT MATCHES "/play/levels/")
         string(REGEX REPLACE "error: [^\n]*(has no template|Item not found)[^\n]*" "" log "${log}")
     endif()
+    # Nor does the second stage have its levels yet.
+    string(REGEX REPLACE "warning: Level with id: [^\n]* not found" "" log "${log}")
     if(result OR log MATCHES "(warning|error|exception): ")
         message(FATAL_ERROR "${told_${run}}${log}result: ${result}")
     endif()

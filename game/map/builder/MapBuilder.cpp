@@ -174,6 +174,7 @@ void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum) {
 }
 
 void MapBuilder::OpenNext() {
+    _model.IsGrowing.Set(_opening.Waiting() > 0);
     if (_opening.Waiting() == 0) return;
     _opening.ShowNext();
     if (_opening.Waiting() == 0) Widen(std::exchange(_shown, {}));

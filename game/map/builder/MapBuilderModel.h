@@ -29,6 +29,8 @@ public:
     Property<Ref<MapLevelObject>> LatestUnlockedLevel;
     // The cell of every level, gate, ruin or portal as land reaches it.
     Subject<Vector2Int> UnlockedInteractivePosition;
+    // Land is spreading, or has just begun to.
+    Property<bool> IsGrowing;
     // Taps while nothing is opening.
     Subject<Held<CMapTile>> TileClick;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Command.h"
 #include "game/app/ReactiveOperation.h"
 #include "game/content/records/LevelMeta.h"
 #include "game/economy/CurrencyAmount.h"

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class MapBuilderModel;
+class MapNavigationModel;
+class MapUiModel;
+class PortalView;
+class ProgressModel;
+class SceneToMapModel;
+
+// Opens by itself when the player comes back with new parts of the artifact. He puts them into the portal, and
+// the map shows what comes of it.
+class ArtifactWindow : public ComponentOf<ArtifactWindow, UiCanvas> {
+public:
+    static void Describe(Description<ArtifactWindow>& fields);
+    void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+                   SceneToMapModel& scene, MapBuilderModel& builder, IWalletToolsetProvider& wallet);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    // Waits for the moment when nothing else is to be seen on the map.
+    Task<> Watch(MapNavigationModel& navigation, ProgressModel& progress, SceneToMapModel& scene,
+                 MapBuilderModel& builder, Promise<IWalletToolset*> wallet);
+    void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
+
+    Ref<PortalView> _portalView;
+    Ref<AdvancedButtonWrapper> _button;
+
+    Command<> _collect{Contract->CloseCommand.CanExecute()};
+    // The map stays where it is while the window is there.
+    Subscription _navigationBlock;
+};
+
+}  // namespace Quarro

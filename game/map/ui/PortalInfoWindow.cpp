@@ -1,0 +1,43 @@
+#include "game/map/ui/PortalInfoWindow.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/StageItem.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/MapProgressModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/ui/PortalView.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PortalInfoWindow);
+
+void PortalInfoWindow::Describe(Description<PortalInfoWindow>& fields) {
+    fields.Include<UiCanvas>().Require("PortalView", &PortalInfoWindow::_portalView);
+}
+
+void PortalInfoWindow::Construct(MapNavigationModel& navigation, ProgressModel& progress,
+                                 IWalletToolsetProvider& wallet) {
+    UntilDestroyed.Run(Bind(navigation, progress, wallet.GetToolsetAsync()), "showing the portal's parts");
+}
+
+Task<> PortalInfoWindow::Bind(MapNavigationModel& navigation, ProgressModel& progress,
+                              Promise<IWalletToolset*> wallet) {
+    IWalletToolset* purse = co_await wallet;
+    (navigation.LatestSelectedPortal | WhereNotNull())
+        .Subscribe([this, purse, &navigation, &progress] {
+            // Elsewhere the window of the levels shows it.
+            if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Free) return;
+            _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+            if (Contract->Open()) _portalView->AnimateShow();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void PortalInfoWindow::ProcessSystemInput(SystemInputEnum command) {
+    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
+    if (isBack || command == SystemInputEnum::Ok) Contract->Close();
+}
+
+}  // namespace Quarro

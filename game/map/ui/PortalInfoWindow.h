@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class MapNavigationModel;
+class PortalView;
+class ProgressModel;
+
+// Shows how much of the portal is there, when the player taps it on a map that he drags.
+class PortalInfoWindow : public ComponentOf<PortalInfoWindow, UiCanvas> {
+public:
+    static void Describe(Description<PortalInfoWindow>& fields);
+    void Construct(MapNavigationModel& navigation, ProgressModel& progress, IWalletToolsetProvider& wallet);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    Task<> Bind(MapNavigationModel& navigation, ProgressModel& progress, Promise<IWalletToolset*> wallet);
+
+    Ref<PortalView> _portalView;
+};
+
+}  // namespace Quarro

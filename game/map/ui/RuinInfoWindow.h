@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/map/navigation/SelectionData.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class MapNavigationModel;
+class MapUiModel;
+class ProgressView;
+class RewardView;
+
+// Shows a ruin that the player has tapped: what digging it out costs and gives, or how long that still takes and how it
+// goes faster. One that is ready is taken by a tap on the map.
+class RuinInfoWindow : public ComponentOf<RuinInfoWindow, UiCanvas> {
+public:
+    static void Describe(Description<RuinInfoWindow>& fields);
+    void Construct(MapUiModel& ui, MapNavigationModel& navigation);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    using Selection = std::shared_ptr<const RuinSelectionData>;
+
+    // Whether there is anything to show of it.
+    static bool Interactive(const RuinSelectionData& ruin);
+    void Select(const Selection& ruin);
+    void Setup(const RuinSelectionData& ruin);
+    void Close();
+
+    Ref<AdvancedButtonWrapper> _startButton;
+    // With all around it: a golden one glows.
+    Ref<SceneObject> _startGroup;
+    Ref<AdvancedButtonWrapper> _speedupByVideoButton;
+    Ref<AdvancedButtonWrapper> _speedupByCrystalsButton;
+    Ref<SceneObject> _speedupByCrystalsGroup;
+    Ref<RewardView> _rewardsView;
+    Ref<ProgressView> _progressView;
+
+    Selection _selected;
+    // Waits until it is dug out.
+    Subscription _closeTimer;
+    Property<bool> _canStart;
+    Command<> _startCommand{_canStart.AsReadOnly()};
+};
+
+}  // namespace Quarro

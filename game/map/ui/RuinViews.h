@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/ui/UiElement.h"
+#include "game/map/navigation/SelectionData.h"
+
+namespace Engine {
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+
+namespace Quarro {
+
+// How far a ruin is dug out, how long it still takes, and what it costs to be done at once.
+class ProgressView : public ComponentOf<ProgressView, UiElement> {
+public:
+    static void Describe(Description<ProgressView>& fields);
+    void Setup(const RuinSelectionData& ruin);
+
+    void OnDisabled() override { _timers.Clear(); }
+
+private:
+    void UpdateProgress(const RuinProgressData& progress, int duration);
+
+    Ref<UiRect> _progressFg;
+    Ref<UiLabel> _timerText;
+    Ref<UiLabel> _priceText;
+    Disposables _timers;
+};
+
+// What lies in a ruin, and what digging costs.
+class RewardView : public ComponentOf<RewardView, UiElement> {
+public:
+    static void Describe(Description<RewardView>& fields);
+    void Setup(const RuinSelectionData& ruin);
+
+private:
+    Ref<UiImage> _rewardTemplate;
+    Ref<UiLabel> _startPriceText;
+    std::vector<Ref<UiImage>> _rewardObjects;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,59 @@
+# Stars open the gate, gold digs out what lies behind it, and the ring leads to the next stage when it is whole.
+until map stage1 ready within 20
+ask win 1
+until Level 2 open within 30
+ask win 2
+until Level 3 open within 30
+ask win 3
+until Level 4 open within 30
+ask win 4
+until Level 5 open within 30
+ask win 5
+until Level 6 open within 30
+ask win 6
+until Level 7 open within 30
+ask win 7
+until Level 8 open within 30
+ask win 8
+until Level 9 open within 30
+expect purse Stage1_Star 24
+ask choose Gate
+until Gate done within 5
+until Ruin open within 10
+wait 2
+
+# Digging takes ten minutes. Nothing is taken before they are over.
+ask earn Gold 100
+ask choose Ruin
+until window RuinInfoWindow Opened within 2
+tap Start/Button
+until window RuinInfoWindow Closing within 1
+expect purse Gold 40
+ask later 590
+wait 1
+ask choose Ruin
+until window RuinInfoWindow Opened within 2
+until Ruin open within 1
+key Escape
+ask later 20
+wait 1
+ask choose Ruin
+until Ruin done within 3
+expect purse Crystal 10
+
+# New parts go into the ring by themselves, as soon as the player has seen them.
+ask earn Stage1_Artifact 3
+until window ArtifactWindow Opened within 4
+key Enter
+key Enter
+wait 8
+ask choose Portal
+until window PortalInfoWindow Opened within 2
+key Escape
+wait 1
+ask earn Stage1_Artifact 5
+until window ArtifactWindow Opened within 4
+tap Collect/Button
+until map stage2 ready within 30
+until Level 1 open within 2
+state
