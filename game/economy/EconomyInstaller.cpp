@@ -9,6 +9,8 @@
 #include "game/economy/EnergySettings.h"
 #include "game/economy/inventory/InventoryManager.h"
 #include "game/economy/inventory/WalletToolsetProvider.h"
+#include "game/economy/shop/ShopManager.h"
+#include "game/economy/shop/StorePurchaseManager.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
 namespace Installers {
@@ -23,6 +25,8 @@ void EconomyInstaller::InstallBindings(Container& container) {
         .AtStart();
     container.Bind<CurrencyConverterModel>();
     container.Bind<WalletToolsetProvider>().As<IWalletToolsetProvider>().Hidden().AtStart();
+    container.Bind<StorePurchaseManager>().As<IPurchaseManager>();
+    container.Bind<ShopManager>().As<IShop>().AtStart();
 }
 
 }  // namespace Installers

@@ -6,6 +6,7 @@
 #include "engine/device/LocalAds.h"
 #include "engine/device/LocalAnalytics.h"
 #include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/LocalStore.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
@@ -52,6 +53,8 @@ void ServicesInstaller::InstallBindings(Container& container) {
     container.Bind<LocalAds>().As<AdMediation>().Own(
         std::make_unique<LocalAds>(*assets.Load<LocalAds::Options>("stand-ins/Ads")));
     container.Bind<AdClipOpener>().AtStart();
+    container.Bind<LocalStore>().As<Store>().Own(std::make_unique<LocalStore>(
+        *assets.Load<LocalStore::Options>("stand-ins/Store"), folder + "/store.sold"));
     container.Bind<Ping>().To(container.Get<Device>().Network());
     container.Bind<Corvane::SDK::Connectivity::ConnectivityChecker>();
 

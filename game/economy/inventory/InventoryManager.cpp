@@ -26,13 +26,32 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
         ICollectionsToolsetProvider::_toolset.Fail(std::current_exception());
         throw;
     }
-    _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model, EncryptionKey()); });
+    _storage = &storage;
+    _save.emplace(device, [this] { Write(); });
     _model->AsStream().Subscribe([this] { _save->Request(); }).AddTo(_disposables);
     _boosts.emplace(*_model);
     _collections.emplace(*_model);
     _promise.Set(_model.get());
     IBoostsToolsetProvider::_toolset.Set(&*_boosts);
     ICollectionsToolsetProvider::_toolset.Set(&*_collections);
+}
+
+Promise<bool> InventoryManager::Write() {
+    // Older versions know nothing of deals, and mostly there are none.
+    Json record;
+    for (const Json::Member& member : ToJson(*_model).AsObject()) {
+        if (member.Name != "Deals" || !_model->Deals.empty()) record.Add(member.Name, member.Value);
+    }
+    return _storage->WriteAsync(SlotName, record, EncryptionKey());
+}
+
+Promise<bool> InventoryManager::NoteDeal(const std::string& deal) {
+    _model->Deals.insert(deal);
+    return Write();
+}
+
+void InventoryManager::FinishDeal(const std::string& deal) {
+    if (_model->Deals.erase(deal) > 0) _save->Request();
 }
 
 Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,

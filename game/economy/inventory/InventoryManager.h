@@ -26,12 +26,23 @@ public:
     // There once saved data are readable and the energy settings loaded, and from then on for the whole run.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
 
+    // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold. He must
+    // never lose one half of that. So the payment is saved at once, with a note of what it is for and before all that
+    // is written later; when the other half is saved too, the note goes. What still stands there at a start is to be
+    // finished, without another payment. All of these need a loaded inventory.
+    Promise<bool> NoteDeal(const std::string& deal);
+    void FinishDeal(const std::string& deal);
+    const std::set<std::string>& Deals() const { return _model->Deals; }
+
 private:
     Task<> Prepare(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                    IAppValidationModel& validation, Device& device);
     Task<> Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                 IAppValidationModel& validation);
 
+    Promise<bool> Write();
+
+    IEncryptedObjectStorage* _storage = nullptr;
     Promise<InventoryModel*> _promise;
     std::unique_ptr<InventoryModel> _model;
     std::optional<DelayedSave> _save;

@@ -31,7 +31,8 @@ void InventoryModel::Describe(Description<InventoryModel>& fields) {
         .Add("Boosts", &InventoryModel::BoostsDict)
         .Add("LastEnergy", &InventoryModel::LastEnergy)
         .Add("CollectedObjects", &InventoryModel::WorldObjectsCollected)
-        .Add("CollectionViews", &InventoryModel::Collections);
+        .Add("CollectionViews", &InventoryModel::Collections)
+        .Add("Deals", &InventoryModel::Deals);
 }
 
 void InventoryModel::Validate(const EnergySettings& energySettings) {

@@ -9,6 +9,7 @@
 #include "game/economy/inventory/BoostData.h"
 
 #include <map>
+#include <set>
 
 namespace Quarro {
 
@@ -62,6 +63,8 @@ public:
     Property<DateTime> LastEnergy;
     std::map<std::string, CollectedObjects> WorldObjectsCollected;
     std::map<std::string, Property<CollectionData>> Collections;
+    // See `InventoryManager::NoteDeal`.
+    std::set<std::string> Deals;
 
 private:
     void FillCurrencies();

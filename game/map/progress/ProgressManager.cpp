@@ -95,6 +95,14 @@ void ProgressManager::Keep(Slot& slot, std::shared_ptr<const StageItem> stage,
     slot.Model.Set(model);
 }
 
+void ProgressManager::SaveNow(const std::string& progressId) {
+    auto slot = _slots.find(progressId);
+    if (slot == _slots.end() || !slot->second->Save) return;
+    // It may not have heard of the change yet.
+    slot->second->Save->Request();
+    slot->second->Save->SaveNow();
+}
+
 Task<> ProgressManager::DeleteProgressAsync() {
     co_await _validation->ValidationPromise();
     for (auto& [progressId, slot] : _slots) {

@@ -2,28 +2,24 @@
 
 #include "engine/flow/Operators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/content/items/WorldItem.h"
 #include "game/economy/ReadOnlyCurrencyCollection.h"
-#include "game/level/drops/DropState.h"
 #include "game/map/navigation/MapNavigationModel.h"
-#include "game/map/progress/ProgressModel.h"
-#include "game/map/scene/RewardedVideo.h"
+#include "game/map/scene/MapDeals.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/services/ads/AdsProxy.h"
+#include "game/services/ads/RewardedVideo.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
 namespace Quarro {
 
-void LevelSkip::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+void LevelSkip::Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDeals& deals,
                           Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
-                          ICollectionsToolsetProvider& collections,
                           RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     _ui = &ui;
     _navigation = &navigation;
-    _progress = &progress;
+    _deals = &deals;
     _dataHolder = &dataHolder;
     _wallet = wallet.GetToolsetAsync();
-    _collections = collections.GetToolsetAsync();
     _disposables.Run(Begin(variables), "offering to skip levels");
 }
 
@@ -72,16 +68,13 @@ Task<bool> LevelSkip::Skip(LevelMeta meta) {
     if (meta.Id.empty()) co_return false;
     std::shared_ptr<const LevelData> level = co_await _dataHolder->Catalog->LoadAsync(meta.Id, true);
     if (!level || !co_await Pay()) co_return false;
-    ICollectionsToolset* collections = co_await _collections;
-    DropState drops;
-    drops.Populate(*collections, *level, level->World()->GetCollectablesDatabase());
-    _progress->MergeProgress(LevelProgressData::CreateCompleted(meta.Id, 0, 1, drops.ItemsCompleted()));
+    _deals->Close(MapDealEnum::SkipLevel, meta.Id);
     co_return true;
 }
 
 Task<bool> LevelSkip::Pay() {
     if (_ui->SkipLevelOptions.Value() == SkipLevelOptionEnum::SkipForAds)
-        co_return co_await WatchRewardedVideo();
+        co_return co_await Ads::WatchRewardedVideo();
     if (_ui->SkipLevelOptions.Value() != SkipLevelOptionEnum::SkipForCurrency) co_return false;
     IWalletToolset* wallet = co_await _wallet;
     co_return co_await First(wallet->ObservableWithdraw(_ui->SkipPrice.Value()));

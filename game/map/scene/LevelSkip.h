@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/flow/Disposables.h"
-#include "game/economy/collections/ICollectionsToolset.h"
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/map/ui/SkipLevelOptionEnum.h"
 
@@ -11,9 +10,9 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
+class MapDeals;
 class MapUiModel;
 class MapNavigationModel;
-class ProgressModel;
 struct LevelMeta;
 
 namespace Scenes::Model {
@@ -24,9 +23,8 @@ class CrossSceneDataHolder;
 // completed, without stars.
 class LevelSkip {
 public:
-    void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+    void Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDeals& deals,
                    Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
-                   ICollectionsToolsetProvider& collections,
                    RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
 private:
@@ -38,10 +36,9 @@ private:
 
     MapUiModel* _ui = nullptr;
     MapNavigationModel* _navigation = nullptr;
-    ProgressModel* _progress = nullptr;
+    MapDeals* _deals = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     Promise<IWalletToolset*> _wallet;
-    Promise<ICollectionsToolset*> _collections;
     Disposables _disposables;
 };
 

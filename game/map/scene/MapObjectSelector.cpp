@@ -1,5 +1,7 @@
 #include "game/map/scene/MapObjectSelector.h"
 
+#include "game/map/scene/MapDeals.h"
+
 #include "engine/base/Log.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
@@ -32,7 +34,8 @@ void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui
                                   Scenes::Model::CrossSceneDataHolder& dataHolder,
                                   IWalletToolsetProvider& wallet, ICollectionsToolsetProvider& collections,
                                   EnergySettings& energy, LevelTranslationModel& levelTranslation,
-                                  ScreenMessageLogModel& messages, IRewardFlowView& rewards) {
+                                  ScreenMessageLogModel& messages, IRewardFlowView& rewards, MapDeals& deals) {
+    _deals = &deals;
     _navigation = &navigation;
     _ui = &ui;
     _progress = &progress;
@@ -115,7 +118,7 @@ Task<> MapObjectSelector::SelectRuin(Ref<MapRuinObject> ruin) {
         // Another tap may have been faster.
         if (!_progress->GetRuinProgress(id).Collectable()) co_return;
         wallet->Add(item->Reward, false);
-        _progress->MergeProgress(RuinProgressData::CreateCompleted(id, item->Duration));
+        _deals->Close(MapDealEnum::TakeRuin, id);
         if (ruin) _rewards->Execute(item->Reward, ruin->Position().Value().XY());
     } else if (progress.State != RuinProgressStateEnum::Completed) {
         _ui->AdsAvailable.Set(Ads::AdsProxy::IsRewardedReady());

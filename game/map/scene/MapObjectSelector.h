@@ -10,6 +10,7 @@ namespace Quarro {
 class EnergySettings;
 class IRewardFlowView;
 class LevelTranslationModel;
+class MapDeals;
 class MapGateObject;
 class MapLevelObject;
 class MapNavigationModel;
@@ -32,7 +33,7 @@ public:
                    Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
                    ICollectionsToolsetProvider& collections, EnergySettings& energy,
                    LevelTranslationModel& levelTranslation, ScreenMessageLogModel& messages,
-                   IRewardFlowView& rewards);
+                   IRewardFlowView& rewards, MapDeals& deals);
 
 private:
     void Select(MapObject& object);
@@ -51,6 +52,7 @@ private:
     LevelTranslationModel* _levelTranslation = nullptr;
     ScreenMessageLogModel* _messages = nullptr;
     IRewardFlowView* _rewards = nullptr;
+    MapDeals* _deals = nullptr;
     // The player's newest choice of a level counts.
     Disposables _selectingLevel;
     Disposables _disposables;

@@ -18,6 +18,7 @@
 #include "game/map/scene/LevelDialogs.h"
 #include "game/map/scene/LevelSkip.h"
 #include "game/map/scene/LevelStarter.h"
+#include "game/map/scene/MapDeals.h"
 #include "game/map/scene/MapManager.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/map/scene/MapObjectSelector.h"
@@ -62,6 +63,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     container.Bind<MapStandaloneNavigationHelper>().AtStart();
     container.Bind<MapManualNavigationHelper>().AtStart();
     container.Bind<MapManager>().AtStart();
+    container.Bind<MapDeals>().AtStart();
     container.Bind<MapObjectSelector>().AtStart();
     container.Bind<LevelStarter>().AtStart();
     container.Bind<LevelSkip>().AtStart();

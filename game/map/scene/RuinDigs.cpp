@@ -1,13 +1,15 @@
 #include "game/map/scene/RuinDigs.h"
 
+#include "game/map/scene/MapDeals.h"
+
 #include "engine/flow/Operators.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/shop/IShop.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/ProgressModel.h"
-#include "game/map/scene/RewardedVideo.h"
 #include "game/map/ui/MapUiModel.h"
+#include "game/services/ads/RewardedVideo.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 
 namespace Quarro {
@@ -17,11 +19,12 @@ using Corvane::Analytics::AnalyticsEvent;
 constexpr int VideoSavesSeconds = 30 * 60;
 
 void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
-                         IWalletToolsetProvider& wallet, IShop* shop) {
+                         IWalletToolsetProvider& wallet, IShop& shop, MapDeals& deals) {
+    _deals = &deals;
     _navigation = &navigation;
     _progress = &progress;
     _wallet = wallet.GetToolsetAsync();
-    _shop = shop;
+    _shop = &shop;
     ui.StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
             _starting.Clear();
@@ -48,30 +51,32 @@ Task<> RuinDigs::Start(std::shared_ptr<const RuinItem> item) {
     if (_progress->GetRuinProgress(item->ResourceId).State != RuinProgressStateEnum::Unknown) co_return;
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(item->Price))) co_return;
-    _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
+    _deals->Close(MapDealEnum::StartRuin, item->ResourceId);
 }
 
 Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
     int secondsLeft = static_cast<int>(ruin->Progress.TimeLeft().TotalSeconds());
     CurrencyAmount price = FormulaDatabase::Convert(CurrencyAmount::Time(secondsLeft), CurrencyEnum::Crystal);
     IWalletToolset* wallet = co_await _wallet;
-    if (wallet->Withdraw(price)) {
-        Change(ruin, RuinProgressData::CreateFinished(ruin->Item->ResourceId, ruin->Item->Duration));
-    } else if (_shop) {
+    // It may have ended while the window was open: nobody pays for that.
+    if (ruin->Progress.TimerEnded() || wallet->Withdraw(price)) {
+        _deals->Close(MapDealEnum::FinishRuin, ruin->Item->ResourceId);
+        SelectAgain(ruin);
+    } else {
         _shop->Open().Execute();
     }
 }
 
 Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
-    if (!co_await WatchRewardedVideo()) co_return;
-    Change(ruin, ruin->Progress.Speedup(VideoSavesSeconds));
+    if (!co_await Ads::WatchRewardedVideo()) co_return;
+    _progress->MergeProgress(ruin->Progress.Speedup(VideoSavesSeconds));
+    SelectAgain(ruin);
     AnalyticsEvent::RewardedAd(RewardedPlacement::Ruin);
 }
 
-void RuinDigs::Change(const Selection& ruin, const RuinProgressData& progress) {
-    _progress->MergeProgress(progress);
+void RuinDigs::SelectAgain(const Selection& ruin) {
     RuinSelectionData changed = *ruin;
-    changed.Progress = _progress->GetRuinProgress(progress.Id);
+    changed.Progress = _progress->GetRuinProgress(ruin->Item->ResourceId);
     _navigation->LatestSelectedRuin.Publish(std::make_shared<const RuinSelectionData>(std::move(changed)));
 }
 

@@ -7,6 +7,7 @@
 namespace Quarro {
 
 class IShop;
+class MapDeals;
 class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
@@ -14,9 +15,8 @@ class ProgressModel;
 // Has ruins dug out, and sooner for crystals or a video.
 class RuinDigs {
 public:
-    // There may be no shop yet.
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
-                   IWalletToolsetProvider& wallet, IShop* shop);
+                   IWalletToolsetProvider& wallet, IShop& shop, MapDeals& deals);
 
 private:
     using Selection = std::shared_ptr<const RuinSelectionData>;
@@ -24,13 +24,14 @@ private:
     Task<> Start(std::shared_ptr<const RuinItem> item);
     Task<> SpeedupByCrystals(Selection ruin);
     Task<> SpeedupByVideo(Selection ruin);
-    // The record changes, and whoever shows the ruin sees it.
-    void Change(const Selection& ruin, const RuinProgressData& progress);
+    // With its present record, for whoever shows it.
+    void SelectAgain(const Selection& ruin);
 
     MapNavigationModel* _navigation = nullptr;
     ProgressModel* _progress = nullptr;
     Promise<IWalletToolset*> _wallet;
     IShop* _shop = nullptr;
+    MapDeals* _deals = nullptr;
     // A newer request refuses the one that still waits for the player's payment.
     Disposables _starting;
     Disposables _disposables;

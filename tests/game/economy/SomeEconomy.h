@@ -2,7 +2,9 @@
 
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
+#include "engine/data/AssetField.h"
 #include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/LocalStore.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/inject/Container.h"
 #include "game/app/App.h"
@@ -15,6 +17,9 @@
 #include "game/services/analytics/IAnalyticsProfile.h"
 #include "game/services/variables/RemoteVariablesInstaller.h"
 #include "tests/engine/data/TestFolder.h"
+
+#include <filesystem>
+#include <map>
 
 // A player's device with the game's own content, on a clock that the test moves. The game can be started
 // there again and again.
@@ -33,10 +38,10 @@ public:
     void Stop() { _run.reset(); }
     // Ends the game without a word, and starts it again.
     void Kill() {
-        std::optional<std::string> saved = Engine::SafeFile::Read(SlotFile());
+        auto files = Files();
         Stop();
-        Engine::SafeFile::Remove(SlotFile());
-        if (saved) Engine::SafeFile::Write(SlotFile(), *saved);
+        for (const auto& [path, content] : Files()) Engine::SafeFile::Remove(path);
+        for (const auto& [path, content] : files) Engine::SafeFile::Write(path, content);
         Start();
     }
     void Pass(double seconds) {
@@ -63,6 +68,14 @@ public:
     Engine::DateTime Now = Engine::DateTime::Of(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
 
 private:
+    std::map<std::string, std::string> Files() const {
+        std::map<std::string, std::string> files;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(Folder / "")) {
+            if (entry.is_regular_file()) files[entry.path()] = *Engine::SafeFile::Read(entry.path());
+        }
+        return files;
+    }
+
     struct Profile : Corvane::Analytics::IAnalyticsProfile {
         void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
         void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
@@ -70,7 +83,8 @@ private:
 
     struct Run {
         Run(Engine::Device& device, const TestFolder& folder)
-            : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json") {
+            : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json"),
+              Shop(*Engine::Assets::Current().Load<Engine::LocalStore::Options>("stand-ins/Store"), folder / "sold") {
             Upgrade.SetValidated();
             Game.Bind<Engine::Device>().To(device);
             Game.Bind<Quarro::AppModel>().To(App::Model());
@@ -80,6 +94,7 @@ private:
             Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
             Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
             Game.Bind<Quarro::ProgressModel>().To(Progress);
+            Game.Bind<Engine::Store>().To(Shop);
             Installers::RemoteVariablesInstaller().InstallBindings(Game);
             Installers::EconomyInstaller().InstallBindings(Game);
             Game.Start();
@@ -88,6 +103,7 @@ private:
         App Root{Engine::Workers::Mode::Repeatable};
         Engine::Preferences Saved;
         Engine::LocalRemoteConfig Config;
+        Engine::LocalStore Shop;
         Quarro::AppValidationModel Upgrade;
         Profile Reported;
         Quarro::ProgressModel Progress;

@@ -32,6 +32,11 @@ for size in "1280 720" "2340 1080" "1024 768"
         texts
         tap BoostShop/Close
         wait 0.3
+        ask window ShopWindow
+        wait 0.4
+        texts
+        tap Shop/Close
+        wait 0.3
         key Escape
         until window ConfirmationPopup Opened within 2
         texts

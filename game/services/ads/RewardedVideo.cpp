@@ -1,12 +1,11 @@
-#include "game/map/scene/RewardedVideo.h"
+#include "game/services/ads/RewardedVideo.h"
 
 #include "engine/flow/Promise.h"
 #include "game/services/ads/AdsProxy.h"
 
-namespace Quarro {
+namespace Quarro::Ads {
 
 Task<bool> WatchRewardedVideo() {
-    using namespace Ads;
     if (!AdsProxy::IsRewardedReady()) co_return false;
     Promise<bool> watched;
     auto settle = [watched](const RewardedVideoResult& result) mutable {
@@ -16,4 +15,4 @@ Task<bool> WatchRewardedVideo() {
     co_return co_await watched;
 }
 
-}  // namespace Quarro
+}  // namespace Quarro::Ads

@@ -1,0 +1,85 @@
+#include "engine/device/LocalStore.h"
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Log.h"
+#include "engine/data/AssetType.h"
+#include "engine/data/Describe.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Clocks.h"
+
+namespace Engine {
+
+static const AssetRegistration<LocalStore::Options> registeredOptions("stand-ins/Store");
+
+void LocalStore::Price::Describe(Description<Price>& fields) {
+    fields.Add("Text", &Price::Text).Add("Amount", &Price::Amount);
+}
+
+void LocalStore::Options::Describe(Description<Options>& fields) {
+    fields.Add("Outcome", &Options::Outcome)
+        .Add("LoadSeconds", &Options::LoadSeconds)
+        .Add("BuySeconds", &Options::BuySeconds)
+        .Add("CurrencyCode", &Options::CurrencyCode)
+        .Add("Prices", &Options::Prices);
+}
+
+void LocalStore::Initialize(const std::vector<std::string>& productIds) {
+    _disposables.Run(Load(productIds), "opening the store");
+}
+
+Task<> LocalStore::Load(std::vector<std::string> productIds) {
+    try {
+        if (auto text = SafeFile::Read(_file)) _open = FromJson<decltype(_open)>(Json::Parse(*text));
+    } catch (const std::exception& error) {
+        Log::Warning("The store has forgotten what it sold: " + std::string(error.what()));
+    }
+    // Never within the question.
+    co_await NextFrame();
+    co_await Delay(_options.LoadSeconds, TimeKind::Real);
+    std::vector<StoreOffer> offers;
+    for (const std::string& id : productIds) {
+        auto price = _options.Prices.find(id);
+        if (price == _options.Prices.end()) continue;
+        offers.push_back({.ProductId = id,
+                          .PriceText = price->second.Text,
+                          .Title = id,
+                          .CurrencyCode = _options.CurrencyCode,
+                          .Price = price->second.Amount});
+    }
+    Initialized.Next(offers);
+    // Whoever hears of them may confirm them at once.
+    auto open = _open;
+    for (const auto& [transaction, product] : open) Purchased.Next({transaction, product});
+}
+
+void LocalStore::Buy(const std::string& productId) {
+    if (_options.Outcome != LocalStoreOutcome::KeepsSilent)
+        _disposables.Run(Sell(productId), "selling something");
+}
+
+Task<> LocalStore::Sell(std::string productId) {
+    co_await NextFrame();
+    co_await Delay(_options.BuySeconds, TimeKind::Real);
+    if (_options.Outcome == LocalStoreOutcome::Fails || !_options.Prices.contains(productId)) {
+        PurchaseFailed.Next(productId);
+        co_return;
+    }
+    std::string transaction = productId + "-" + std::to_string(DateTime::UtcNow().Ticks);
+    _open[transaction] = productId;
+    Save();
+    Purchased.Next({transaction, productId});
+}
+
+void LocalStore::Confirm(const std::string& transactionId) {
+    if (_open.erase(transactionId) > 0) Save();
+}
+
+void LocalStore::Save() const {
+    try {
+        SafeFile::Write(_file, ToJson(_open).Write());
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+    }
+}
+
+}  // namespace Engine

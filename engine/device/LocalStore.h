@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "engine/device/Store.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+
+#include <map>
+
+namespace Engine {
+
+// What becomes of a purchase.
+NAMED_ENUM(LocalStoreOutcome, Sells, Fails, KeepsSilent)
+
+// Stands for the store on a machine that has none. It takes no money. What it has sold stays in a file until it is
+// confirmed.
+class LocalStore : public Store {
+public:
+    struct Price {
+        static void Describe(Description<Price>& fields);
+        std::string Text;
+        double Amount = 0;
+    };
+    struct Options {
+        static void Describe(Description<Options>& fields);
+        LocalStoreOutcome Outcome = LocalStoreOutcome::Sells;
+        float LoadSeconds = 0.5f;
+        float BuySeconds = 1;
+        std::string CurrencyCode = "EUR";
+        // By the products' ids. It knows no others.
+        std::map<std::string, Price> Prices;
+    };
+    LocalStore(Options options, std::string file) : _options(std::move(options)), _file(std::move(file)) {}
+
+    void Initialize(const std::vector<std::string>& productIds) override;
+    void Buy(const std::string& productId) override;
+    void Confirm(const std::string& transactionId) override;
+
+private:
+    Task<> Load(std::vector<std::string> productIds);
+    Task<> Sell(std::string productId);
+    void Save() const;
+
+    Options _options;
+    std::string _file;
+    // Sold and not confirmed: from the transaction to the product.
+    std::map<std::string, std::string> _open;
+    Disposables _disposables;
+};
+
+}  // namespace Engine

@@ -1,0 +1,253 @@
+#include "game/economy/shop/ShopManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/data/Describe.h"
+#include "engine/data/PropertyKind.h"
+#include "engine/device/Device.h"
+#include "engine/flow/Operators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/economy/inventory/InventoryManager.h"
+#include "game/economy/shop/IPurchaseManager.h"
+#include "game/economy/shop/ShopSettings.h"
+#include "game/services/ads/RewardedVideo.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+void ShopModel::Describe(Description<ShopModel>& fields) {
+    fields.Add("segments", &ShopModel::Segments)
+        .Add("updated", &ShopModel::LastRefreshTime)
+        .Add("visited", &ShopModel::LastVisitTime);
+}
+
+void ShopManager::Construct(IWalletToolsetProvider& wallet, IPurchaseManager& purchases,
+                            InventoryManager& inventory, IEncryptedObjectStorage& storage, Device& device) {
+    _wallet = wallet.GetToolsetAsync();
+    _purchases = &purchases;
+    _inventory = &inventory;
+    _disposables.Run(Begin(storage, device), "opening the shop");
+}
+
+Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
+    IWalletToolset* wallet = co_await _wallet;
+    if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName)) _model = std::move(stored);
+    _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model); });
+    Validate();
+    FinishOldDeals();
+    BindTimes();
+    wallet->RequestExtraCrystals().Subscribe([this] { _open.Execute(); }).AddTo(_disposables);
+    _buyProduct
+        .Subscribe([this](const auto& request) { _disposables.Run(Answer(request), "selling something"); })
+        .AddTo(_disposables);
+    RefreshList();
+    _purchases->Begin([this](const InAppProduct& product) { return Deliver(product); });
+}
+
+void ShopManager::BindTimes() {
+    constexpr double CheckSeconds = 60;
+    _open
+        .Subscribe([this] {
+            _model->LastVisitTime.Set(DateTime::UtcNow());
+            _save->Request();
+        })
+        .AddTo(_disposables);
+    Interval(CheckSeconds, TimeKind::Real).Subscribe([this] { RefreshList(); }).AddTo(_disposables);
+    auto period = TimeSpan::Seconds(ShopSettings::Instance()->RefreshTime);
+    _model->LastRefreshTime
+        .Subscribe([this, period](const DateTime& last) { _nextRefreshTime.Set(last + period); })
+        .AddTo(_disposables);
+    (_nextRefreshTime | Select([](const DateTime& next) {
+         return Timer(std::max(0.0, (next - DateTime::UtcNow()).TotalSeconds()), TimeKind::Real);
+     }) |
+     SwitchLatest())
+        .Subscribe([this] { RefreshList(); })
+        .AddTo(_disposables);
+    CombineLatest(_model->LastRefreshTime, _model->LastVisitTime)
+        .Subscribe([this](const DateTime& refreshed, const DateTime& visited) {
+            _reminderCount.Set(visited > DateTime() && visited < refreshed);
+        })
+        .AddTo(_disposables);
+}
+
+// --- The offers ---
+
+// False if there is no price for it any more.
+static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
+    try {
+        product.Price = pattern.GetPrice(product);
+        return true;
+    } catch (...) {
+        Log::Exception("finding the price of " + product.TemplateId, std::current_exception());
+        return false;
+    }
+}
+
+void ShopManager::Validate() {
+    auto settings = ShopSettings::Instance();
+    std::vector<ShopSegmentData> segments(_model->Segments.begin(), _model->Segments.end());
+    std::erase_if(segments, [&](const auto& segment) { return !settings->FindSegment(segment.SegmentId); });
+    _model->Segments.Clear();
+    for (ShopSegmentData& segment : segments) {
+        std::erase_if(segment.Products, [&](ShopProductData& product) {
+            const ProductTemplateBase* pattern = settings->FindTemplateById(product.TemplateId);
+            if (!pattern || !Reprice(product, *pattern)) return true;
+            _usedTemplates.insert(product.TemplateId);
+            return false;
+        });
+        _model->Segments.Add(segment);
+    }
+}
+
+void ShopManager::RefreshList() {
+    constexpr double TimersMayBeEarlyBy = 1;
+    bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimersMayBeEarlyBy) >= _nextRefreshTime.Value();
+    if (!_model->Segments.IsEmpty() && !isDue) return;
+    _model->Segments.Clear();
+    _usedTemplates.clear();
+    for (const auto& settings : ShopSettings::Instance()->Segments) {
+        ShopSegmentData segment = DrawSegment(*settings);
+        if (!segment.Products.empty()) _model->Segments.Add(segment);
+    }
+    _model->LastRefreshTime.Set(DateTime::UtcNow());
+    _save->Request();
+}
+
+ShopSegmentData ShopManager::DrawSegment(const ShopSegmentSettings& settings) {
+    ShopSegmentData segment{settings.ResourceId, {}};
+    for (const ShopGroupSettings& group : settings.ProductGroups) {
+        for (int i = 0; i < group.Count; ++i) {
+            const ProductTemplateBase* pattern = GetRandomTemplate(group);
+            if (!pattern) continue;
+            _usedTemplates.insert(pattern->Id);
+            try {
+                segment.Products.push_back(pattern->GenerateData());
+            } catch (...) {
+                Log::Exception("offering " + pattern->Id, std::current_exception());
+            }
+        }
+    }
+    return segment;
+}
+
+const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSettings& group) const {
+    auto weightOf = [this](const ProductTemplateBase& product) {
+        return product.IsAvailable() && !_usedTemplates.contains(product.Id) ? product.Weight : 0;
+    };
+    int total = 0;
+    for (const auto& product : group.Products) total += weightOf(*product);
+    if (total <= 0) return nullptr;
+    int drawn = Random::Shared().Range(0, total);
+    for (const auto& product : group.Products) {
+        drawn -= weightOf(*product);
+        if (drawn < 0) return product.get();
+    }
+    return nullptr;
+}
+
+void ShopManager::SetCount(const std::string& templateId, int count) {
+    for (int i = 0; i < _model->Segments.Count(); ++i) {
+        ShopSegmentData segment = _model->Segments[i];
+        auto product = std::ranges::find(segment.Products, templateId, &ShopProductData::TemplateId);
+        if (product == segment.Products.end()) continue;
+        product->Count = count;
+        _model->Segments.Replace(i, segment);
+    }
+    _save->Request();
+    _save->SaveNow();
+}
+
+// --- Buying ---
+
+static constexpr std::string_view OfferDeal = "Offer ";
+
+void ShopManager::FinishOldDeals() {
+    std::set<std::string> open = _inventory->Deals();
+    for (const std::string& deal : open) {
+        if (!deal.starts_with(OfferDeal)) continue;
+        // Only what can be bought once is noted.
+        SetCount(deal.substr(OfferDeal.size()), 0);
+        _inventory->FinishDeal(deal);
+    }
+}
+
+Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
+    bool isBought = false;
+    if (_canPurchase.Value()) {
+        // Whatever comes of it, the next purchase is possible.
+        _canPurchase.Set(false);
+        int purchase = ++_purchase;
+        try {
+            isBought = co_await Buy(request.Parameter);
+        } catch (...) {
+            Log::Exception("selling " + request.Parameter.TemplateId, std::current_exception());
+        }
+        Release(purchase);
+    }
+    request.Next(isBought);
+    request.Complete();
+}
+
+void ShopManager::Release(int purchase) {
+    if (purchase == _purchase) _canPurchase.Set(true);
+}
+
+Task<bool> ShopManager::Buy(ShopProductData product) {
+    if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
+    if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForReal(product);
+    if (product.Price.Type == PriceTypeEnum::Video) {
+        if (!co_await Ads::WatchRewardedVideo()) co_return false;
+        Close(product);
+        Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
+        co_return true;
+    }
+    IWalletToolset* wallet = co_await _wallet;
+    if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
+    Close(product);
+    // The player sees one thing after the other.
+    co_await Delay(0.5, TimeKind::Real);
+    co_return true;
+}
+
+Task<bool> ShopManager::BuyForReal(ShopProductData product) {
+    constexpr double LongestSilence = 3;
+    Promise<PurchaseResult> result;
+    _purchases->BuyProduct(*product.Price.Product,
+                           [result](PurchaseResult answer) mutable { result.Set(answer); });
+    // The store may ask the player for anything, or never answer. He can go on meanwhile.
+    Timer(LongestSilence, TimeKind::Real)
+        .Subscribe([this, purchase = _purchase] { Release(purchase); })
+        .AddTo(_disposables);
+    co_return co_await result == PurchaseResult::Success;
+}
+
+void ShopManager::Close(const ShopProductData& product) {
+    // The wallet has been there since before the first sale.
+    (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
+    std::string deal = std::string(OfferDeal) + product.TemplateId;
+    _inventory->NoteDeal(deal);
+    SetCount(product.TemplateId, product.Bought().Count);
+    _inventory->FinishDeal(deal);
+}
+
+bool ShopManager::Deliver(const InAppProduct& product) {
+    // As it was offered, with the bonus; if that is gone, as it would be offered now.
+    std::optional<ShopProductData> sold;
+    for (const ShopSegmentData& segment : _model->Segments) {
+        for (const ShopProductData& offer : segment.Products) {
+            if (!sold && offer.Price.Product && offer.Price.Product->Id == product.Id) sold = offer;
+        }
+    }
+    const InAppTemplate* pattern = sold ? nullptr : ShopSettings::Instance()->FindTemplateByInApp(product);
+    if (pattern) sold = pattern->GenerateData();
+    if (!sold) {
+        Log::Error("Template for product not found (Fatal): " + product.Id);
+        return false;
+    }
+    (*_wallet.TryGet())->Add(CurrencyAmount{sold->CurrencyReward.Currency, sold->TotalReward()}, false);
+    return true;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/app/ScriptableSettings.h"
+#include "game/economy/shop/ProductTemplates.h"
+
+namespace Quarro {
+
+// So many offers are drawn from these templates.
+struct ShopGroupSettings {
+    static void Describe(Engine::Description<ShopGroupSettings>& fields);
+
+    int Count = 1;
+    // For us.
+    std::string Description;
+    std::vector<std::unique_ptr<ProductTemplateBase>> Products;
+};
+
+// A part of the shop. An asset.
+class ShopSegmentSettings {
+public:
+    static void Describe(Engine::Description<ShopSegmentSettings>& fields);
+
+    // Never changes: saved offers know it by that.
+    std::string ResourceId;
+    std::string TranslationKey;
+    std::vector<ShopGroupSettings> ProductGroups;
+};
+
+// What the shop sells, and how long its offers last.
+class ShopSettings : public Corvane::SDK::Core::ScriptableSettingsModule<ShopSettings> {
+public:
+    static void Describe(Engine::Description<ShopSettings>& fields);
+
+    // Seconds from one draw to the next.
+    int RefreshTime = 86400;
+    // In the order in which they stand.
+    std::vector<std::shared_ptr<const ShopSegmentSettings>> Segments;
+
+    // Null if there is none of that id.
+    const ShopSegmentSettings* FindSegment(const std::string& id) const;
+    const ProductTemplateBase* FindTemplateById(const std::string& id) const;
+    const InAppTemplate* FindTemplateByInApp(const InAppProduct& product) const;
+
+private:
+    const ProductTemplateBase* FindTemplate(const std::function<bool(const ProductTemplateBase&)>& isMeant) const;
+};
+
+}  // namespace Quarro

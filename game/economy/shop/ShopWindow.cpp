@@ -1,0 +1,101 @@
+#include "game/economy/shop/ShopWindow.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+#include "engine/ui/FocusSystem.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/UiLabel.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/tools/TimeUtils.h"
+#include "game/economy/shop/IBoostShopManager.h"
+#include "game/economy/shop/IPurchaseManager.h"
+#include "game/economy/shop/IShop.h"
+#include "game/input/SystemInputEnum.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ShopWindow);
+
+void ShopWindow::Describe(Description<ShopWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("ItemTemplate", &ShopWindow::_itemTemplate)
+        .Require("TimerText", &ShopWindow::_timerText)
+        .Require("ScrollArea", &ShopWindow::_scrollArea);
+}
+
+void ShopWindow::Construct(Container& container, IShop& shop, IBoostShopManager& boostShop,
+                           IPurchaseManager& purchases) {
+    _container = &container;
+    _shop = &shop;
+    _boostShop = &boostShop;
+    _purchases = &purchases;
+    _itemTemplate->Object().SetActive(false);
+    shop.Open().Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
+    Contract->OnOpening.Subscribe([this] { Bind(); }).AddTo(UntilDestroyed);
+    Contract->OnClosed.Subscribe([this] { _untilClosed.Clear(); }).AddTo(UntilDestroyed);
+}
+
+void ShopWindow::Bind() {
+    _untilClosed.Clear();
+    ShowOffers();
+    ObserveAnyChange(_shop->Segments()).Subscribe([this] { ShowOffers(); }).AddTo(_untilClosed);
+    ShowTime();
+    Interval(1, TimeKind::Real).Subscribe([this] { ShowTime(); }).AddTo(_untilClosed);
+}
+
+void ShopWindow::ShowTime() {
+    double left = (_shop->NextRefreshTime().Value() - DateTime::UtcNow()).TotalSeconds();
+    _timerText->SetText(Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(0, static_cast<int>(left))));
+}
+
+void ShopWindow::ShowOffers() {
+    std::map<std::string, Ref<ShopWindowItem>> old = std::exchange(_items, {});
+    for (const ShopSegmentData& segment : _shop->Segments()) {
+        for (const ShopProductData& offer : segment.Products) {
+            if (auto known = old.find(offer.TemplateId); known != old.end()) _items.insert(old.extract(known));
+            ShowOffer(offer);
+        }
+    }
+    for (const auto& [id, item] : old) item->Object().Destroy();
+}
+
+void ShopWindow::ShowOffer(const ShopProductData& offer) {
+    Ref<ShopWindowItem>& item = _items[offer.TemplateId];
+    if (!item) {
+        SceneObject& pattern = _itemTemplate->Object();
+        item = Instantiate(pattern, *pattern.Parent(), *_container).Need<ShopWindowItem>();
+        item->Object().SetActive(true);
+        item->SetupView(_shop->CanPurchase(), [this](const ShopProductData& shown) { Buy(shown); });
+        if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(item->BuyButton());
+    }
+    item->UpdateView(offer, *_purchases);
+}
+
+void ShopWindow::Buy(const ShopProductData& offer) {
+    if (offer.RewardType == RewardTypeEnum::Boost) {
+        // The bag has a shop of its own, which knows what still fits in.
+        _boostShop->SelectedBoostType().Set(offer.BoostReward);
+        if (!_boostShop->Buy().Execute()) _boostShop->OpenShop().Execute();
+    } else {
+        _shop->BuyProduct().Execute(offer);
+    }
+}
+
+void ShopWindow::ProcessSystemInput(SystemInputEnum command) {
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+        Contract->Close();
+        return;
+    }
+    Navigate(command);
+    auto* selected = GetWorld().System<FocusSystem>().Selected();
+    for (const auto& [id, item] : _items) {
+        if (item && selected == &item->BuyButton()) _scrollArea->Show(item->Area());
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/economy/shop/ShopWindowItem.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <map>
+
+namespace Engine {
+class ScrollArea;
+}
+
+namespace Quarro {
+
+class IBoostShopManager;
+class IPurchaseManager;
+class IShop;
+
+// The shop's counter: a card for each offer, and how long they last.
+class ShopWindow : public ComponentOf<ShopWindow, UiCanvas> {
+public:
+    static void Describe(Description<ShopWindow>& fields);
+    void Construct(Container& container, IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchases);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    // Follows the shop for as long as the window is there.
+    void Bind();
+    void ShowOffers();
+    void ShowOffer(const ShopProductData& offer);
+    void ShowTime();
+    void Buy(const ShopProductData& offer);
+
+    Ref<ShopWindowItem> _itemTemplate;
+    Ref<UiLabel> _timerText;
+    Ref<ScrollArea> _scrollArea;
+
+    Container* _container = nullptr;
+    IShop* _shop = nullptr;
+    IBoostShopManager* _boostShop = nullptr;
+    IPurchaseManager* _purchases = nullptr;
+    // By their templates' ids.
+    std::map<std::string, Ref<ShopWindowItem>> _items;
+    Disposables _untilClosed;
+};
+
+}  // namespace Quarro

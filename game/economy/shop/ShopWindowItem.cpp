@@ -1,0 +1,89 @@
+#include "game/economy/shop/ShopWindowItem.h"
+
+#include "engine/base/Format.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiTweens.h"
+#include "game/app/UiBindings.h"
+#include "game/content/items/ProductIconsDatabase.h"
+#include "game/content/items/boosts/BoostsDatabase.h"
+#include "game/economy/TextExtensions.h"
+#include "game/economy/shop/IPurchaseManager.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TextPalette.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ShopWindowItem);
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void ShopWindowItem::Describe(Description<ShopWindowItem>& fields) {
+    fields.Require("Button", &ShopWindowItem::_button)
+        .Require("Icon", &ShopWindowItem::_icon)
+        .Require("VideoIcon", &ShopWindowItem::_videoIcon)
+        .Require("RewardText", &ShopWindowItem::_rewardText)
+        .Require("BonusObject", &ShopWindowItem::_bonusObject)
+        .Require("BonusText", &ShopWindowItem::_bonusText)
+        .Require("PriceText", &ShopWindowItem::_priceText)
+        .Require("NormalView", &ShopWindowItem::_normalView)
+        .Require("BoughtView", &ShopWindowItem::_boughtView);
+}
+
+void ShopWindowItem::SetupView(const ReadOnlyProperty<bool>& canBuy,
+                               std::function<void(const ShopProductData&)> onBuy) {
+    Quarro::Subscribe(canBuy, _canBuy).AddTo(UntilDestroyed);
+    _buy.Subscribe([this, onBuy = std::move(onBuy)] { onBuy(_offer); }).AddTo(UntilDestroyed);
+    BindTo(_buy, *_button).AddTo(UntilDestroyed);
+}
+
+void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases) {
+    using Utils::TextFormatting::PaletteTypeEnum;
+    _offer = offer;
+    _bonusObject->SetActive(offer.BonusPercent > 0);
+    _bonusText->SetText(Format(TranslationManager::GetTranslation("windows.shop.bonus"), offer.BonusPercent));
+    _normalView->SetActive(offer.IsAvailable());
+    _boughtView->SetActive(!offer.IsAvailable());
+    SetPrice(offer.Price, purchases);
+    bool isCurrency = offer.RewardType == RewardTypeEnum::Currency;
+    _rewardText->Object().SetActive(isCurrency);
+    auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
+    if (isCurrency) TextExtensions::SetCurrency(*_rewardText, offer.CurrencyReward, palette.get());
+    _icon->Color.A = 0;
+    if (std::shared_ptr<Sprite> picture = FindPicture()) {
+        _icon->SetSprite(picture);
+        FadeTo(*_icon, 1, 0.2).Detach();
+    }
+}
+
+std::shared_ptr<Sprite> ShopWindowItem::FindPicture() const {
+    if (_offer.RewardType == RewardTypeEnum::Boost)
+        return BoostsDatabase::Instance()->GetItem(_offer.BoostReward)->Icon;
+    AssetRef<Sprite> picture = ProductIconsDatabase::Instance()->Get(_offer.CurrencyReward);
+    return picture.IsEmpty() ? nullptr : picture.Load();
+}
+
+void ShopWindowItem::SetPrice(const PriceData& price, const IPurchaseManager& purchases) {
+    _videoIcon->SetActive(price.Type == PriceTypeEnum::Video);
+    _price = {};
+    if (price.Type == PriceTypeEnum::Video) {
+        _priceText->SetText(TranslationManager::GetTranslation("windows.common.video"));
+    } else if (price.Type == PriceTypeEnum::Real) {
+        _price = purchases.Metadata(*price.Product).Subscribe([this](const StoreOffer& offer) {
+            _priceText->SetText(offer.PriceText);
+        });
+    } else {
+        std::string text;
+        for (const CurrencyAmount& amount : price.Currencies)
+            text += (text.empty() ? "" : " ") + CurrencyExtensions::ToText(amount);
+        _priceText->SetText(text);
+    }
+}
+
+Selectable& ShopWindowItem::BuyButton() const { return _button->Button(); }
+
+}  // namespace Quarro

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Command.h"
+#include "engine/flow/Disposables.h"
+#include "engine/ui/UiElement.h"
+#include "game/economy/shop/ShopProductData.h"
+
+namespace Engine {
+class Selectable;
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class IPurchaseManager;
+
+// An offer on the counter.
+class ShopWindowItem : public ComponentOf<ShopWindowItem, UiElement> {
+public:
+    static void Describe(Description<ShopWindowItem>& fields);
+
+    // `onBuy` gets what the card shows by then.
+    void SetupView(const ReadOnlyProperty<bool>& canBuy, std::function<void(const ShopProductData&)> onBuy);
+    void UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases);
+    Selectable& BuyButton() const;
+
+private:
+    void SetPrice(const PriceData& price, const IPurchaseManager& purchases);
+    std::shared_ptr<Sprite> FindPicture() const;
+
+    Ref<AdvancedButtonWrapper> _button;
+    Ref<UiImage> _icon;
+    Ref<SceneObject> _videoIcon;
+    Ref<UiLabel> _rewardText;
+    Ref<SceneObject> _bonusObject;
+    Ref<UiLabel> _bonusText;
+    Ref<Corvane::SDK::Localization::FontLocalization> _priceText;
+    Ref<SceneObject> _normalView;
+    Ref<SceneObject> _boughtView;
+
+    ShopProductData _offer;
+    Property<bool> _canBuy;
+    Command<> _buy{_canBuy.AsReadOnly()};
+    // The store may say later what something costs.
+    Subscription _price;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,91 @@
+#include "game/economy/shop/StorePurchaseManager.h"
+
+#include "engine/base/Decimal.h"
+#include "engine/base/Log.h"
+#include "game/content/items/InAppDatabase.h"
+#include "game/economy/inventory/InventoryManager.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+
+namespace Quarro {
+
+void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) {
+    _store = &store;
+    _inventory = &inventory;
+    for (const auto& product : InAppDatabase::Instance()->GetAll()) _offers[product->Id].Set({product->Id, "-"});
+    store.Initialized.Subscribe([this](const std::vector<StoreOffer>& offers) { Open(offers); })
+        .AddTo(_disposables);
+    store.InitializeFailed.Subscribe([] { Log::Error("IAP Init failed"); }).AddTo(_disposables);
+    store.Purchased
+        .Subscribe([this](const StorePurchase& purchase) {
+            _disposables.Run(Settle(purchase), "giving what was bought");
+        })
+        .AddTo(_disposables);
+    store.PurchaseFailed
+        .Subscribe([this](const std::string& productId) {
+            Log::Warning("IAP purchase failed: " + productId);
+            Report(productId, PurchaseResult::Fail);
+        })
+        .AddTo(_disposables);
+}
+
+void StorePurchaseManager::Begin(Deliver deliver) {
+    _deliver = std::move(deliver);
+    std::vector<std::string> products;
+    for (const auto& product : InAppDatabase::Instance()->GetAll()) products.push_back(product->Id);
+    _store->Initialize(products);
+}
+
+void StorePurchaseManager::Open(const std::vector<StoreOffer>& offers) {
+    _isLoaded = true;
+    for (const StoreOffer& offer : offers) {
+        auto known = _offers.find(offer.ProductId);
+        if (known == _offers.end()) {
+            Log::Error("Product not found: " + offer.ProductId);
+        } else {
+            known->second.Set(offer);
+        }
+    }
+}
+
+ReadOnlyProperty<StoreOffer> StorePurchaseManager::Metadata(const InAppProduct& product) const {
+    return _offers[product.Id];
+}
+
+void StorePurchaseManager::BuyProduct(const InAppProduct& product,
+                                      std::function<void(PurchaseResult)> onResult) {
+    if (!_isLoaded) return onResult(PurchaseResult::Fail);
+    _buying = product.Id;
+    _onResult = std::move(onResult);
+    _store->Buy(product.Id);
+}
+
+Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
+    co_await _inventory->GetModelAsync();
+    std::string deal = "Purchase " + purchase.TransactionId;
+    if (!_inventory->Deals().contains(deal)) {
+        auto product = InAppDatabase::Instance()->Get(purchase.ProductId);
+        if (!product) Log::Error("Product not found: " + purchase.ProductId);
+        bool isGiven = product && _deliver(*product);
+        // What isn't on the disk may be lost: the store keeps it for the next start.
+        if (!isGiven || !co_await _inventory->NoteDeal(deal)) {
+            Report(purchase.ProductId, PurchaseResult::Delayed);
+            co_return;
+        }
+        StoreOffer offer = _offers[purchase.ProductId].Value();
+        Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
+                                                    Decimal::Of(offer.Price), offer.CurrencyCode);
+    }
+    _store->Confirm(purchase.TransactionId);
+    // Killed now, the note stays for good: nobody can say when the store has forgotten the purchase.
+    _inventory->FinishDeal(deal);
+    Report(purchase.ProductId, PurchaseResult::Success);
+}
+
+void StorePurchaseManager::Report(const std::string& productId, PurchaseResult result) {
+    // It may be one from before the last end.
+    if (productId != _buying) return;
+    _buying.clear();
+    if (auto onResult = std::exchange(_onResult, nullptr)) onResult(result);
+}
+
+}  // namespace Quarro

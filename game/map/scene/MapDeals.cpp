@@ -1,0 +1,60 @@
+#include "game/map/scene/MapDeals.h"
+
+#include "engine/flow/Operators.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/RuinItem.h"
+#include "game/content/items/StageItem.h"
+#include "game/economy/inventory/InventoryManager.h"
+#include "game/map/progress/MapProgressModel.h"
+#include "game/map/progress/ProgressModel.h"
+
+namespace Quarro {
+
+void MapDeals::Construct(InventoryManager& inventory, ProgressModel& progress) {
+    _inventory = &inventory;
+    _progress = &progress;
+    (progress.Stage() | WhereNotNull())
+        .Subscribe([this](const Held<MapProgressModel>& map) {
+            _disposables.Run(FinishOld(map), "finishing what was paid for");
+        })
+        .AddTo(_disposables);
+}
+
+// "StartRuin garden-ruin-1"
+static std::string NameOf(MapDealEnum deal, const std::string& id) { return EnumText(deal) + " " + id; }
+
+void MapDeals::Close(MapDealEnum deal, const std::string& id) {
+    std::string name = NameOf(deal, id);
+    _inventory->NoteDeal(name);
+    Apply(*_progress->Stage().Value(), deal, id);
+    _progress->SaveNow();
+    _inventory->FinishDeal(name);
+}
+
+void MapDeals::Apply(MapProgressModel& map, MapDealEnum deal, const std::string& id) const {
+    if (deal == MapDealEnum::SkipLevel) {
+        const LevelProgressData* known = map.Levels.Find(id);
+        return map.MergeProgress(
+            LevelProgressData::CreateCompleted(id, 0, 1, known && known->ItemsCompleted));
+    }
+    int duration = map.Stage->GetRuinItem(id)->Duration;
+    map.MergeProgress(deal == MapDealEnum::StartRuin    ? RuinProgressData::CreateStarted(id, duration)
+                      : deal == MapDealEnum::FinishRuin ? RuinProgressData::CreateFinished(id, duration)
+                                                        : RuinProgressData::CreateCompleted(id, duration));
+}
+
+Task<> MapDeals::FinishOld(Held<MapProgressModel> map) {
+    co_await _inventory->GetModelAsync();
+    std::set<std::string> open = _inventory->Deals();
+    for (const std::string& name : open) {
+        std::size_t space = name.find(' ');
+        std::optional<MapDealEnum> deal = ParseEnum<MapDealEnum>(name.substr(0, space));
+        if (!deal) continue;
+        std::string id = name.substr(space + 1);
+        // Those of other stages wait for them.
+        bool isHere = *deal == MapDealEnum::SkipLevel ? map->Levels.Contains(id) : map->Stage->GetRuinItem(id) != nullptr;
+        if (isHere) Close(*deal, id);
+    }
+}
+
+}  // namespace Quarro

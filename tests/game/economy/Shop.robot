@@ -1,0 +1,28 @@
+# Whoever lacks crystals comes to the shop, and buys some with the gamepad.
+until map stage1 ready within 20
+ask window ShopWindow
+until window ShopWindow Opened within 2
+pad DPadRight
+pad DPadRight
+pad DPadRight
+pad DPadRight
+pad A
+until purse Crystal 20 within 5
+pad B
+until window ShopWindow Closing within 2
+wait 1
+
+# Some of them become a boost, though there is no gold.
+tap Boosts
+until window BoostShopWindow Opened within 2
+pad DPadRight
+expect purse Crystal 20
+ask earn Gold 40
+pad A
+until boost Protection 1 within 2
+pad A
+until window BoostPurchasePopup Opened within 2
+pad A
+until boost Protection 2 within 2
+until purse Crystal 16 within 1
+state

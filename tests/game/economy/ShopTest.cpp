@@ -1,0 +1,81 @@
+#include "game/economy/shop/ShopManager.h"
+
+#include "game/economy/shop/StorePurchaseManager.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+
+using namespace Quarro;
+using enum CurrencyEnum;
+
+namespace {
+
+struct ShopTest : testing::Test {
+    SomeEconomy Economy;
+
+    ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }
+    // The first offer with such a price.
+    ShopProductData Find(PriceTypeEnum price) {
+        for (const ShopSegmentData& segment : Shop().Segments()) {
+            for (const ShopProductData& offer : segment.Products) {
+                if (offer.Price.Type == price && offer.RewardType == RewardTypeEnum::Currency) return offer;
+            }
+        }
+        ADD_FAILURE() << "nothing is sold like that";
+        return {};
+    }
+    // None until it is answered.
+    std::shared_ptr<std::optional<bool>> Buy(const ShopProductData& offer) {
+        auto answer = std::make_shared<std::optional<bool>>();
+        Shop().BuyProduct().Execute(offer).Subscribe([answer](bool isBought) { *answer = isBought; }).AddTo(_asked);
+        return answer;
+    }
+    Disposables _asked;
+};
+
+}  // namespace
+
+TEST_F(ShopTest, SellsEachOfferOnce) {
+    ShopProductData gold = Find(PriceTypeEnum::Currency);
+    int price = gold.Price.Currencies.at(0).Amount;
+    ASSERT_EQ(gold.Price.Currencies.at(0).Currency, Crystal);
+    EXPECT_EQ(*Buy(gold), false) << "there are no crystals";
+    EXPECT_TRUE(Shop().CanPurchase().Value());
+
+    Economy.Wallet().Add(CurrencyAmount::Crystal(2 * price), false);
+    auto first = Buy(gold), second = Buy(gold);
+    EXPECT_EQ(*second, false) << "one after the other";
+    Economy.Pass(1);
+    EXPECT_EQ(*first, true);
+    EXPECT_EQ(Economy.Amount(Gold), gold.CurrencyReward.Amount);
+    EXPECT_EQ(*Buy(Find(PriceTypeEnum::Currency)), false) << "it is sold out";
+
+    // Also after a kill. The next day there are new offers.
+    Economy.Kill();
+    EXPECT_EQ(Economy.Amount(Crystal), price);
+    EXPECT_FALSE(Find(PriceTypeEnum::Currency).IsAvailable());
+    Economy.Now = Economy.Now + TimeSpan::Seconds(86400);
+    Economy.Pass(61);
+    EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
+}
+
+// The store takes the money first. Whenever the game is killed then, the player has all he paid for in the end, once.
+TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
+    int paid = 0;
+    for (int round = 0; round < 200; ++round) {
+        ShopProductData crystals = Find(PriceTypeEnum::Real);
+        Buy(crystals);
+        // It takes about a second.
+        Economy.Pass(0.25 * (round % 9));
+        Economy.Kill();
+        Economy.Pass(1);
+        int owned = Economy.Amount(Crystal), one = crystals.TotalReward();
+        ASSERT_TRUE(owned == paid || owned == paid + one) << owned << " after " << paid << " in round " << round;
+        paid = owned;
+        std::optional<std::string> open = SafeFile::Read(Economy.Folder / "sold");
+        ASSERT_TRUE(!open || *open == "{}") << *open;
+    }
+    EXPECT_GT(paid, 500);
+}
