@@ -6,18 +6,22 @@
 
 namespace Quarro {
 
-static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account, bool isPolicyAccepted) {
+static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account, std::string how) {
     TutorialSettingsModel& past = *co_await tutorial;
     past.TutorialCompleted.Set(true);
-    if (!past.DialogsLog.Contains(DialogIdEnum::MapIntro1)) past.DialogsLog.Add(DialogIdEnum::MapIntro1);
-    (*co_await account).PolicyAccepted.Set(isPolicyAccepted);
+    std::vector heard{DialogIdEnum::MapIntro1};
+    if (how == "told") heard = EnumValues<DialogIdEnum>();
+    for (DialogIdEnum dialog : heard) {
+        if (!past.DialogsLog.Contains(dialog)) past.DialogsLog.Add(dialog);
+    }
+    (*co_await account).PolicyAccepted.Set(how != "unasked");
 }
 
 void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, World& world) {
     world.System<ScriptRequests>()
         .Add("returning",
-             [this, &tutorial, &account](std::string_view asked) {
-                 _disposables.Run(Return(tutorial, account, asked != "unasked"), "letting a player return");
+             [this, &tutorial, &account](std::string_view how) {
+                 _disposables.Run(Return(tutorial, account, std::string(how)), "letting a player return");
                  return true;
              })
         .AddTo(_disposables);

@@ -11,7 +11,8 @@ class World;
 namespace Quarro {
 
 // Lets scripts begin with a player who has been here before, and goes straight to the map: "ask returning".
-// With "ask returning unasked" he has still to accept the privacy policy there.
+// With "ask returning unasked" he has still to accept the privacy policy there, with "ask returning told" he has heard
+// all there is to hear.
 class ReturningPlayer {
 public:
     void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, World& world);

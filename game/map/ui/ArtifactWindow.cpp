@@ -13,6 +13,7 @@
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/map/ui/PortalView.h"
+#include "game/story/dialogs/IDialogs.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 namespace Quarro {
@@ -27,14 +28,15 @@ void ArtifactWindow::Describe(Description<ArtifactWindow>& fields) {
 
 void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                                SceneToMapModel& scene, MapBuilderModel& builder,
-                               IWalletToolsetProvider& wallet) {
+                               IDialogs& dialogs, IWalletToolsetProvider& wallet) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(navigation, progress, scene, builder, wallet.GetToolsetAsync()),
+    UntilDestroyed.Run(Watch(navigation, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
 Task<> ArtifactWindow::Watch(MapNavigationModel& navigation, ProgressModel& progress, SceneToMapModel& scene,
-                             MapBuilderModel& builder, Promise<IWalletToolset*> wallet) {
+                             MapBuilderModel& builder, IDialogs& dialogs,
+                             Promise<IWalletToolset*> wallet) {
     constexpr double Calm = 0.5;
     IWalletToolset* purse = co_await wallet;
     co_await Last(scene.Initialized);
@@ -42,11 +44,13 @@ Task<> ArtifactWindow::Watch(MapNavigationModel& navigation, ProgressModel& prog
                      return purse->GetCurrency(map->Stage->ArtifactCurrency).AsStream();
                  }) |
                  SwitchLatest();
-    (CombineLatest(parts, builder.IsGrowing, navigation.IsNavigationEnabled) | Throttle(Calm, TimeKind::Real))
-        .Subscribe([this, purse, &progress](const CurrencyLimitedAmount& owned, bool isGrowing, bool isFree) {
+    (CombineLatest(parts, builder.IsGrowing, navigation.IsNavigationEnabled, dialogs.CurrentMessage()) |
+     Throttle(Calm, TimeKind::Real))
+        .Subscribe([this, purse, &progress](const CurrencyLimitedAmount& owned, bool isGrowing, bool isFree,
+                                            const IDialogs::MessagePointer& speech) {
             const MapProgressModel& map = *progress.Stage().Value();
             bool isNews = owned.Amount > map.Portal.Value().Progress.Amount;
-            if (!isNews || isGrowing || !isFree || State() != CanvasStage::Closed) return;
+            if (!isNews || isGrowing || !isFree || speech || State() != CanvasStage::Closed) return;
             _portalView->Refresh(*map.Stage, *purse);
             Contract->Open();
             _portalView->AnimateShow();

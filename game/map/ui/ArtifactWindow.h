@@ -6,6 +6,7 @@
 namespace Quarro {
 
 class AdvancedButtonWrapper;
+class IDialogs;
 class MapBuilderModel;
 class MapNavigationModel;
 class MapUiModel;
@@ -19,14 +20,15 @@ class ArtifactWindow : public ComponentOf<ArtifactWindow, UiCanvas> {
 public:
     static void Describe(Description<ArtifactWindow>& fields);
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
-                   SceneToMapModel& scene, MapBuilderModel& builder, IWalletToolsetProvider& wallet);
+                   SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
+                   IWalletToolsetProvider& wallet);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
     // Waits for the moment when nothing else is to be seen on the map.
     Task<> Watch(MapNavigationModel& navigation, ProgressModel& progress, SceneToMapModel& scene,
-                 MapBuilderModel& builder, Promise<IWalletToolset*> wallet);
+                 MapBuilderModel& builder, IDialogs& dialogs, Promise<IWalletToolset*> wallet);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
 
     Ref<PortalView> _portalView;

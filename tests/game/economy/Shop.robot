@@ -1,4 +1,5 @@
 # Whoever lacks crystals comes to the shop, and buys some with the gamepad.
+ask returning
 until map stage1 ready within 20
 ask window ShopWindow
 until window ShopWindow Opened within 2

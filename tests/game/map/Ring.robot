@@ -1,4 +1,5 @@
 # Stars open the gate, gold digs out what lies behind it, and the ring leads to the next stage when it is whole.
+ask returning told
 until map stage1 ready within 20
 ask win 1
 until Level 2 open within 30
