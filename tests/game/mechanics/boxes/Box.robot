@@ -1,5 +1,6 @@
 # Pelko digs away the earth below a box and stands there as it sinks. It doesn't hurt him, and when he is gone it lies
 # on the ground. He pushes it into a hole one cell wide, where it holds a plate down, and walks home over it.
+ask returning
 until map stage1 ready within 20
 ask level box
 until hero 1 2 Idle within 15
