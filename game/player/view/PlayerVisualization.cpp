@@ -1,5 +1,6 @@
 #include "game/player/view/PlayerVisualization.h"
 
+#include "engine/animation/SmoothDamp.h"
 #include "engine/base/Random.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
@@ -163,6 +164,12 @@ void PlayerVisualization::ShowMovement() {
     bool isBeside = looksRight ? world.IsRight : world.IsLeft;
     bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;
     Anim->SetBool(IsForwardObstacle, _obstacle.Update(isBeside, seconds) && isSlowed);
+
+    // His snout reaches farther than his body: what is in his way pushes his picture back a little.
+    constexpr float StepBack = 0.28f, SmoothSeconds = 0.06f;
+    _shift = SmoothDamp(_shift, isBeside ? StepBack : 0, _shiftVelocity, SmoothSeconds, seconds);
+    SceneObject& picture = SkeletonView->Object();
+    picture.SetLocalPosition({looksRight ? -_shift : _shift, picture.LocalPosition().Y});
 
     float forwards = _physics->NormalizedVelocityRelative.Value().X * (looksRight ? 1.0f : -1.0f);
     bool isForced = _forcedRun->RunType != RunTypeEnum::None;

@@ -75,6 +75,9 @@ private:
     std::shared_ptr<const CharacterDigState> _dig;
     Lasting _rest{0.1f};
     Lasting _obstacle{0.2f};
+    // How far his picture stands behind him.
+    float _shift = 0;
+    float _shiftVelocity = 0;
     float _nextRandom = 0;
     int _secondsShown = -1;
     // A cutscene moves him so.
