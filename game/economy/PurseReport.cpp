@@ -3,13 +3,29 @@
 #include "engine/base/Format.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "game/level/run/LevelRewardContainer.h"
 
 #include <cstdlib>
 
 namespace Quarro {
 
-void PurseReport::Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts) {
-    _disposables.Run(Begin(world, wallet.GetToolsetAsync(), boosts.GetToolsetAsync()), "reporting the purse");
+void PurseReport::Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
+                            ICollectionsToolsetProvider& collections) {
+    _disposables.Run(
+        Begin(world, wallet.GetToolsetAsync(), boosts.GetToolsetAsync(), collections.GetToolsetAsync()),
+        "reporting the purse");
+}
+
+static bool Find(ICollectionsToolset& collections, const std::string& itemId) {
+    for (const auto& world : WorldsDatabase::Instance()->All()) {
+        std::shared_ptr<const CollectableItem> item = world->GetCollectable(itemId);
+        if (!item) continue;
+        collections.AddReward(*world, {.ObjectsCollected = {{"asked " + itemId, item}}});
+        return true;
+    }
+    return false;
 }
 
 static bool Earn(IWalletToolset& wallet, std::string_view what) {
@@ -20,9 +36,11 @@ static bool Earn(IWalletToolset& wallet, std::string_view what) {
     return true;
 }
 
-Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts) {
+Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
+                          Promise<ICollectionsToolset*> collections) {
     IWalletToolset* purse = co_await wallet;
     IBoostsToolset* bag = co_await boosts;
+    ICollectionsToolset* toys = co_await collections;
     auto describe = [purse, bag] {
         std::string text;
         for (const auto& [currency, balance] : purse->Currencies()) {
@@ -38,6 +56,9 @@ Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise
     world.System<StateReport>().Add(describe).AddTo(_disposables);
     world.System<ScriptRequests>()
         .Add("earn", [purse](std::string_view what) { return Earn(*purse, what); })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("find", [toys](std::string_view item) { return Find(*toys, std::string(item)); })
         .AddTo(_disposables);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Task.h"
+#include "game/economy/collections/ICollectionsToolset.h"
 #include "game/economy/inventory/IBoostsToolset.h"
 #include "game/economy/inventory/IWalletToolset.h"
 
@@ -11,14 +12,16 @@ class World;
 
 namespace Quarro {
 
-// What scripts can ask of the player's purse and bag: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100"
-// fills it. For scenes where he can buy something: in levels it would only be in the way.
+// What scripts can ask of what the player owns: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" fills the
+// purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in levels it would only be in the way.
 class PurseReport {
 public:
-    void Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts);
+    void Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
+                   ICollectionsToolsetProvider& collections);
 
 private:
-    Task<> Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts);
+    Task<> Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
+                 Promise<ICollectionsToolset*> collections);
 
     Disposables _disposables;
 };

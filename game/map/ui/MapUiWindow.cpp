@@ -6,43 +6,38 @@
 #include "game/app/UiBindings.h"
 #include "game/economy/shop/IBoostShopManager.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/map/progress/StageSelectionManager.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
-#include "game/ui/settings/SettingsWindow.h"
-#include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(MapUiWindow);
 
 void MapUiWindow::Describe(Description<MapUiWindow>& fields) {
-    fields.Include<UiCanvas>().Require("ExitButton", &MapUiWindow::_exitButton).Require("BoostsButton", &MapUiWindow::_boostsButton);
+    fields.Include<UiCanvas>()
+        .Require("ExitButton", &MapUiWindow::_exitButton)
+        .Require("BoostsButton", &MapUiWindow::_boostsButton)
+        .Require("StageSelectionButton", &MapUiWindow::_stageSelectionButton);
 }
 
-void MapUiWindow::Construct(MapManagerModel& model, UIManagerModel& windows,
-                            IBoostShopManager& boostShop, ConfirmationDialogModel& confirmation,
-                            Device& device) {
+void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages,
+                            ConfirmationDialogModel& confirmation, Device& device) {
     _model = &model;
-    _windows = &windows;
     _confirmation = &confirmation;
     _device = &device;
-    _exitButton->OnClick()
-        .Subscribe([this] { UntilDestroyed.Run(OpenSettings(), "opening the settings"); })
-        .AddTo(UntilDestroyed);
+    BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
-}
-
-Task<> MapUiWindow::OpenSettings() {
-    Held<CanvasModel> settings = co_await _windows->ResolveWindow<SettingsWindow>();
-    if (settings) settings->Open();
+    BindTo(stages.Open, *_stageSelectionButton).AddTo(UntilDestroyed);
 }
 
 void MapUiWindow::ProcessSystemInput(SystemInputEnum command) {
     if (command == SystemInputEnum::Ok) _model->ScreenClick.Execute();
     if (command == SystemInputEnum::ActionL1) _exitButton->Click();
     if (command == SystemInputEnum::ActionR1) _boostsButton->Click();
+    if (command == SystemInputEnum::ActionR2) _stageSelectionButton->Click();
     if (command != SystemInputEnum::Escape) return;
     _asking.Clear();
     _asking.Run(AskToQuit(), "asking whether to quit");

@@ -20,7 +20,7 @@ for size in "1280 720" "2340 1080" "1024 768"
         ask language $language
         wait 0.1
         texts
-        tap MapUi/Home
+        ask window SettingsWindow
         until window SettingsWindow Opened within 2
         key Down
         key Enter
@@ -36,6 +36,12 @@ for size in "1280 720" "2340 1080" "1024 768"
         wait 0.4
         texts
         tap Shop/Close
+        wait 0.3
+        tap MapUi/Worlds
+        until window StagesUiWindow Opened within 2
+        wait 1
+        texts
+        tap Stages/Close
         wait 0.3
         key Escape
         until window ConfirmationPopup Opened within 2

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Command.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class Button;
+class UiImage;
+}  // namespace Engine
+
+namespace Quarro {
+
+// A piece of an old toy: a dark shape until the player has found and uncovered it. Apart it lies somewhere
+// near its place, and goes there when all are uncovered.
+class CollectionAssemblySlot : public ComponentOf<CollectionAssemblySlot, UiElement> {
+public:
+    enum class StateEnum { NotCollected = 0, NotRevealed = 1, Revealed = 2, Assembled = 3 };
+    static void Describe(Description<CollectionAssemblySlot>& fields);
+
+    const std::string& ItemId() const { return _itemId; }
+    StateEnum State() const { return _state.Value(); }
+    // At once the first time, from then on so that the player sees what happens.
+    void Show(StateEnum state);
+    void SetSelected(bool isSelected);
+    void Shine();
+    // It was tapped, to be uncovered.
+    Subject<> RequestReveal;
+
+    void OnCreated() override;
+
+private:
+    struct Pose {
+        static void Describe(Description<Pose>& fields);
+        Vector2 Position;
+        float Rotation = 0;
+        bool operator==(const Pose&) const = default;
+    };
+    // Also before it has been seen.
+    UiRect& Place() const { return *UiRect::Of(Object()); }
+    void JumpToAssembled(bool isImmediate);
+    void JumpToDisassembled();
+    void ShowIcon();
+
+    std::string _itemId;
+    Ref<UiImage> _image;
+    Ref<Button> _button;
+    // The dark shape over the picture.
+    Ref<UiImage> _mask;
+    // What it says of a piece that is missing, and of one that waits.
+    Ref<SceneObject> _emptyIcon;
+    Ref<SceneObject> _waitingIcon;
+    Pose _assembled;
+    Pose _disassembled;
+
+    Property<StateEnum> _state{StateEnum::NotCollected};
+    bool _isShown = false;
+    Property<bool> _isSelected;
+    Property<bool> _canReveal;
+    Command<> _reveal{_canReveal.AsReadOnly()};
+    Disposables _moving;
+    Tween _uncovering;
+    Tween _breathing;
+};
+
+}  // namespace Quarro

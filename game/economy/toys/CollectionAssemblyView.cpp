@@ -1,0 +1,73 @@
+#include "game/economy/toys/CollectionAssemblyView.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "game/economy/toys/CollectionAssemblySlot.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CollectionAssemblyView);
+
+using enum CollectionAssemblySlot::StateEnum;
+
+void CollectionAssemblyView::Describe(Description<CollectionAssemblyView>& fields) {
+    fields.Require("Content", &CollectionAssemblyView::_content)
+        .Require("Slots", &CollectionAssemblyView::_slots)
+        .Add("RollsBy", &CollectionAssemblyView::_rollsBy);
+}
+
+void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
+                                       const Stream<bool>& isSelected) {
+    for (const Ref<CollectionAssemblySlot>& slot : _slots) {
+        isSelected.Subscribe([slot](bool is) { slot->SetSelected(is); }).AddTo(UntilDestroyed);
+        slot->RequestReveal.Subscribe([this, slot] { RequestElementReveal.Next(slot->ItemId()); })
+            .AddTo(UntilDestroyed);
+    }
+    RevealNextSlot.Subscribe([this] { RequestElementReveal.Next(_waiting.front()->ItemId()); })
+        .AddTo(UntilDestroyed);
+    toolset.ObserveCollectionData(collection)
+        .Subscribe([this, &toolset](const CollectionData& data) { Refresh(toolset, data); })
+        .AddTo(UntilDestroyed);
+}
+
+void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const CollectionData& data) {
+    bool wasShown = std::exchange(_isShown, true), wasWhole = std::exchange(_isWhole, data.IsFullyRevealed());
+    _waiting.clear();
+    for (const Ref<CollectionAssemblySlot>& slot : _slots) {
+        bool isFound = toolset.IsItemCollected(slot->ItemId());
+        auto state = !isFound                               ? NotCollected
+                     : !data.IsRevealed(slot->ItemId())     ? NotRevealed
+                     : _isWhole && (!wasShown || wasWhole) ? Assembled
+                                                            : Revealed;
+        slot->Show(state);
+        if (state == NotRevealed) _waiting.push_back(slot);
+    }
+    _canRevealNext.Set(!_waiting.empty());
+    if (_isWhole && wasShown && !wasWhole) UntilDestroyed.Run(AnimateAssembling(), "putting a toy together");
+}
+
+Task<> CollectionAssemblyView::AnimateAssembling() {
+    constexpr double Pause = 0.2, PulseSeconds = 0.25, RollSeconds = 0.7;
+    constexpr float Pulse = 1.08f;
+    _isAnimationPlaying.Set(true);
+    Subscription playing = Subscription::Of([this] { _isAnimationPlaying.Set(false); });
+    co_await Delay(Pause);
+    for (const Ref<CollectionAssemblySlot>& slot : _slots) {
+        slot->Show(Assembled);
+        co_await Delay(Pause);
+    }
+    co_await Delay(Pause);
+    co_await ScaleTo(*_content, Pulse, PulseSeconds);
+    for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
+    co_await ScaleTo(*_content, 1, PulseSeconds).Eased(Ease::OutBack);
+    // It remembers what it was.
+    if (_rollsBy == 0) co_return;
+    Vector2 place = _content->LocalPosition().XY();
+    co_await MoveTo(*_content, place + Vector2(_rollsBy, 0), RollSeconds).Eased(Ease::InOutSine);
+    co_await MoveTo(*_content, place, RollSeconds).Eased(Ease::InOutSine);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "engine/flow/Task.h"
+#include "engine/ui/UiElement.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+
+namespace Quarro {
+
+class CollectionAssemblySlot;
+struct CollectionItem;
+
+// An old toy, in pieces or whole. When the last piece is uncovered they come together.
+class CollectionAssemblyView : public ComponentOf<CollectionAssemblyView, UiElement> {
+public:
+    static void Describe(Description<CollectionAssemblyView>& fields);
+
+    // The toolset must live longer.
+    void Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
+                   const Stream<bool>& isSelected);
+
+    ReadOnlyProperty<bool> IsAnimationPlaying() const { return _isAnimationPlaying; }
+    // The piece's id.
+    Subject<std::string> RequestElementReveal;
+
+private:
+    Property<bool> _canRevealNext;
+
+public:
+    // The piece that has waited longest.
+    Command<> RevealNextSlot{_canRevealNext.AsReadOnly()};
+
+private:
+    void Refresh(const ICollectionsToolset& toolset, const CollectionData& data);
+    Task<> AnimateAssembling();
+
+    Ref<SceneObject> _content;
+    std::vector<Ref<CollectionAssemblySlot>> _slots;
+    // So far it rolls, and back, when it comes to life.
+    float _rollsBy = 0;
+
+    std::vector<Ref<CollectionAssemblySlot>> _waiting;
+    bool _isWhole = false;
+    bool _isShown = false;
+    Property<bool> _isAnimationPlaying;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,55 @@
+#include "game/economy/toys/CollectionsScene.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/CollectableItem.h"
+#include "game/content/items/CollectionItem.h"
+#include "game/economy/PurseReport.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(CollectionsScene);
+
+void CollectionsScene::Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections,
+                                 Model::CrossSceneDataHolder& dataHolder) {
+    auto toolset = collections.GetToolsetAsync();
+    model.Exit.Subscribe([this, &dataHolder] { GetModel().ChangeScene(dataHolder.PreviousScene); })
+        .AddTo(UntilDestroyed);
+    model.Reveal
+        .Subscribe([this, &model, toolset](const std::string& item) {
+            const Collection& collection = model.SelectedCollection.Value();
+            if (collection)
+                UntilDestroyed.Run(SetRevealed(toolset, collection, {item}, true), "uncovering a piece");
+        })
+        .AddTo(UntilDestroyed);
+    model.Hide
+        .Subscribe([this, &model, toolset] {
+            const Collection& collection = model.SelectedCollection.Value();
+            if (!collection) return;
+            std::vector<std::string> items;
+            for (const auto& element : collection->Elements) items.push_back(element->ResourceId);
+            UntilDestroyed.Run(SetRevealed(toolset, collection, items, false), "covering a collection");
+        })
+        .AddTo(UntilDestroyed);
+    GetModel().SceneLoaded.Set(true);
+}
+
+Task<> CollectionsScene::SetRevealed(Promise<ICollectionsToolset*> collections, Collection collection,
+                                     std::vector<std::string> items, bool isRevealed) {
+    ICollectionsToolset* toolset = co_await collections;
+    for (const std::string& item : items) toolset->SetCollectionSlotRevealed(*collection, item, isRevealed);
+}
+
+}  // namespace Quarro::Scenes
+
+namespace Installers {
+
+REGISTER_COMPONENT(CollectionsSceneInstaller);
+
+void CollectionsSceneInstaller::InstallBindings(Container& container) {
+    SceneInstaller::InstallBindings(container);
+    container.Bind<Quarro::CollectionsSceneModel>().AtStart();
+    container.Bind<Quarro::PurseReport>().AtStart();
+}
+
+}  // namespace Installers

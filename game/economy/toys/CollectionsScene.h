@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "game/app/scenes/BaseScene.h"
+#include "game/app/scenes/SceneInstaller.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+
+namespace Quarro {
+
+struct CollectionItem;
+
+// What the player does with his old toys. One for the scene.
+class CollectionsSceneModel {
+public:
+    // The one that is looked at; none at first.
+    Property<std::shared_ptr<const CollectionItem>> SelectedCollection;
+    Command<> Exit;
+    // For us: covers all pieces of the collection again.
+    Command<> Hide;
+    // Uncovers a piece of it, by its id.
+    Command<std::string> Reveal;
+};
+
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Controls the scene where the player puts old toys together.
+class CollectionsScene : public ComponentOf<CollectionsScene, BaseScene> {
+public:
+    GameSceneEnum SceneType() const override { return GameSceneEnum::CollectionsScene; }
+    void Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections,
+                   Model::CrossSceneDataHolder& dataHolder);
+
+private:
+    using Collection = std::shared_ptr<const CollectionItem>;
+    static Task<> SetRevealed(Promise<ICollectionsToolset*> collections, Collection collection,
+                              std::vector<std::string> items, bool isRevealed);
+};
+
+}  // namespace Quarro::Scenes
+
+namespace Installers {
+
+class CollectionsSceneInstaller : public ComponentOf<CollectionsSceneInstaller, SceneInstaller> {
+public:
+    void InstallBindings(Container& container) override;
+};
+
+}  // namespace Installers

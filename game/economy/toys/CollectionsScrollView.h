@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/content/items/CollectionItem.h"
+#include "game/economy/toys/CollectionAssemblyView.h"
+#include "game/ui/carousel/AdvancedScrollView.h"
+
+namespace Quarro {
+
+// All toys that can be put together, side by side.
+class CollectionsScrollView
+    : public ComponentOf<CollectionsScrollView,
+                         HorizontalScrollView<std::shared_ptr<const CollectionItem>, CollectionAssemblyView>> {
+public:
+    static void Describe(Description<CollectionsScrollView>& fields);
+    void Construct(Container& container) { _container = &container; }
+
+    // The toolset must live longer.
+    void Configure(const ICollectionsToolset& toolset);
+    Subject<std::string> RequestRevealElement;
+
+protected:
+    std::vector<std::shared_ptr<const CollectionItem>> GetItems() override;
+    int CalculateInitialIndexInternal() override;
+    Task<Ref<CollectionAssemblyView>> LoadAndBindView(int index) override;
+
+private:
+    // The player has a piece that he hasn't uncovered.
+    bool IsWaiting(const CollectionItem& collection) const;
+
+    Container* _container = nullptr;
+    const ICollectionsToolset* _toolset = nullptr;
+};
+
+}  // namespace Quarro

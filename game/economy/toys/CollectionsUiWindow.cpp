@@ -1,0 +1,128 @@
+#include "game/economy/toys/CollectionsUiWindow.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiLabel.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/UiBindings.h"
+#include "game/audio/AudioDirector.h"
+#include "game/audio/IAudio.h"
+#include "game/content/items/CollectableItem.h"
+#include "game/economy/toys/CollectionsScene.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TextPalette.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CollectionsUiWindow);
+
+void CollectionsUiWindow::Describe(Description<CollectionsUiWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("ScrollView", &CollectionsUiWindow::_scrollView)
+        .Require("LeftButton", &CollectionsUiWindow::_leftButton)
+        .Require("RightButton", &CollectionsUiWindow::_rightButton)
+        .Require("BackButton", &CollectionsUiWindow::_backButton)
+        .Require("RevealedUi", &CollectionsUiWindow::_revealedUi)
+        .Require("UnrevealedUi", &CollectionsUiWindow::_unrevealedUi)
+        .Require("Progress", &CollectionsUiWindow::_progress)
+        .Require("CollectionTitle", &CollectionsUiWindow::_collectionTitle)
+        .Require("CollectionDesc", &CollectionsUiWindow::_collectionDesc)
+        .Require("AudioDirector", &CollectionsUiWindow::_audioDirector);
+}
+
+void CollectionsUiWindow::Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections) {
+    _model = &model;
+    UntilDestroyed.Run(Bind(collections.GetToolsetAsync()), "showing the old toys");
+}
+
+Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
+    _toolset = co_await collections;
+    _scrollView->Configure(*_toolset);
+    BindTo(_scrollView->ShowNext, *_rightButton).AddTo(UntilDestroyed);
+    BindTo(_scrollView->ShowPrev, *_leftButton).AddTo(UntilDestroyed);
+    BindTo(_model->Exit, *_backButton).AddTo(UntilDestroyed);
+    _scrollView->RequestRevealElement
+        .Subscribe([this](const std::string& item) {
+            _model->Reveal.Execute(item);
+            Audio().PlayUiOneShot(AudioUiEventEnum::ButtonClick);
+        })
+        .AddTo(UntilDestroyed);
+    (_scrollView->SelectedItem() | WhereNotNull())
+        .Subscribe([this](const std::shared_ptr<const CollectionItem>* item) {
+            _model->SelectedCollection.Set(*item);
+        })
+        .AddTo(UntilDestroyed);
+    (_model->SelectedCollection | Skip(1))
+        .Subscribe([this] { _audioDirector->Model().Event.Next(AudioEventEnum::Scroll); })
+        .AddTo(UntilDestroyed);
+    (_model->SelectedCollection | WhereNotNull() |
+     Select([this](const std::shared_ptr<const CollectionItem>& collection) {
+         return _toolset->ObserveCollectionData(*collection).AsStream();
+     }) |
+     SwitchLatest())
+        .Subscribe([this](const CollectionData& data) {
+            ShowCollection(*_model->SelectedCollection.Value(), data);
+        })
+        .AddTo(UntilDestroyed);
+    Contract->Open();
+}
+
+void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const CollectionData& data) {
+    bool isOther = std::exchange(_shownCollection, collection.ResourceId) != collection.ResourceId;
+    _celebrating.Clear();
+    if (isOther || !data.IsFullyRevealed()) return UpdateCollectionInfo(collection, data, false);
+    if (!_isWholeShown)
+        _celebrating.Run(Celebrate(_model->SelectedCollection.Value(), data), "naming a toy that is whole");
+}
+
+Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data) {
+    constexpr double UntilWhole = 1.2, UntilName = 0.3;
+    co_await Delay(UntilWhole, TimeKind::Real);
+    _audioDirector->Model().Event.Next(AudioEventEnum::Collect);
+    co_await Delay(UntilName, TimeKind::Real);
+    UpdateCollectionInfo(*collection, data, true);
+}
+
+void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data,
+                                               bool isFirstTime) {
+    using Corvane::SDK::Localization::TranslationManager;
+    using Utils::TextFormatting::PaletteTypeEnum;
+    _isWholeShown = data.IsFullyRevealed();
+    _revealedUi->SetActive(_isWholeShown);
+    _unrevealedUi->SetActive(!_isWholeShown);
+    if (_isWholeShown) {
+        constexpr double Seconds = 0.15, FirstSeconds = 0.5;
+        _revealedUi->SetLocalScale({0, 0});
+        ScaleTo(*_revealedUi, 1, isFirstTime ? FirstSeconds : Seconds).Eased(Ease::OutBack).Detach();
+        _collectionTitle->SetText(TranslationManager::GetTranslation(collection.TranslationKey));
+        _collectionDesc->SetText(TranslationManager::GetTranslation(collection.TranslationKeyDesc));
+        return;
+    }
+    auto found = std::ranges::count_if(
+        collection.Elements, [this](const auto& element) { return _toolset->IsItemCollected(*element); });
+    auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
+    _progress->SetText(
+        palette->Format("{0:Collected}/{1}", static_cast<int>(found), static_cast<int>(collection.Elements.size())));
+}
+
+void CollectionsUiWindow::ProcessSystemInput(SystemInputEnum command) {
+    switch (command) {
+        case SystemInputEnum::Escape:
+        case SystemInputEnum::Cancel: return _backButton->Click();
+        case SystemInputEnum::NavigationLeft: return _leftButton->Click();
+        case SystemInputEnum::NavigationRight: return _rightButton->Click();
+        case SystemInputEnum::Ok:
+            if (const Ref<CollectionAssemblyView>& view = _scrollView->SelectedView().Value())
+                view->RevealNextSlot.Execute();
+            return;
+        default: return;
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/economy/toys/CollectionsScrollView.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+namespace Engine {
+class UiLabel;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class AudioDirector;
+class CollectionsSceneModel;
+
+// Where old toys come together: pieces are tapped to see what they are, and what is whole has a name.
+class CollectionsUiWindow : public ComponentOf<CollectionsUiWindow, UiCanvas> {
+public:
+    static void Describe(Description<CollectionsUiWindow>& fields);
+    void Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    Task<> Bind(Promise<ICollectionsToolset*> collections);
+    void ShowCollection(const CollectionItem& collection, const CollectionData& data);
+    // The name comes when the toy is whole.
+    Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
+    void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
+
+    Ref<CollectionsScrollView> _scrollView;
+    Ref<AdvancedButtonWrapper> _leftButton;
+    Ref<AdvancedButtonWrapper> _rightButton;
+    Ref<AdvancedButtonWrapper> _backButton;
+    Ref<SceneObject> _revealedUi;
+    Ref<SceneObject> _unrevealedUi;
+    Ref<UiLabel> _progress;
+    Ref<Corvane::SDK::Localization::FontLocalization> _collectionTitle;
+    Ref<Corvane::SDK::Localization::FontLocalization> _collectionDesc;
+    Ref<AudioDirector> _audioDirector;
+
+    CollectionsSceneModel* _model = nullptr;
+    ICollectionsToolset* _toolset = nullptr;
+    std::string _shownCollection;
+    bool _isWholeShown = false;
+    Disposables _celebrating;
+};
+
+}  // namespace Quarro

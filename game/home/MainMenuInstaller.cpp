@@ -1,0 +1,26 @@
+#include "game/home/MainMenuInstaller.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/economy/PurseReport.h"
+#include "game/economy/shop/BoostShopManager.h"
+#include "game/home/MainMenuSceneModel.h"
+#include "game/map/progress/StageSelectionManager.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+REGISTER_COMPONENT(MainMenuInstaller);
+
+void MainMenuInstaller::InstallBindings(Container& container) {
+    SceneInstaller::InstallBindings(container);
+    container.Bind<MainMenuSceneModel>();
+    container.Bind<BoostShopManager>().As<IBoostShopManager>();
+    container.Bind<StageSelectionManager>().AtStart();
+    container.Bind<StageSelectionModel>().From([](Container& scene) -> StageSelectionModel& {
+        return scene.Get<StageSelectionManager>().GetModel();
+    });
+    container.Bind<PurseReport>().AtStart();
+}
+
+}  // namespace Installers

@@ -1,0 +1,81 @@
+#include "game/home/MainMenuScene.h"
+
+#include "engine/device/Device.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StageItem.h"
+#include "game/home/MainMenuSceneModel.h"
+#include "game/map/progress/StageSelectionManager.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(MainMenuScene);
+
+void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
+                              IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                              StageSelectionModel& stages, Device& device) {
+    _menu = &menu;
+    _dataHolder = &dataHolder;
+    _catalogs = &catalogs;
+    _confirmation = &confirmation;
+    _device = &device;
+    menu.PlayProductionMap
+        .Subscribe([this] { UntilDestroyed.Run(Play(_dataHolder->Stage), "going to the map"); })
+        .AddTo(UntilDestroyed);
+    (stages.SelectedStage | Skip(1) | WhereNotNull())
+        .Subscribe([this](const std::shared_ptr<const StageItem>& stage) {
+            UntilDestroyed.Run(Play(stage), "going to a stage");
+        })
+        .AddTo(UntilDestroyed);
+    menu.ShowCollections
+        .Subscribe([this] {
+            _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
+            GetModel().ChangeScene(GameSceneEnum::CollectionsScene);
+        })
+        .AddTo(UntilDestroyed);
+    menu.Quit
+        .Subscribe([this] {
+            _asking.Clear();
+            _asking.Run(AskToQuit(), "asking whether to quit");
+        })
+        .AddTo(UntilDestroyed);
+    (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
+        .Subscribe([this] { UntilDestroyed.Run(ShowMenu(), "showing the menu"); })
+        .AddTo(UntilDestroyed);
+    GetModel().SceneLoaded.Set(true);
+}
+
+Task<> MainMenuScene::ShowMenu() {
+    // The player first sees where he is.
+    constexpr double ArrivingSeconds = 0.8;
+    co_await Delay(ArrivingSeconds, TimeKind::Real);
+    _menu->UiVisible.Set(true);
+}
+
+Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
+    std::shared_ptr<ILevelCatalog> catalog = _catalogs->Production().Value();
+    if (!catalog || !stage) co_return;
+    // A stage without a map leaves him where he is.
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+    if (!map) co_return;
+    _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
+    _dataHolder->Catalog = catalog;
+    _dataHolder->Stage = stage;
+    _dataHolder->MapData = map;
+    GetModel().ChangeScene(GameSceneEnum::MapScene);
+}
+
+Task<> MainMenuScene::AskToQuit() {
+    using Corvane::SDK::Localization::TranslationManager;
+    ConfirmationSettings question =
+        ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
+    if (co_await Last(_confirmation->Confirm.Execute(question)) == ConfirmationResult::Ok)
+        _device->QuitAsked.Next();
+}
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,46 @@
+#include "game/home/MainMenuWindow.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/UiBindings.h"
+#include "game/economy/shop/IBoostShopManager.h"
+#include "game/home/MainMenuSceneModel.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/map/progress/StageSelectionManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MainMenuWindow);
+
+void MainMenuWindow::Describe(Description<MainMenuWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("PlayBuiltInDataButton", &MainMenuWindow::_playBuiltInDataButton)
+        .Require("LocationsButton", &MainMenuWindow::_locationsButton)
+        .Require("BoostsButton", &MainMenuWindow::_boostsButton)
+        .Require("CollectionsButton", &MainMenuWindow::_collectionsButton)
+        .Require("QuitButton", &MainMenuWindow::_quitButton);
+}
+
+void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop,
+                               StageSelectionModel& stages) {
+    _model = &model;
+    BindTo(model.PlayProductionMap, *_playBuiltInDataButton).AddTo(UntilDestroyed);
+    BindTo(stages.Open, *_locationsButton).AddTo(UntilDestroyed);
+    BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
+    BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);
+    BindTo(model.Quit, *_quitButton).AddTo(UntilDestroyed);
+    (model.UiVisible | Where([](bool isVisible) { return isVisible; }) | First())
+        .Subscribe([this] { Contract->Open(); })
+        .AddTo(UntilDestroyed);
+}
+
+void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+        _model->Quit.Execute();
+    } else {
+        Navigate(command);
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,43 @@
+#include "game/map/stages/StageView.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/base/Random.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(StageView);
+
+void StageView::Describe(Description<StageView>& fields) {
+    fields.Add("Color", &StageView::Color)
+        .Add("CarPoint", &StageView::CarPoint)
+        .Add("PoppingObjects", &StageView::_poppingObjects);
+}
+
+void StageView::OnCreated() {
+    for (const Ref<SceneObject>& object : _poppingObjects) _popping.push_back({object, object->LocalScale()});
+    (IsVisible | Skip(1))
+        .Subscribe([this](bool isVisible) { isVisible ? Show() : Hide(); })
+        .AddTo(UntilDestroyed);
+}
+
+void StageView::Show() {
+    constexpr double Seconds = 0.4;
+    constexpr float Earliest = 0.15f, Latest = 0.35f;
+    _motion.Clear();
+    for (const Popping& popping : _popping) {
+        double delay = Random::Visual().Range(Earliest, Latest);
+        popping.Object->SetLocalScale({0, 0});
+        ScaleTo(*popping.Object, popping.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
+    }
+}
+
+void StageView::Hide() {
+    constexpr double Seconds = 0.3;
+    _motion.Clear();
+    for (const Popping& popping : _popping) ScaleTo(*popping.Object, 0, Seconds).AddTo(_motion);
+}
+
+}  // namespace Quarro

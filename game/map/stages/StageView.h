@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Color.h"
+#include "engine/flow/Property.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// A stage on the carousel. What stands on it pops up when it comes into view.
+class StageView : public ComponentOf<StageView, UiElement> {
+public:
+    static void Describe(Description<StageView>& fields);
+
+    Property<bool> IsVisible{true};
+    // Of the world below it, while it is the chosen one.
+    Engine::Color Color;
+    // Where Pelko stands. None: he doesn't go there.
+    Ref<SceneObject> CarPoint;
+
+    void OnCreated() override;
+
+private:
+    struct Popping {
+        Ref<SceneObject> Object;
+        Vector2 Scale;
+    };
+    void Show();
+    void Hide();
+
+    std::vector<Ref<SceneObject>> _poppingObjects;
+    std::vector<Popping> _popping;
+    Disposables _motion;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,77 @@
+#include "game/map/stages/StagesScrollView.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/UiGraphic.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/StagesDatabase.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(StagesScrollView);
+
+void StagesScrollView::Describe(Description<StagesScrollView>& fields) {
+    fields.Include<CircularScrollLayout>()
+        .Require("ToBeContinuedView", &StagesScrollView::_toBeContinuedView)
+        .Require("Planet", &StagesScrollView::_planet);
+}
+
+void StagesScrollView::Configure(std::shared_ptr<const StageItem> initialStage,
+                                 const ReadOnlyProperty<bool>& isInteractable) {
+    _initialStage = std::move(initialStage);
+    Quarro::Subscribe(isInteractable, CanScroll).AddTo(UntilDestroyed);
+    InitScrollView();
+    RawPosition().Subscribe([this](float position) { UpdatePlanetColor(position); }).AddTo(UntilDestroyed);
+}
+
+std::vector<StageOption> StagesScrollView::GetItems() {
+    std::vector<StageOption> options;
+    for (const auto& stage : StagesDatabase::Instance()->All()) options.push_back({stage});
+    options.push_back({});
+    return options;
+}
+
+int StagesScrollView::CalculateInitialIndexInternal() {
+    const auto& stages = StagesDatabase::Instance()->All();
+    auto found = std::ranges::find(stages, _initialStage);
+    return found == stages.end() ? 0 : static_cast<int>(found - stages.begin());
+}
+
+Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
+    SceneObject& parent = GetViewParent(index);
+    std::shared_ptr<const StageItem> stage = AsyncEntries[static_cast<std::size_t>(index)].Item.Stage;
+    SceneObject* made = stage ? co_await stage->InstantiateSelectionView(parent, *_container)
+                              : &_toBeContinuedView->Instantiate(parent, *_container);
+    if (!made) co_return Ref<StageView>();
+    Ref<StageView> view = made->Need<StageView>();
+    // Between the two it stays as it is, or it would flicker at the edge.
+    constexpr float ShownNearerThan = 0.8f, HiddenFrom = 0.95f;
+    RawPosition()
+        .Subscribe([this, view, index](float position) {
+            float away = std::abs(GetSignedDistance(NormalizePosition(position), static_cast<float>(index)));
+            if (away < ShownNearerThan) view->IsVisible.Set(true);
+            if (away >= HiddenFrom) view->IsVisible.Set(false);
+        })
+        .AddTo(UntilDestroyed);
+    co_return view;
+}
+
+void StagesScrollView::UpdatePlanetColor(float position) {
+    int last = Count() - 1;
+    float there = std::clamp(NormalizePosition(position), 0.0f, static_cast<float>(last));
+    int before = static_cast<int>(there);
+    auto viewAt = [&](int index) { return AsyncEntries[static_cast<std::size_t>(std::min(index, last))].View; };
+    Ref<StageView> from = viewAt(before), to = viewAt(before + 1);
+    if (!from || !to) return;
+    // It changes quickly, half-way.
+    constexpr float Begin = 0.4f, End = 0.6f;
+    float share = std::clamp((there - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);
+    _planet->Color = Lerp(from->Color, to->Color, share * share * (3 - 2 * share));
+}
+
+}  // namespace Quarro

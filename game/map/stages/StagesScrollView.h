@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/content/items/StageItem.h"
+#include "game/map/stages/StageView.h"
+#include "game/ui/carousel/AdvancedScrollView.h"
+
+namespace Engine {
+class Template;
+class UiGraphic;
+}  // namespace Engine
+
+namespace Quarro {
+
+// An entry of the carousel; without a stage it is the last one, which promises more.
+struct StageOption {
+    std::shared_ptr<const StageItem> Stage;
+    bool operator==(const StageOption&) const = default;
+};
+
+// All stages on a ring around their world, whose colour is that of the nearest ones.
+class StagesScrollView : public ComponentOf<StagesScrollView, CircularScrollView<StageOption, StageView>> {
+public:
+    static void Describe(Description<StagesScrollView>& fields);
+    void Construct(Container& container) { _container = &container; }
+
+    void Configure(std::shared_ptr<const StageItem> initialStage, const ReadOnlyProperty<bool>& isInteractable);
+
+protected:
+    std::vector<StageOption> GetItems() override;
+    int CalculateInitialIndexInternal() override;
+    Task<Ref<StageView>> LoadAndBindView(int index) override;
+
+private:
+    void UpdatePlanetColor(float position);
+
+    std::shared_ptr<const Template> _toBeContinuedView;
+    Ref<UiGraphic> _planet;
+
+    Container* _container = nullptr;
+    std::shared_ptr<const StageItem> _initialStage;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,180 @@
+#include "game/map/stages/StagesUiWindow.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/UiBindings.h"
+#include "game/audio/AudioDirector.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/economy/TextExtensions.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/map/progress/StageSelectionManager.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TextPalette.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(StagesUiWindow);
+
+void StagesUiWindow::Describe(Description<StagesUiWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Add("AudioDirector", &StagesUiWindow::_audioDirector)
+        .Require("StageTitle", &StagesUiWindow::_stageTitle)
+        .Require("TitleGroup", &StagesUiWindow::_titleGroup)
+        .Require("ScrollView", &StagesUiWindow::_scrollView)
+        .Require("PrevButton", &StagesUiWindow::_prevButton)
+        .Require("NextButton", &StagesUiWindow::_nextButton)
+        .Require("CloseButton", &StagesUiWindow::_closeButton)
+        .Require("SelectButton", &StagesUiWindow::_selectButton)
+        .Require("SelectGroup", &StagesUiWindow::_selectGroup)
+        .Require("CarTemplate", &StagesUiWindow::_carTemplate)
+        .Require("Counter", &StagesUiWindow::_counter)
+        .Require("CounterContainer", &StagesUiWindow::_counterContainer)
+        .Require("CompletePanel", &StagesUiWindow::_completePanel)
+        .Require("NotCollectedPanel", &StagesUiWindow::_notCollectedPanel)
+        .Require("LockedPanel", &StagesUiWindow::_lockedPanel)
+        .Require("ToBeContinuedPanel", &StagesUiWindow::_toBeContinuedPanel);
+}
+
+void StagesUiWindow::Construct(StageSelectionModel& model, IWalletToolsetProvider& wallet) {
+    _model = &model;
+    for (const Ref<SceneObject>& panel :
+         {_completePanel, _notCollectedPanel, _lockedPanel, _toBeContinuedPanel, _carTemplate})
+        panel->SetActive(false);
+    UntilDestroyed.Run(Bind(wallet.GetToolsetAsync()), "showing the stages");
+}
+
+Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
+    _wallet = co_await wallet;
+    CombineLatest(Contract->State, _isGoing)
+        .Subscribe([this](CanvasStage stage, bool isGoing) {
+            _isInteractable.Set(stage == CanvasStage::Opened && !isGoing);
+        })
+        .AddTo(UntilDestroyed);
+    _model->Open.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
+    _model->Close.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
+    // Nobody sees the stages before that.
+    (Contract->OnOpening | First()).Subscribe([this] { ShowStages(); }).AddTo(UntilDestroyed);
+}
+
+void StagesUiWindow::ShowStages() {
+    _scrollView->Configure(_model->SelectedStage.Value(), _isInteractable);
+    BindButtons();
+
+    // A stage may open while it is looked at.
+    std::vector<Stream<Unit>> changes;
+    auto toUnit = Select([](const auto&) { return Unit{}; });
+    for (const auto& [id, isUnlocked] : _model->UnlockedState) changes.push_back(isUnlocked | toUnit);
+    changes.push_back(_isInteractable | toUnit);
+    changes.push_back(_scrollView->SelectedItem() | toUnit);
+    Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
+    (_scrollView->SelectedItem() | WhereNotNull() | DistinctUntilChanged() | Skip(1) | ThrottleFirst(0.1))
+        .Subscribe([this] {
+            if (_audioDirector) _audioDirector->Model().Event.Next(AudioEventEnum::Scroll);
+        })
+        .AddTo(UntilDestroyed);
+    // There he is already.
+    (_scrollView->SelectedView() | WhereNotNull() | First())
+        .Subscribe([this](const Ref<StageView>& card) { UntilDestroyed.Run(GoTo(card), "placing Pelko"); })
+        .AddTo(UntilDestroyed);
+}
+
+void StagesUiWindow::BindButtons() {
+    CombineLatest(_scrollView->SelectedIndex(), _isInteractable)
+        .Subscribe([this](int index, bool) {
+            int last = static_cast<int>(_scrollView->AsyncEntries.size()) - 1;
+            if (index < 0) return;
+            _canGoBack.Set(index > 0);
+            _canGoOn.Set(index < last);
+        })
+        .AddTo(UntilDestroyed);
+    _previous.Subscribe([this] { _scrollView->ShowPrev.Execute(); }).AddTo(UntilDestroyed);
+    _next.Subscribe([this] { _scrollView->ShowNext.Execute(); }).AddTo(UntilDestroyed);
+    _select.Subscribe([this] { UntilDestroyed.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
+    BindTo(_previous, *_prevButton).AddTo(UntilDestroyed);
+    BindTo(_next, *_nextButton).AddTo(UntilDestroyed);
+    BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
+    BindTo(_model->Close, *_closeButton).AddTo(UntilDestroyed);
+}
+
+bool StagesUiWindow::IsStageUnlocked(const StageItem& stage) const {
+    auto found = _model->UnlockedState.find(stage.ResourceId);
+    return found != _model->UnlockedState.end() && found->second.Value();
+}
+
+void StagesUiWindow::SetUiForStage() {
+    using Utils::TextFormatting::PaletteTypeEnum;
+    const StageOption* option = _scrollView->SelectedItem().Value();
+    if (!option) return;
+    const StageItem* stage = option->Stage.get();
+    bool isUnlocked = stage && IsStageUnlocked(*stage);
+    _canSelect.Set(isUnlocked && _isInteractable.Value());
+    _selectGroup->SetActive(stage != nullptr);
+    _counterContainer->SetActive(stage != nullptr);
+    _titleGroup->SetActive(stage != nullptr);
+    if (!stage) return ShowPanel(_toBeContinuedPanel);
+    _stageTitle->SetText(
+        Corvane::SDK::Localization::TranslationManager::GetTranslation(stage->TranslationKey));
+
+    CurrencyLimitedAmount count;
+    if (isUnlocked) {
+        count = _wallet->GetCurrency(stage->StarCurrency).Value();
+        ShowPanel(count.Limit > 0 && count.Amount >= count.Limit ? _completePanel : _notCollectedPanel);
+    } else {
+        // The first one is always open.
+        std::shared_ptr<const StageItem> previous = StagesDatabase::Instance()->GetPrevious(*stage);
+        count = _wallet->GetCurrency(previous->ArtifactCurrency).Value().WithLimit(previous->ArtifactPartsTotal);
+        ShowPanel(_lockedPanel);
+    }
+    auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
+    TextExtensions::SetCurrency(*_counter, count, palette.get());
+}
+
+void StagesUiWindow::ShowPanel(const Ref<SceneObject>& panel) {
+    constexpr double Seconds = 0.25;
+    if (panel == _shownPanel) return;
+    if (_shownPanel) _shownPanel->SetActive(false);
+    _shownPanel = panel;
+    panel->SetActive(true);
+    panel->SetLocalScale({0, 0});
+    ScaleTo(*panel, 1, Seconds).Detach();
+}
+
+Task<> StagesUiWindow::Choose() {
+    const StageOption* option = _scrollView->SelectedItem().Value();
+    if (!option || !option->Stage || !_scrollView->IsLockedOnValue().Value()) co_return;
+    std::shared_ptr<const StageItem> stage = option->Stage;
+    if (stage != _model->SelectedStage.Value()) co_await GoTo(_scrollView->SelectedView().Value());
+    Contract->Close();
+    _model->SelectedStage.Publish(stage);
+}
+
+Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
+    constexpr double JumpSeconds = 0.4, RestSeconds = 0.5;
+    constexpr float JumpHeight = 120;
+    if (!card || !card->CarPoint || card == _pelkoIsAt) co_return;
+    _isGoing.Set(true);
+    Subscription going = Subscription::Of([this] { _isGoing.Set(false); });
+    _pelkoIsAt = card;
+    _carTemplate->SetParent(*card->CarPoint, false);
+    _carTemplate->SetActive(true);
+    _carTemplate->SetLocalPosition({0, JumpHeight});
+    co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack);
+    co_await Delay(RestSeconds, TimeKind::Real);
+}
+
+void StagesUiWindow::ProcessSystemInput(SystemInputEnum command) {
+    switch (command) {
+        case SystemInputEnum::Escape:
+        case SystemInputEnum::Cancel: return _closeButton->Click();
+        case SystemInputEnum::Ok: return _selectButton->Click();
+        case SystemInputEnum::NavigationLeft: return _prevButton->Click();
+        case SystemInputEnum::NavigationRight: return _nextButton->Click();
+        default: return;
+    }
+}
+
+}  // namespace Quarro

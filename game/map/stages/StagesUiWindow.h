@@ -1,0 +1,72 @@
+#pragma once
+
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/map/stages/StagesScrollView.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+namespace Engine {
+class UiLabel;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class AudioDirector;
+class StageSelectionModel;
+
+// Where the player chooses a stage. Of the open ones it shows the stars, of the next one what its door still lacks.
+class StagesUiWindow : public ComponentOf<StagesUiWindow, UiCanvas> {
+public:
+    static void Describe(Description<StagesUiWindow>& fields);
+    void Construct(StageSelectionModel& model, IWalletToolsetProvider& wallet);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    Task<> Bind(Promise<IWalletToolset*> wallet);
+    void ShowStages();
+    void BindButtons();
+    void SetUiForStage();
+    void ShowPanel(const Ref<SceneObject>& panel);
+    bool IsStageUnlocked(const StageItem& stage) const;
+    Task<> Choose();
+    // Pelko goes to the card.
+    Task<> GoTo(Ref<StageView> card);
+
+    Ref<AudioDirector> _audioDirector;
+    Ref<Corvane::SDK::Localization::FontLocalization> _stageTitle;
+    Ref<SceneObject> _titleGroup;
+    Ref<StagesScrollView> _scrollView;
+    Ref<AdvancedButtonWrapper> _prevButton;
+    Ref<AdvancedButtonWrapper> _nextButton;
+    Ref<AdvancedButtonWrapper> _closeButton;
+    Ref<AdvancedButtonWrapper> _selectButton;
+    // With its glow.
+    Ref<SceneObject> _selectGroup;
+    Ref<SceneObject> _carTemplate;
+    Ref<UiLabel> _counter;
+    Ref<SceneObject> _counterContainer;
+    Ref<SceneObject> _completePanel;
+    Ref<SceneObject> _notCollectedPanel;
+    Ref<SceneObject> _lockedPanel;
+    Ref<SceneObject> _toBeContinuedPanel;
+
+    StageSelectionModel* _model = nullptr;
+    IWalletToolset* _wallet = nullptr;
+    Ref<StageView> _pelkoIsAt;
+    Ref<SceneObject> _shownPanel;
+
+    Property<bool> _isGoing;
+    Property<bool> _isInteractable;
+    Property<bool> _canSelect;
+    Property<bool> _canGoBack;
+    Property<bool> _canGoOn;
+    Command<> _select{_canSelect.AsReadOnly()};
+    Command<> _previous{_canGoBack.AsReadOnly()};
+    Command<> _next{_canGoOn.AsReadOnly()};
+};
+
+}  // namespace Quarro

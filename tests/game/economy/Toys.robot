@@ -1,0 +1,44 @@
+# At home a badge leads to the old toys. Their pieces are uncovered one by one; the last one brings them together.
+ask returning told
+until map stage1 ready within 20
+ask find snail-shell
+ask find snail-foot
+ask find snail-horns
+ask find snail-flag
+tap Home
+until window MainMenuWindow Opened within 8
+tap Toys
+until window CollectionsUiWindow Opened within 8
+wait 0.5
+key Enter
+wait 0.6
+pad A
+wait 0.6
+tap Horns
+wait 0.6
+texts
+key Enter
+wait 0.6
+key Enter
+wait 1.2
+wait 3
+texts
+pad B
+until window MainMenuWindow Opened within 8
+
+# The second stage is still closed; from the first one he goes on where he was.
+tap Worlds
+until window StagesUiWindow Opened within 3
+wait 1
+pad DPadRight
+wait 1
+texts
+key Enter
+wait 0.5
+expect window StagesUiWindow Opened
+key Left
+wait 1
+texts
+pad A
+until map stage1 ready within 10
+state
