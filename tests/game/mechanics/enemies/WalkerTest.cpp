@@ -66,6 +66,13 @@ TEST_F(WalkerTest, FallsWhenHisGroundIsGoneAndWalksOnBelow) {
     EXPECT_NEAR(walker.Body->Position().Y, -2.5f, 0.03f);
 }
 
+TEST_F(WalkerTest, DoesNotHangOnACorner) {
+    AddRow(0, 9, -4);
+    AddTile(3, 0);
+    WalkerMechanicsObject& walker = AddWalker(3.73f);
+    EXPECT_TRUE(RunUntil([&] { return walker.Body->Position().Y < -3.4f; }, 3));
+}
+
 TEST_F(WalkerTest, TurnsAtPlacesThatAreMarkedForIt) {
     AddRow(0, 9, 0);
     AddMark({6, 1}, BlockTypeEnum::Custom);
