@@ -30,11 +30,23 @@ Rect Common(const Rect& a, const Rect& b) {
     return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
 }
 
-// Its letters on the canvas, less what masks hide. None if nobody sees it.
+// Around its lines, without the room that outlines and shadows may take.
+Rect LinesOf(TextLayout& layout) {
+    std::optional<Rect> around;
+    for (const TextCharacter& character : layout.Characters()) {
+        const Rect& place = character.Bounds;
+        if (!around) around = place;
+        around = Rect::MinMax({std::min(around->X, place.X), std::min(around->Y, place.Y)},
+                              {std::max(around->Max().X, place.Max().X), std::max(around->Max().Y, place.Max().Y)});
+    }
+    return around.value_or(Rect());
+}
+
+// Its lines on the canvas, less what masks hide. None if nobody sees it.
 std::optional<Rect> PlaceOf(UiLabel& label) {
     constexpr float Clear = 0.05f;
     if (label.Text().empty() || label.Color.A < Clear) return std::nullopt;
-    Rect letters = label.Layout().Bounds();
+    Rect letters = LinesOf(label.Layout());
     const Matrix& way = label.Object().ToWorld();
     Vector2 low = way.Point(letters.Min()), high = way.Point(letters.Max());
     Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},

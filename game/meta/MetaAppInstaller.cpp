@@ -10,7 +10,7 @@ namespace Installers {
 using namespace Quarro;
 
 void MetaAppInstaller::InstallBindings(Container& container) {
-    container.Bind<TutorialManager>().As<ITutorialFlow>().AtStart();
+    container.Bind<TutorialManager>().As<ITutorialFlow>().As<IMessengerTriggerHandler>().AtStart();
     container.Bind<ReturningPlayer>().AtStart();
     container.Bind<SocialManager>().As<ISocialManager>().Hidden();
 }

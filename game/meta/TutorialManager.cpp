@@ -8,6 +8,7 @@
 #include "game/level/run/LevelResultModel.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/story/dialogs/IDialogs.h"
+#include "game/story/messenger/IMessenger.h"
 #include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
@@ -18,7 +19,7 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
                                 IReadonlyCatalogProvider& catalogs,
                                 Scenes::Model::CrossSceneDataHolder& dataHolder, AppModel& app,
                                 LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
-                                InputModel& input) {
+                                IMessenger& messenger, InputModel& input) {
     _settings = settings;
     _wallet = wallet.GetToolsetAsync();
     _catalogs = &catalogs;
@@ -27,12 +28,14 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
     _results = &results;
     _shutters = &shutters;
     _dialogs = &dialogs;
+    _messenger = &messenger;
     _input = &input;
 
     app.CurrentSceneEnum.Subscribe([this] { _triggeredDialogs.clear(); }).AddTo(_disposables);
     app.EverySceneLoad(GameSceneEnum::MapScene)
         .Subscribe([this] { _disposables.Run(MapSceneLoaded(), "greeting the player on the map"); })
         .AddTo(_disposables);
+    _showDialog.Subscribe([this](DialogIdEnum dialog) { ShowDialogInMessenger(dialog); }).AddTo(_disposables);
 }
 
 // --- The levels ---
@@ -111,6 +114,7 @@ void TutorialManager::CompleteTutorial() {
 void TutorialManager::ResetTutorial() {
     _flowDisposables.Clear();
     _triggeredDialogs.clear();
+    _messenger->Clear();
     if (TutorialSettingsModel* const* settings = _settings.TryGet()) {
         (*settings)->TutorialCompleted.Set(false);
         (*settings)->TutorialCurrentLevelIndex.Set(0);
@@ -133,6 +137,10 @@ Task<> TutorialManager::ShowDialogPure(DialogIdEnum dialog, double delay) {
     if (!_triggeredDialogs.insert(dialog).second) co_return;
     co_await Delay(delay);
     _dialogs->ShowDialog(dialog);
+}
+
+void TutorialManager::ShowDialogInMessenger(DialogIdEnum dialog) {
+    if (_triggeredDialogs.insert(dialog).second) _messenger->AddDialog().Execute({dialog, nullptr});
 }
 
 }  // namespace Quarro

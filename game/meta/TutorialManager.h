@@ -4,8 +4,8 @@
 #include "engine/flow/Subject.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/economy/inventory/IWalletToolset.h"
+#include "game/meta/IMessengerTriggerHandler.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/dialogs/DialogIdEnum.h"
 #include "game/ui/settings/TutorialSettingsModel.h"
 
 #include <set>
@@ -14,6 +14,7 @@ namespace Quarro {
 
 class AppModel;
 class IDialogs;
+class IMessenger;
 class InputModel;
 class LevelResultModel;
 class ShutterModel;
@@ -24,16 +25,17 @@ class CrossSceneDataHolder;
 
 // Plays the levels of the tutorial one after the other, each until it is won; the settings know the next one, so a
 // player who leaves comes back to it. Once he is on the map, it has him told what this is all about.
-class TutorialManager : public ITutorialFlow {
+class TutorialManager : public ITutorialFlow, public IMessengerTriggerHandler {
 public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
                    IReadonlyCatalogProvider& catalogs, Scenes::Model::CrossSceneDataHolder& dataHolder,
                    AppModel& app, LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
-                   InputModel& input);
+                   IMessenger& messenger, InputModel& input);
 
     Task<bool> TransferLoadFlow() override;
     // From its beginning, with all that is heard only once.
     void ResetTutorial();
+    Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
 
 private:
     // That of the settings, or the first one after it that can be loaded. None if there are no more.
@@ -44,6 +46,7 @@ private:
 
     Task<> MapSceneLoaded();
     Task<> ShowDialogPure(DialogIdEnum dialog, double delay);
+    void ShowDialogInMessenger(DialogIdEnum dialog);
 
     TutorialSettingsPromise _settings;
     Promise<IWalletToolset*> _wallet;
@@ -53,8 +56,10 @@ private:
     LevelResultModel* _results = nullptr;
     ShutterModel* _shutters = nullptr;
     IDialogs* _dialogs = nullptr;
+    IMessenger* _messenger = nullptr;
     const InputModel* _input = nullptr;
 
+    Subject<DialogIdEnum> _showDialog;
     // Said or sent in the present scene.
     std::set<DialogIdEnum> _triggeredDialogs;
     // Until the last level is won.

@@ -6,6 +6,7 @@
 #include "game/story/VideoManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/DialogsManager.h"
+#include "game/story/messenger/MessengerManager.h"
 
 namespace Installers {
 
@@ -15,6 +16,7 @@ void StoryAppInstaller::InstallBindings(Container& container) {
     container.Bind<VideoManager>().As<IVideoManager>().Hidden();
     container.Bind<CutsceneManager>().As<ICutsceneManager>().Hidden();
     container.Bind<DialogsManager>().As<IDialogs>().Hidden().AtStart();
+    container.Bind<MessengerManager>().As<IMessenger>().Hidden().AtStart();
     container.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(
         Assets::Current().Load<DialogsPerLevelsTable>("story/DialogsPerLevelsTable")));
 }

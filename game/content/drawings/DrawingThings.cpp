@@ -5,6 +5,11 @@
 #include "engine/data/DataError.h"
 #include "game/content/objects/Curve.h"
 #include "game/content/objects/ParameterText.h"
+#include "game/content/zones/InteractiveZone.h"
+#include "game/input/controls/HintModel.h"
+#include "game/player/CharacterThoughtsEnum.h"
+#include "game/player/EmoTypeEnum.h"
+#include "game/story/dialogs/DialogIdEnum.h"
 
 #include <algorithm>
 #include <array>
@@ -21,6 +26,8 @@ const std::vector<Thing>& Things() {
     const Attribute armored{"armored", "Armored", YesNo};
     const Attribute period{"period", "Period", Number};
     const Attribute path{"path", "Path", Path};
+    const Attribute area{"area", "Trigger", Area};
+    const Attribute priority{"priority", "Priority", Priority};
     const std::vector<Attribute> comesAndGoes{{"shown", "Show Duration", Number},
                                               {"hidden", "Hide Duration", Number},
                                               {"offset", "Start Time", Number}};
@@ -54,7 +61,16 @@ const std::vector<Thing>& Things() {
         {"ice"},
         {"one-way"},
         {"half-tile"},
-        {"room", {{"size", "Area", Size}}}};
+        {"room", {{"size", "Area", Size}}},
+        {"letter", {area, priority, {"says", "Dialog", Letter}}},
+        {"thought", {area, priority, {"of", "Thought", Thought}, {"seconds", "Block Time", Number}}},
+        {"emotion", {area, priority, {"shows", "Emotion", Emotion}}},
+        {"hint-target",
+         {area, priority, {"shows", "Hint", Hint}, {"until", "Finish", Area}, {"only-here", "Hide Outside", YesNo}}},
+        {"hint-timed", {area, priority, {"shows", "Hint", Hint}}},
+        {"hint-interaction", {area, priority}},
+        {"hint-hold", {area, priority}},
+        {"pointer", {area, priority, {"until", "Finish", Area}}}};
     return things;
 }
 
@@ -98,7 +114,39 @@ Rect ToArea(const std::string& size) {
     return {-0.5f, -0.5f, cells.X, cells.Y};
 }
 
+Rect ToAreaAround(const std::string& text) {
+    std::size_t sign = text.find_first_of("+-");
+    if (sign == std::string::npos) return ToArea(text);
+    std::size_t second = text.find_first_of("+-", sign + 1);
+    Rect area = ToArea(text.substr(0, sign));
+    if (second == std::string::npos) throw DataError("\"" + text + "\" should be like 2x1+3-1");
+    auto shift = [&](std::size_t from, std::size_t length) {
+        std::string part = text.substr(from, length);
+        return ToNumber(part[0] == '+' ? part.substr(1) : part);
+    };
+    area.X += shift(sign, second - sign);
+    area.Y += shift(second, std::string::npos);
+    return area;
+}
+
+// Null for what is no choice between names.
+const EnumNames* NamesFor(ValueKind kind) {
+    switch (kind) {
+        case ValueKind::Priority: return &NamesOf(InteractionPriorityEnum());
+        case ValueKind::Hint: return &NamesOf(ControlHintEnum());
+        case ValueKind::Letter: return &NamesOf(DialogIdEnum());
+        case ValueKind::Thought: return &NamesOf(CharacterThoughtsEnum());
+        case ValueKind::Emotion: return &NamesOf(EmoTypeEnum());
+        default: return nullptr;
+    }
+}
+
 std::string ToParameter(ValueKind kind, const std::string& value) {
+    if (const EnumNames* names = NamesFor(kind)) {
+        const EnumNames::Entry* entry = names->Find(value);
+        if (!entry) throw DataError("there is no \"" + value + "\"");
+        return ParameterText::Write(static_cast<int>(entry->Value));
+    }
     switch (kind) {
         case ValueKind::Number:
             return ParameterText::Write(ToNumber(value));
@@ -106,12 +154,14 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
             return ParameterText::Write(ToBool(value));
         case ValueKind::Size:
             return ParameterText::Write(ToArea(value));
+        case ValueKind::Area:
+            return ParameterText::Write(ToAreaAround(value));
         case ValueKind::Colour: {
             auto found = std::ranges::find(Colours, value);
             if (found == Colours.end()) throw DataError("\"" + value + "\" is none of the five colours");
             return ParameterText::Write(static_cast<int>(found - Colours.begin()));
         }
-        case ValueKind::Path:
+        default:
             break;
     }
     std::vector<Vector2> points;
@@ -121,6 +171,8 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
 
 // What would give this parameter, or at least something like it: reading it shows whether it does.
 std::string FromParameter(ValueKind kind, const std::string& text) {
+    if (const EnumNames* names = NamesFor(kind))
+        return EnumText(*names, ParameterText::Parse<int>(text).value_or(0));
     switch (kind) {
         case ValueKind::Number:
             return text;
@@ -130,11 +182,18 @@ std::string FromParameter(ValueKind kind, const std::string& text) {
             Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
             return NumberText(area.Width) + "x" + NumberText(area.Height);
         }
+        case ValueKind::Area: {
+            Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
+            auto shift = [](float cells) { return (cells < 0 ? "" : "+") + NumberText(cells); };
+            std::string size = NumberText(area.Width) + "x" + NumberText(area.Height);
+            bool isAtCell = area.X == -0.5f && area.Y == -0.5f;
+            return isAtCell ? size : size + shift(area.X + 0.5f) + shift(area.Y + 0.5f);
+        }
         case ValueKind::Colour: {
             auto index = static_cast<std::size_t>(ParameterText::Parse<int>(text).value_or(0));
             return std::string(Colours[std::min(index, Colours.size() - 1)]);
         }
-        case ValueKind::Path:
+        default:
             break;
     }
     std::string path;

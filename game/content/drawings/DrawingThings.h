@@ -7,7 +7,21 @@
 // What letters of a level's drawing can stand for, and how what is said of them reaches the level's record.
 namespace Quarro::Drawings {
 
-enum class ValueKind { Number, Colour, YesNo, Path, Size };
+enum class ValueKind {
+    Number,
+    Colour,
+    YesNo,
+    Path,
+    Size,
+    // "2x1+3-1": so large, and its lower left cell so far to the right of the object's own and above it. "2x1" begins
+    // at that.
+    Area,
+    Priority,
+    Hint,
+    Letter,
+    Thought,
+    Emotion
+};
 
 // "colour=sky" sets the object's parameter "Index" to 3.
 struct Attribute {

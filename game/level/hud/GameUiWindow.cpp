@@ -9,6 +9,7 @@
 #include "game/level/hud/BoostPanel.h"
 #include "game/level/run/LevelManagerModel.h"
 #include "game/level/run/LevelUiModel.h"
+#include "game/story/messenger/MessengerButton.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 namespace Quarro {
@@ -18,7 +19,8 @@ REGISTER_COMPONENT(GameUiWindow);
 void GameUiWindow::Describe(Description<GameUiWindow>& fields) {
     fields.Include<UiCanvas>()
         .Add("PauseButton", &GameUiWindow::_pauseButton)
-        .Add("BoostPanel", &GameUiWindow::_boostPanel);
+        .Add("BoostPanel", &GameUiWindow::_boostPanel)
+        .Add("MessengerButton", &GameUiWindow::_messengerButton);
 }
 
 void GameUiWindow::Construct(LevelUiModel& model, IBoostsToolsetProvider& boostsProvider,
@@ -52,6 +54,8 @@ void GameUiWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isPause = command == SystemInputEnum::Escape || command == SystemInputEnum::MinimizeApp;
     if (isPause && _pauseButton) Pause();
     if (command == SystemInputEnum::ActionL1 && _boostPanel) _boostPanel->ClickButton();
+    if (command == SystemInputEnum::ActionR1 && _messengerButton && _messengerButton->HaveUnread())
+        _messengerButton->OpenMessenger();
 }
 
 }  // namespace Quarro

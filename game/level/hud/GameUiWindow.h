@@ -9,6 +9,7 @@ class AdvancedButtonWrapper;
 class BoostPanel;
 class LevelManagerModel;
 class LevelUiModel;
+class MessengerButton;
 
 // What lies over a level while it is played: the button for a pause, what was found, and the boosts.
 class GameUiWindow : public ComponentOf<GameUiWindow, UiCanvas> {
@@ -24,8 +25,9 @@ private:
     Task<> ShowBoosts(Promise<IBoostsToolset*> boosts, LevelManagerModel& managerModel);
 
     Ref<AdvancedButtonWrapper> _pauseButton;
-    // Optional.
+    // Optional, both.
     Ref<BoostPanel> _boostPanel;
+    Ref<MessengerButton> _messengerButton;
     LevelUiModel* _model = nullptr;
 };
 

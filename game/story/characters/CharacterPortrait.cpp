@@ -13,8 +13,10 @@ void CharacterPortrait::SetFace(const std::shared_ptr<Sprite>& face) {
     image.SetSprite(face);
     image.SetEnabled(face != nullptr);
     if (!face) return;
-    Area().SetPivot(face->Pivot());
-    Area().SetSize(image.NaturalSize());
+    // Its window may never have been open.
+    UiRect& area = *UiRect::Of(Object());
+    area.SetPivot(face->Pivot());
+    area.SetSize(image.NaturalSize());
 }
 
 }  // namespace Quarro

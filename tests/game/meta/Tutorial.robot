@@ -36,6 +36,13 @@ until hero 12 2 Idle within 12
 press key Left
 until hero 10 2
 key Up 0.3
+# Aldwen's letter opens by itself.
+until window MessengerWindow Opened within 3
+for line in 1 2 3 4
+    key Enter
+    wait 0.4
+end
+key Enter
 until hero 6 3
 key Up 0.3
 until hero 2 3

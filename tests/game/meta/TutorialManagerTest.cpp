@@ -8,6 +8,7 @@
 #include "game/level/drops/DropState.h"
 #include "game/level/run/LevelResultModel.h"
 #include "game/story/dialogs/DialogsManager.h"
+#include "game/story/messenger/MessengerManager.h"
 #include "game/ui/shutters/ShutterModel.h"
 
 #include <gtest/gtest.h>
@@ -29,7 +30,7 @@ struct TutorialManagerTest : testing::Test {
         Saved.Set(&Settings);
         Levels.Catalog->KeepsOrder = true;
         Game.CurrentScene.Set(MakeHeld<Scenes::SceneModel>(LoadingScene));
-        Tutorial.Construct(Saved, Wallet, Levels, Holder, Game, Results, Shutters, Dialogs, Input);
+        Tutorial.Construct(Saved, Wallet, Levels, Holder, Game, Results, Shutters, Dialogs, Messenger, Input);
     }
     void AddLevel(const std::string& id, const std::string& asset) {
         Levels.Catalog->Levels.push_back({id, {"levels/" + asset}});
@@ -63,6 +64,7 @@ struct TutorialManagerTest : testing::Test {
     LevelResultModel Results;
     ShutterModel Shutters;
     DialogsManager Dialogs;
+    MessengerManager Messenger;
     InputModel Input;
     DropState Drops;
     TutorialManager Tutorial;

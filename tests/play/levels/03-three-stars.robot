@@ -16,6 +16,13 @@ wait 0.3
 press key Left
 wait 0.1
 key Up 0.3
+# Aldwen's letter opens by itself.
+until window MessengerWindow Opened within 3
+for line in 1 2 3 4
+    key Enter
+    wait 0.4
+end
+key Enter
 until hero 6 3
 key Up 0.3
 until gold 12 of 18 within 3

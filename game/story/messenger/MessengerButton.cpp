@@ -1,0 +1,54 @@
+#include "game/story/messenger/MessengerButton.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/UiBindings.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MessengerButton);
+
+constexpr double Seconds = 0.2;
+
+void MessengerButton::Describe(Description<MessengerButton>& fields) {
+    fields.Require("Button", &MessengerButton::_button)
+        .Require("StickerRect", &MessengerButton::_stickerRect)
+        .Require("ButtonRect", &MessengerButton::_buttonRect)
+        .Add("VisibilityMode", &MessengerButton::_visibilityMode);
+}
+
+static Tween Pop(SceneObject& object, bool isShown, double delay) {
+    return ScaleTo(object, isShown ? 1 : 0, Seconds)
+        .Eased(isShown ? Ease::OutBack : Ease::InBack)
+        .Delayed(isShown ? delay : 0)
+        .InRealTime();
+}
+
+void MessengerButton::Construct(IMessenger& messenger) {
+    _messenger = &messenger;
+    _buttonRect->SetLocalScale({0, 0});
+    _stickerRect->SetLocalScale({0, 0});
+    ObserveAnyChange(messenger.MessagesLog()).Subscribe([this] { UpdateState(); }).AddTo(UntilDestroyed);
+    UpdateState();
+
+    _buttonVisible.Subscribe([this](bool isVisible) { _buttonTween = Pop(*_buttonRect, isVisible, 0); })
+        .AddTo(UntilDestroyed);
+    _stickerVisible.Subscribe([this](bool isVisible) { _stickerTween = Pop(*_stickerRect, isVisible, Seconds); })
+        .AddTo(UntilDestroyed);
+    _clickCommand.Subscribe([&messenger] { messenger.State().Set(MessengerStateEnum::Chat); })
+        .AddTo(UntilDestroyed);
+    BindTo(_clickCommand, *_button).AddTo(UntilDestroyed);
+}
+
+void MessengerButton::UpdateState() {
+    const auto& log = _messenger->MessagesLog();
+    bool hasUnread = std::ranges::any_of(log, [](const auto& message) { return !message->IsRead; });
+    _stickerVisible.Set(hasUnread);
+    _buttonVisible.Set(!log.IsEmpty() && (hasUnread || _visibilityMode == VisibilityModeEnum::Always));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,201 @@
+#include "game/story/messenger/MessengerChatView.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/audio/IAudio.h"
+#include "game/input/glyphs/ControlGlyphHint.h"
+#include "game/services/localization/TranslationManager.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MessengerChatView);
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void MessengerChatView::Describe(Description<MessengerChatView>& fields) {
+    fields.Require("ChannelHeader", &MessengerChatView::_channelHeader)
+        .Require("ChannelIcon", &MessengerChatView::_channelIcon)
+        .Require("Scroll", &MessengerChatView::_scroll)
+        .Require("LeftTemplate", &MessengerChatView::_leftTemplate)
+        .Require("RightTemplate", &MessengerChatView::_rightTemplate)
+        .Require("ClickBlockerButton", &MessengerChatView::_clickBlockerButton)
+        .Require("WritingAnimation", &MessengerChatView::_writingAnimation)
+        .Require("OkButton", &MessengerChatView::_okButton)
+        .Require("BackButton", &MessengerChatView::_backButton)
+        .Require("OkButtonText", &MessengerChatView::_okButtonText)
+        .Add("OkButtonHint", &MessengerChatView::_okButtonHint)
+        .Add("OkButtonSprite", &MessengerChatView::_okButtonSprite)
+        .Add("InactiveButtonSprite", &MessengerChatView::_inactiveButtonSprite)
+        .Add("CloseButtonSprite", &MessengerChatView::_closeButtonSprite)
+        .Add("LeftMessageSound", &MessengerChatView::_leftMessageSound)
+        .Add("RightMessageSound", &MessengerChatView::_rightMessageSound);
+}
+
+void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
+    _messenger = &messenger;
+    _audio = &audio;
+    _leftTemplate->Object().SetActive(false);
+    _rightTemplate->Object().SetActive(false);
+
+    messenger.Channel()
+        .Subscribe([this](const IMessenger::ChannelPointer& channel) {
+            if (channel) SetupChannel(*channel);
+        })
+        .AddTo(UntilDestroyed);
+    messenger.MessagesLog().Reset().Subscribe([this] { ClearMessages(); }).AddTo(UntilDestroyed);
+    messenger.MessagesLog()
+        .Added()
+        .Subscribe([this](const ListItem<MessagePointer>& added) { EnqueueMessage(added.Value); })
+        .AddTo(UntilDestroyed);
+    for (const MessagePointer& message : messenger.MessagesLog()) EnqueueMessage(message);
+
+    auto sendNow = [this] { _queueRoutineTimer = 0; };
+    _clickBlockerButton->Clicked.Subscribe(sendNow).AddTo(UntilDestroyed);
+    _okButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
+    _backButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
+    SetNext(QueueTypeEnum::Empty, nullptr);
+}
+
+void MessengerChatView::SetupChannel(const ChannelData& channel) {
+    _channelHeader->SetText(channel.Header);
+    _channelIcon->SetFace(channel.Icon);
+}
+
+void MessengerChatView::OnEnabled() {
+    if (_messenger) _queueRoutine = ProcessQueueRoutine();
+}
+
+// --- What waits ---
+
+void MessengerChatView::EnqueueMessage(const MessagePointer& message) {
+    // Nothing can be laid out while it is closed.
+    if (message->IsRead && IsActive())
+        AddMessageView(message);
+    else
+        _messagesQueue.push_back(message);
+}
+
+void MessengerChatView::ClearMessages() {
+    for (const Ref<MessageEntry>& entry : std::exchange(_messages, {})) {
+        if (entry) entry->Object().Destroy();
+    }
+    _messagesQueue.clear();
+}
+
+Task<> MessengerChatView::ProcessQueueRoutine() {
+    constexpr float LookAgainSeconds = 0.5f;
+    co_await NextFrame();
+    while (true) {
+        for (; !_messagesQueue.empty() && _messagesQueue.front()->IsRead; _messagesQueue.pop_front())
+            AddMessageView(_messagesQueue.front());
+        MessagePointer next = _messagesQueue.empty() ? nullptr : _messagesQueue.front();
+        _queueRoutineTimer = next ? next->Delay : LookAgainSeconds;
+        SetNext(next ? QueueTypeEnum::Queued : QueueTypeEnum::Empty, next);
+        while (_queueRoutineTimer > 0) {
+            co_await NextFrame();
+            _queueRoutineTimer -= Clocks::Current().Delta(TimeKind::Real);
+        }
+        if (!next || _messagesQueue.empty() || _messagesQueue.front() != next) continue;
+        _messagesQueue.pop_front();
+        SetNext(QueueTypeEnum::Message, next);
+        co_await NextFrame();
+    }
+}
+
+void MessengerChatView::SetNext(QueueTypeEnum type, const MessagePointer& message) {
+    bool isOthers = message && message->DisplayType == DisplayTypeEnum::Left;
+    AnimateWriting(type == QueueTypeEnum::Queued && isOthers);
+    _clickBlockerButton->Object().SetActive(type != QueueTypeEnum::Empty);
+    if (type == QueueTypeEnum::Empty) {
+        ShowOkButton(OkButtonEnum::CloseChat, TranslationManager::GetTranslation("windows.common.close"));
+    } else if (type == QueueTypeEnum::Queued && isOthers) {
+        ShowOkButton(OkButtonEnum::Inactive, _okButtonText->Text());
+    } else if (type == QueueTypeEnum::Queued) {
+        ShowOkButton(OkButtonEnum::SendMessage,
+                     message->Text.empty() ? TranslationManager::GetTranslation("messenger.okbutton") : message->Text);
+    } else {
+        AddMessageView(message);
+        _audio->PlayUiOneShot(isOthers ? _leftMessageSound : _rightMessageSound);
+    }
+}
+
+// --- What is seen ---
+
+void MessengerChatView::AddMessageView(const MessagePointer& message) {
+    bool isRight = message->DisplayType == DisplayTypeEnum::Right;
+    SceneObject& pattern = (isRight ? _rightTemplate : _leftTemplate)->Object();
+    SceneObject& letters = *pattern.Parent();
+    auto& entry = letters.Adopt(CopyOf(pattern)).Need<MessageEntry>();
+    entry.Object().SetSiblingIndex(letters.ChildCount() - 2);
+    entry.Setup(*message);
+    _messages.push_back(entry);
+    ScrollTo(entry.Object());
+    if (!message->IsRead) _messenger->MarkRead(message);
+}
+
+void MessengerChatView::ScrollTo(SceneObject& part) {
+    // When it has its place.
+    auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> last) -> Task<> {
+        co_await Frames(2);
+        if (scroll && last && last->IsActive()) scroll->Show(*UiRect::Of(*last));
+    };
+    UntilDisabled.Run(show(_scroll, part), "showing the last letter");
+}
+
+void MessengerChatView::AnimateWriting(bool isWriting) {
+    // It takes room only while it is seen.
+    _writingAnimation->SetActive(isWriting);
+    if (!isWriting) return;
+    SceneObject& hand = _writingAnimation->Child(0);
+    hand.SetLocalScale({0, 0});
+    _writing = ScaleTo(hand, 1, 0.2).Eased(Ease::OutBack).InRealTime();
+    ScrollTo(*_writingAnimation);
+}
+
+void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& label) {
+    constexpr float Smaller = 0.96f;
+    constexpr double PulseSeconds = 0.8;
+    _okButtonState = state;
+    _okButton->SetInteractable(state != OkButtonEnum::Inactive);
+    _backButton->SetInteractable(state != OkButtonEnum::Inactive);
+    _okButtonText->SetText(label);
+    _pulse.Kill();
+    _okButton->Object().SetLocalScale({1, 1});
+    bool isSending = state == OkButtonEnum::SendMessage, isClosing = state == OkButtonEnum::CloseChat;
+    if (_okButtonHint)
+        _okButtonHint->SetAction(isClosing   ? ExtendedSystemInputEnum::Cancel
+                                 : isSending ? ExtendedSystemInputEnum::Ok
+                                             : ExtendedSystemInputEnum::None);
+    _okButton->Object().Need<UiImage>().SetSprite(isClosing   ? _closeButtonSprite
+                                                  : isSending ? _okButtonSprite
+                                                              : _inactiveButtonSprite);
+    if (isSending)
+        _pulse = ScaleTo(_okButton->Object(), Smaller, PulseSeconds)
+                     .Eased(Ease::InOutSine)
+                     .Endless(LoopKind::Yoyo)
+                     .InRealTime();
+}
+
+// --- What the player does ---
+
+void MessengerChatView::Press() {
+    if (_okButtonState == OkButtonEnum::CloseChat) _messenger->State().Set(MessengerStateEnum::Closed);
+    if (_okButtonState == OkButtonEnum::SendMessage) _queueRoutineTimer = 0;
+}
+
+void MessengerChatView::ProcessInput(SystemInputEnum command) {
+    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
+    if (_okButtonState == OkButtonEnum::CloseChat && (isBack || command == SystemInputEnum::Ok)) {
+        _messenger->State().Set(MessengerStateEnum::Closed);
+    } else if (command == SystemInputEnum::Ok) {
+        _queueRoutineTimer = 0;
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,155 @@
+#include "game/story/messenger/MessengerManager.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "game/app/AppModel.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+#include "game/story/messenger/MessengerDialogsDatabase.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time,
+                                 AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog* variables, World& world) {
+    _database = MessengerDialogsDatabase::Instance();
+    (_state | Select([](MessengerStateEnum state) { return state != MessengerStateEnum::Closed; }) |
+     DistinctUntilChanged())
+        .Subscribe([this, &time](bool isOpen) {
+            _stillness.Dispose();
+            if (isOpen) _stillness = time.GetControl(0);
+        })
+        .AddTo(_disposables);
+    // The next scene takes all control of time back, and has no window open.
+    app.OnBeforeSceneChange.Subscribe([this] { _state.Set(MessengerStateEnum::Closed); }).AddTo(_disposables);
+    _disposables.Run(Begin(settings, app, variables), "beginning the messenger");
+
+    world.System<StateReport>()
+        .Add([this]() -> std::string {
+            if (_messagesLog.IsEmpty()) return "";
+            auto isUnread = [](const MessagePointer& message) { return !message->IsRead; };
+            return "letters " + std::to_string(_messagesLog.Count()) + " unread " +
+                   std::to_string(std::ranges::count_if(_messagesLog, isUnread));
+        })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("letter",
+             [this](std::string_view name) {
+                 std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
+                 if (!dialog || !_settings) return false;
+                 // Also one that was read before.
+                 _settings->DialogsLog.Remove(*dialog);
+                 Clear();
+                 _addDialog.Execute({*dialog, nullptr});
+                 _state.Set(MessengerStateEnum::Chat);
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+Task<> MessengerManager::Begin(TutorialSettingsPromise settings, AppModel& app,
+                               RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
+    _settings = co_await settings;
+    _addDialog.Subscribe([this](const MessengerDialogParameters& parameters) { Add(parameters, false); })
+        .AddTo(_disposables);
+    app.CurrentSceneEnum.Subscribe([this] { SceneChanged(); }).AddTo(_disposables);
+    RestoreMessengerLog();
+    if (variables) _forceOpenDialogs = co_await variables->ForceOpenMessengerHints.GetAsync();
+}
+
+// --- What comes ---
+
+void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isRead) {
+    DialogPointer dialog = MessengerDialogsDatabase::Get(parameters.DialogId, false);
+    if (!dialog || std::ranges::find(_dialogs, dialog) != _dialogs.end()) return;
+    if (!isRead && _settings->DialogsLog.Contains(dialog->Id)) return;
+
+    const CharacterItem& writer = *dialog->Channel;
+    if (!_channelInfo.Value() || _channelInfo.Value()->ChannelId != writer.Id) {
+        _messagesLog.Clear();
+        ChannelData channel{writer.Id, TranslationManager::GetTranslation(writer.MessengerChannelTitle),
+                            writer.MessengerChannelIcon.Load()};
+        _channelInfo.Set(std::make_shared<const ChannelData>(std::move(channel)));
+    }
+    int index = 0;
+    for (const MessengerDialogItem::DialogItemMessage& line : dialog->Messages) {
+        MessageData message{.Id = {dialog->Id, index++},
+                            .Delay = line.Delay,
+                            .DisplayType = line.Sender->DisplayType,
+                            .IsRead = isRead};
+        if (!line.TranslationKey.empty()) message.Text = TranslationManager::GetTranslation(line.TranslationKey);
+        if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) message.Image = line.Image.Load();
+        if (line.Type == PhraseTypeEnum::SpriteThroughParameter) message.Image = parameters.ParameterSprite;
+        _messagesLog.Add(std::make_shared<const MessageData>(std::move(message)));
+    }
+    _dialogs.push_back(dialog);
+    if (!isRead && (_forceOpenDialogs || dialog->Behaviour == MessengerDialogBehaviourEnum::Forced))
+        _state.Set(MessengerStateEnum::Chat);
+}
+
+void MessengerManager::RestoreMessengerLog() {
+    constexpr int Restored = 2;
+    std::vector<DialogIdEnum> log(_settings->DialogsLog.begin(), _settings->DialogsLog.end());
+    for (std::size_t i = log.size() > Restored ? log.size() - Restored : 0; i < log.size(); ++i) {
+        DialogPointer dialog = MessengerDialogsDatabase::Get(log[i], true);
+        auto isLost = [](const auto& line) { return line.Type == PhraseTypeEnum::SpriteThroughParameter; };
+        if (dialog && std::ranges::none_of(dialog->Messages, isLost)) Add({log[i], nullptr}, true);
+    }
+}
+
+// --- What is read, and what goes ---
+
+void MessengerManager::MarkRead(const MessagePointer& message) {
+    int index = _messagesLog.IndexOf(message);
+    if (index < 0) return;
+    Read(index);
+    if (index + 1 < _messagesLog.Count()) return;
+    for (const DialogPointer& dialog : _dialogs) Remember(dialog->Id);
+}
+
+void MessengerManager::Read(int index) {
+    MessageData read = *_messagesLog[index];
+    read.IsRead = true;
+    _messagesLog.Replace(index, std::make_shared<const MessageData>(std::move(read)));
+}
+
+void MessengerManager::Remember(DialogIdEnum dialog) {
+    if (!_settings->DialogsLog.Contains(dialog)) _settings->DialogsLog.Add(dialog);
+}
+
+void MessengerManager::SceneChanged() {
+    for (const DialogPointer& dialog : std::vector<DialogPointer>(_dialogs.rbegin(), _dialogs.rend())) {
+        auto isUnread = [&](const MessagePointer& message) {
+            return message->Id.DialogId == dialog->Id && !message->IsRead;
+        };
+        if (std::ranges::none_of(_messagesLog, isUnread)) continue;
+        if (dialog->Behaviour == MessengerDialogBehaviourEnum::RemoveUnreadOnSceneChange) {
+            Remove(*dialog);
+        } else if (dialog->Behaviour == MessengerDialogBehaviourEnum::MarkReadOnSceneChange) {
+            for (int i = 0; i < _messagesLog.Count(); ++i) {
+                if (isUnread(_messagesLog[i])) Read(i);
+            }
+            Remember(dialog->Id);
+        }
+    }
+}
+
+void MessengerManager::Remove(const MessengerDialogItem& dialog) {
+    for (int i = _messagesLog.Count() - 1; i >= 0; --i) {
+        if (_messagesLog[i]->Id.DialogId == dialog.Id) _messagesLog.RemoveAt(i);
+    }
+    std::erase_if(_dialogs, [&](const DialogPointer& other) { return other.get() == &dialog; });
+}
+
+void MessengerManager::Clear() {
+    _messagesLog.Clear();
+    _channelInfo.Set(nullptr);
+    _dialogs.clear();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/app/TimeManagerModel.h"
+#include "game/story/messenger/IMessenger.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+namespace Engine {
+class World;
+}
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class MessengerDialogsDatabase;
+
+// Keeps the letters of the present run. The settings know those that were read to their end; the last two of them are
+// there again at the next start.
+class MessengerManager : public IMessenger {
+public:
+    // Without remote variables no letter but the first opens it.
+    void Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time, AppModel& app,
+                   RemoteVariables::Variables::RemoteVariablesCatalog* variables, World& world);
+
+    Property<MessengerStateEnum>& State() override { return _state; }
+    Command<MessengerDialogParameters>& AddDialog() override { return _addDialog; }
+    ReadOnlyProperty<ChannelPointer> Channel() const override { return _channelInfo; }
+    const ObservableList<MessagePointer>& MessagesLog() const override { return _messagesLog; }
+    void MarkRead(const MessagePointer& message) override;
+    void Clear() override;
+
+private:
+    using DialogPointer = std::shared_ptr<const MessengerDialogItem>;
+
+    Task<> Begin(TutorialSettingsPromise settings, AppModel& app,
+                 RemoteVariables::Variables::RemoteVariablesCatalog* variables);
+    void Add(const MessengerDialogParameters& parameters, bool isRead);
+    void RestoreMessengerLog();
+    void SceneChanged();
+    void Remove(const MessengerDialogItem& dialog);
+    // Replaces it by a read one.
+    void Read(int index);
+    void Remember(DialogIdEnum dialog);
+
+    Property<MessengerStateEnum> _state;
+    Command<MessengerDialogParameters> _addDialog;
+    Property<ChannelPointer> _channelInfo;
+    ObservableList<MessagePointer> _messagesLog;
+    // Those of the present run, in the order in which they came.
+    std::vector<DialogPointer> _dialogs;
+    bool _forceOpenDialogs = false;
+
+    TutorialSettingsModel* _settings = nullptr;
+    // Stays loaded.
+    std::shared_ptr<const MessengerDialogsDatabase> _database;
+    TimeTools::TimeManagerModel::ControlToken _stillness;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/story/messenger/MessengerChatView.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+// Is open while the messenger is, so scenes where letters come name it among their `PreloadWindows`.
+class MessengerWindow : public ComponentOf<MessengerWindow, UiCanvas> {
+public:
+    static void Describe(Description<MessengerWindow>& fields);
+    void Construct(IMessenger& messenger);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    void Close() { _messenger->State().Set(MessengerStateEnum::Closed); }
+
+private:
+    Ref<MessengerChatView> _chatView;
+    IMessenger* _messenger = nullptr;
+};
+
+}  // namespace Quarro

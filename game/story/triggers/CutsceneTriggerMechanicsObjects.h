@@ -1,0 +1,61 @@
+#pragma once
+
+#include "game/player/CharacterThoughtsEnum.h"
+#include "game/story/ingame/IngameCutsceneConfigs.h"
+#include "game/story/triggers/TriggerMechanicsObject.h"
+
+namespace Quarro {
+
+// Plays a short scene when Pelko comes, once.
+class CutsceneTriggerMechanicsObject : public ComponentOf<CutsceneTriggerMechanicsObject, TriggerMechanicsObject> {
+public:
+    static constexpr const char* HideControlsName = "Hide Controls";
+
+protected:
+    virtual Held<IngameCutscene> GetCutscene(bool hideControls) = 0;
+
+    void AddEarlyParameters() override;
+    void OnTriggered() override { PlayCutscene(); }
+
+private:
+    void PlayCutscene();
+
+    const BoolObjectParameter* _hideControls = nullptr;
+};
+
+// He goes to a point.
+class RunCutsceneMechanicsObject : public ComponentOf<RunCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
+protected:
+    void AddParameters() override;
+    Held<IngameCutscene> GetCutscene(bool hideControls) override;
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
+
+private:
+    const PointObjectParameter* _moveTo = nullptr;
+    const FloatObjectParameter* _velocity = nullptr;
+    const EnumObjectParameterOf<RunTypeEnum>* _type = nullptr;
+};
+
+// He shows a feeling.
+class EmoCutsceneMechanicsObject : public ComponentOf<EmoCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
+protected:
+    void AddParameters() override;
+    Held<IngameCutscene> GetCutscene(bool hideControls) override;
+
+private:
+    const EnumObjectParameterOf<EmoTypeEnum>* _emotion = nullptr;
+};
+
+// Something comes to his mind, and he may stand still over it.
+class ThoughtsCutsceneMechanicsObject
+    : public ComponentOf<ThoughtsCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
+protected:
+    void AddParameters() override;
+    Held<IngameCutscene> GetCutscene(bool hideControls) override;
+
+private:
+    const FloatObjectParameter* _blockTime = nullptr;
+    const EnumObjectParameterOf<CharacterThoughtsEnum>* _thought = nullptr;
+};
+
+}  // namespace Quarro

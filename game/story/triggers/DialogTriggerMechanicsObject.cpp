@@ -1,0 +1,21 @@
+#include "game/story/triggers/DialogTriggerMechanicsObject.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/meta/IMessengerTriggerHandler.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DialogTriggerMechanicsObject);
+
+void DialogTriggerMechanicsObject::AddParameters() {
+    // Until somebody chooses one, there is none.
+    constexpr DialogIdEnum NoneChosen{4};
+    std::vector<DialogIdEnum> all;
+    for (const EnumNames::Entry& dialog : NamesOf(NoneChosen).Entries())
+        all.push_back(static_cast<DialogIdEnum>(dialog.Value));
+    _dialogId = &AddChoice(DialogParamName, NoneChosen, all);
+}
+
+void DialogTriggerMechanicsObject::OnTriggered() { _dialogHandler->ShowDialog().Next(_dialogId->EnumValue()); }
+
+}  // namespace Quarro

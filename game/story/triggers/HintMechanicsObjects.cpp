@@ -1,0 +1,134 @@
+#include "game/story/triggers/HintMechanicsObjects.h"
+
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/mechanics/OtherMechanicsItems.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsEvents.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(TargetHintMechanicsObject);
+REGISTER_COMPONENT(TimedHintMechanicsObject);
+REGISTER_COMPONENT(InteractionHintMechanicsObject);
+REGISTER_COMPONENT(HowToHoldHintMechanicsObject);
+
+void HintMechanicsObject::Construct(TutorialModel& tutorial, HintModel& hints) {
+    _tutorial = &tutorial;
+    _hints = &hints;
+}
+
+void HintMechanicsObject::ConfigureInternal() {
+    TriggerMechanicsObject::ConfigureInternal();
+    Trigger->ObserveAgentLeave()
+        .Subscribe([this] {
+            if (!OnlyShowInsideTrigger()) return;
+            HideHint();
+            Trigger->IsInteractive.Set(Contract().Simulating.Value());
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void HintMechanicsObject::OnTriggered() {
+    _tutorial->ShowTutorial.Execute(this)
+        .Subscribe([this](const TutorialModel::Token& turn) {
+            _turn = turn;
+            _isShowing = true;
+            ShowHintInternal();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void HintMechanicsObject::HideHint() {
+    if (std::exchange(_isShowing, false)) HideHintInternal();
+    // The next one may begin at once.
+    TutorialModel::Token turn = std::exchange(_turn, nullptr);
+    if (turn)
+        turn->Dispose();
+    else
+        _tutorial->GiveUp(*this);
+}
+
+void HintMechanicsObject::OnDestroyed() {
+    HideHint();
+    TriggerMechanicsObject::OnDestroyed();
+}
+
+void HintMechanicsObject::Show(ControlHintEnum hint) {
+    if (!_hints->ActiveControlHints.Contains(hint)) _hints->ActiveControlHints.Add(hint);
+}
+
+// --- Until he is there ---
+
+void TargetHintMechanicsObject::Describe(Description<TargetHintMechanicsObject>& fields) {
+    fields.Include<TriggerMechanicsObject>().Require("FinishZone", &TargetHintMechanicsObject::FinishZone);
+}
+
+void TargetHintMechanicsObject::AddParameters() {
+    _hideOutside = &AddParameter<BoolObjectParameter>("Hide Outside", BoolObjectParameter::Serialize(false),
+                                                      ConstraintExtensions::Toggle());
+    RectObjectParameter& finish = AddArea("Finish", {0.5f, -0.5f, 1, 1}, true);
+    using enum ControlHintEnum;
+    _hint = &AddChoice("Hint", Run, {Run, Jump, Dig, Interaction});
+    FinishZone->Interact.Subscribe([this] { HideHint(); }).AddTo(UntilDestroyed);
+    Follow(*FinishZone, finish);
+}
+
+void TargetHintMechanicsObject::ShowHintInternal() {
+    Show(_hint->EnumValue());
+    FinishZone->IsInteractive.Set(true);
+}
+
+void TargetHintMechanicsObject::HideHintInternal() {
+    FinishZone->IsInteractive.Set(false);
+    Hide(_hint->EnumValue());
+}
+
+// --- For a while ---
+
+void TimedHintMechanicsObject::AddParameters() {
+    using enum ControlHintEnum;
+    _hint = &AddChoice("Hint", HowToHold, {Run, Jump, Dig, Interaction});
+}
+
+void TimedHintMechanicsObject::ShowHintInternal() {
+    Show(_hint->EnumValue());
+    float seconds = static_cast<const TimedHintItem&>(AnyItem()).Delay;
+    _timer = Timer(seconds).Subscribe([this] { HideHint(); });
+}
+
+void TimedHintMechanicsObject::HideHintInternal() {
+    _timer.Dispose();
+    Hide(_hint->EnumValue());
+}
+
+// --- Until it is done ---
+
+void InteractionHintMechanicsObject::ConfigureInternal() {
+    HintMechanicsObject::ConfigureInternal();
+    Context()
+        .Events
+        .Subscribe([this](const std::shared_ptr<const IMechanicsEvent>& event) {
+            bool isUse = dynamic_cast<const StatelessSwitchEvent*>(event.get()) ||
+                         dynamic_cast<const BinarySwitchEvent*>(event.get()) ||
+                         dynamic_cast<const ButtonEvent*>(event.get());
+            if (isUse && IsShowing()) HideHint();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void HowToHoldHintMechanicsObject::ShowHintInternal() {
+    IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
+    _block = cutscenes.Factory().CreateCustomCutscene(CustomCutsceneConfig::PlayerBlockConfig());
+    cutscenes.PlayCutscene(_block, TargetConflictResolutionModeEnum::Wait);
+    _answer = Hints().HowToHoldTutorialStep.Execute().Subscribe([this] { HideHint(); });
+}
+
+void HowToHoldHintMechanicsObject::HideHintInternal() {
+    _answer.Dispose();
+    if (Held<IngameCutscene> block = std::exchange(_block, nullptr)) block->Stop();
+}
+
+}  // namespace Quarro

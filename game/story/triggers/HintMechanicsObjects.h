@@ -1,0 +1,91 @@
+#pragma once
+
+#include "game/input/controls/HintModel.h"
+#include "game/meta/TutorialModel.h"
+#include "game/story/ingame/IngameCutscene.h"
+#include "game/story/triggers/TriggerMechanicsObject.h"
+
+namespace Quarro {
+
+// Teaches the player something when Pelko comes, as soon as it is its turn.
+class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>, public ITutorial {
+public:
+    void Construct(TutorialModel& tutorial, HintModel& hints);
+
+    bool IsShowing() const { return _isShowing; }
+    // Also gives up its turn while it still waits for it.
+    void HideHint();
+
+    void OnDestroyed() override;
+
+protected:
+    // It goes when he leaves, and comes again with him.
+    virtual bool OnlyShowInsideTrigger() const { return false; }
+    virtual void ShowHintInternal() = 0;
+    virtual void HideHintInternal() = 0;
+
+    void ConfigureInternal() override;
+    void OnTriggered() override;
+
+    HintModel& Hints() const { return *_hints; }
+    void Show(ControlHintEnum hint);
+    void Hide(ControlHintEnum hint) { _hints->ActiveControlHints.Remove(hint); }
+
+private:
+    TutorialModel* _tutorial = nullptr;
+    HintModel* _hints = nullptr;
+    TutorialModel::Token _turn;
+    bool _isShowing = false;
+};
+
+// Shows a control until Pelko has come to a place that he can't reach without it.
+class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
+public:
+    static void Describe(Description<TargetHintMechanicsObject>& fields);
+
+    Ref<InteractiveZone> FinishZone;
+
+protected:
+    bool OnlyShowInsideTrigger() const override { return _hideOutside->BoolValue.Value(); }
+    void AddParameters() override;
+    void ShowHintInternal() override;
+    void HideHintInternal() override;
+
+private:
+    const BoolObjectParameter* _hideOutside = nullptr;
+    const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
+};
+
+// Shows one for as long as its item says.
+class TimedHintMechanicsObject : public ComponentOf<TimedHintMechanicsObject, HintMechanicsObject> {
+protected:
+    void AddParameters() override;
+    void ShowHintInternal() override;
+    void HideHintInternal() override;
+
+private:
+    const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
+    Subscription _timer;
+};
+
+// Shows how to use a lever, until one is used.
+class InteractionHintMechanicsObject : public ComponentOf<InteractionHintMechanicsObject, HintMechanicsObject> {
+protected:
+    bool OnlyShowInsideTrigger() const override { return true; }
+    void ConfigureInternal() override;
+    void ShowHintInternal() override { Show(ControlHintEnum::Interaction); }
+    void HideHintInternal() override { Hide(ControlHintEnum::Interaction); }
+};
+
+// Shows where the thumbs belong. Pelko waits for them.
+class HowToHoldHintMechanicsObject : public ComponentOf<HowToHoldHintMechanicsObject, HintMechanicsObject> {
+protected:
+    void ShowHintInternal() override;
+    void HideHintInternal() override;
+
+private:
+    Held<IngameCutscene> _block;
+    Subscription _answer;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,82 @@
+#include "game/story/triggers/PointerMechanicsObject.h"
+
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/input/controls/HintModel.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PointerMechanicsObject);
+
+void PointerMechanicsObject::Describe(Description<PointerMechanicsObject>& fields) {
+    fields.Include<TriggerMechanicsObject>()
+        .Require("HideTrigger", &PointerMechanicsObject::HideTrigger)
+        .Require("PointerTarget", &PointerMechanicsObject::PointerTarget);
+}
+
+void PointerMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer.GetControl(); }
+
+void PointerMechanicsObject::AddEarlyParameters() {
+    ObjectParameterConstraints point;
+    point.EditorType = ParameterEditorTypeEnum::Point;
+    point.Add(ConstraintNames::EnableLabel, true);
+    point.Add(ConstraintNames::Step, 0.5f);
+    auto& target =
+        AddParameter<PointObjectParameter>("Target", PointObjectParameter::Serialize({1, 0}), std::move(point));
+    _target = &target;
+    CombineLatest(target.PointValue, Position())
+        .Subscribe([this](Vector2 point, const Vector3& position) {
+            PointerTarget->SetPosition({position.X + point.X, position.Y + point.Y, position.Z});
+        })
+        .AddTo(UntilDestroyed);
+    RectObjectParameter& finish = AddArea("Finish", {0.5f, -0.5f, 1, 1}, true);
+    HideTrigger->Interact.Subscribe([this] { HidePointer(); }).AddTo(UntilDestroyed);
+    Follow(*HideTrigger, finish);
+}
+
+void PointerMechanicsObject::ConfigureInternal() {
+    TriggerMechanicsObject::ConfigureInternal();
+    // Off while he is inside, or he could do nothing else there.
+    Trigger->ObserveAgentLeave()
+        .Subscribe([this] { Trigger->IsInteractive.Set(Contract().Simulating.Value()); })
+        .AddTo(UntilDestroyed);
+}
+
+void PointerMechanicsObject::ShowPointer() {
+    // Not while somebody else leads him.
+    auto show = [self = Ref<PointerMechanicsObject>(this)](IngameCutscene& cutscene) {
+        if (self) {
+            self->HideTrigger->IsInteractive.Set(true);
+            self->_pointer.ReleaseTarget(self->PointerTarget);
+            self->_pointer.SetTarget(self->PointerTarget, false);
+        }
+        cutscene.Stop();
+    };
+    IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
+    cutscenes.PlayCutscene(cutscenes.Factory().CreateCustomCutscene(
+                               {.OnBegin = show, .Targets = {CutsceneTargetEnum::Player}}),
+                           TargetConflictResolutionModeEnum::Wait);
+}
+
+void PointerMechanicsObject::HidePointer() {
+    HideTrigger->IsInteractive.Set(false);
+    _pointer.Dispose();
+}
+
+void PointerMechanicsObject::OnDestroyed() {
+    _pointer.Dispose();
+    TriggerMechanicsObject::OnDestroyed();
+}
+
+std::vector<ObjectCell> PointerMechanicsObject::RecalculateCellsInternal() const {
+    std::vector<ObjectCell> cells = TriggerMechanicsObject::RecalculateCellsInternal();
+    if (_target)
+        Utils::CellUtils::AddCellsAroundPoint(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
+                                              _target->PointValue.Value());
+    return cells;
+}
+
+}  // namespace Quarro

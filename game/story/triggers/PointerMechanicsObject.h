@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/level/pointer/TargetPointerModel.h"
+#include "game/story/triggers/TriggerMechanicsObject.h"
+
+namespace Quarro {
+
+class HintModel;
+
+// Has the arrow on the screen point somewhere, from where Pelko comes by until he is at the finish.
+class PointerMechanicsObject : public ComponentOf<PointerMechanicsObject, TriggerMechanicsObject> {
+public:
+    static void Describe(Description<PointerMechanicsObject>& fields);
+    void Construct(HintModel& hints);
+
+    Ref<InteractiveZone> HideTrigger;
+    // What it points at.
+    Ref<SceneObject> PointerTarget;
+
+    void ShowPointer();
+    void HidePointer();
+
+    void OnDestroyed() override;
+
+protected:
+    void AddEarlyParameters() override;
+    void OnTriggered() override { ShowPointer(); }
+    void ConfigureInternal() override;
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
+
+private:
+    const PointObjectParameter* _target = nullptr;
+    TargetPointerModel::ControlToken _pointer;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,70 @@
+#include "game/story/triggers/TriggerMechanicsObject.h"
+
+#include "engine/scene/RefField.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/player/PlayerModel.h"
+
+namespace Quarro {
+
+void TriggerMechanicsObject::Describe(Description<TriggerMechanicsObject>& fields) {
+    fields.Include<ConfigurableSceneObject>().Require("Trigger", &TriggerMechanicsObject::Trigger);
+}
+
+RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, const Rect& usual, bool hasLabel) {
+    ObjectParameterConstraints area;
+    area.EditorType = ParameterEditorTypeEnum::Rect;
+    if (hasLabel) area.Add(ConstraintNames::EnableLabel, true);
+    ConstraintExtensions::AddTriggerConstraints(area);
+    auto& added =
+        AddParameter<RectObjectParameter>(name, RectObjectParameter::Serialize(usual), std::move(area));
+    _areas.push_back(&added);
+    return added;
+}
+
+void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& area) {
+    CombineLatest(area.RectValue, Position())
+        .Subscribe([&zone](const Rect& rect, const Vector3& position) {
+            Vector2 center = position.XY() + rect.Center();
+            zone.Object().SetPosition({center.X, center.Y, 0});
+            zone.Bounds.Set(Rect::Around({}, rect.Size()));
+        })
+        .AddTo(UntilDestroyed);
+    auto isInside = [](bool value) { return Select([value](CInteractiveAgent*) { return value; }); };
+    CombineLatest(Merge(zone.ObserveAgentEnter() | isInside(true), zone.ObserveAgentLeave() | isInside(false)),
+                  _player->State)
+        .Subscribe([this, &zone](bool isHere, PlayerStateEnum state) {
+            if (isHere && CanDisturb(state)) zone.Interact.Execute(nullptr);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void TriggerMechanicsObject::ConfigureInternal() {
+    RectObjectParameter& area = AddArea(TriggerName, {-0.5f, -0.5f, 1, 1}, false);
+    AddEarlyParameters();
+    auto& priority = AddChoice(PriorityName, InteractionPriorityEnum::Medium);
+    AddParameters();
+
+    priority.IntValue.Subscribe([this, &priority] { Trigger->InteractionPriority = priority.EnumValue(); })
+        .AddTo(UntilDestroyed);
+    Trigger->Interact
+        .Subscribe([this] {
+            Trigger->IsInteractive.Set(false);
+            OnTriggered();
+        })
+        .AddTo(UntilDestroyed);
+    Follow(*Trigger, area);
+    // Not before the level's own beginning has taken Pelko in hand.
+    Subscribe(Contract().Simulating | Throttle(2, TimeKind::Frames), Trigger->IsInteractive)
+        .AddTo(UntilDestroyed);
+}
+
+std::vector<ObjectCell> TriggerMechanicsObject::RecalculateCellsInternal() const {
+    std::vector<ObjectCell> cells = MechanicsSceneObject::RecalculateCellsInternal();
+    for (const RectObjectParameter* area : _areas)
+        Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
+                                         area->RectValue.Value());
+    return cells;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,96 @@
+#include "game/story/messenger/MessengerManager.h"
+
+#include "engine/data/Assets.h"
+#include "game/app/App.h"
+#include "game/services/localization/TranslationManager.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using enum DialogIdEnum;
+using testing::ElementsAre;
+
+namespace {
+
+// The game's own letters, on a clock that the test moves.
+struct MessengerManagerTest : testing::Test {
+    struct Run {
+        explicit Run(TutorialSettingsPromise& saved) {
+            Time.Construct(Game);
+            Messenger.Construct(saved, Time, Game, nullptr, Root.GetLoop().GetWorld());
+        }
+        void Bring(DialogIdEnum dialog) { Messenger.AddDialog().Execute({dialog, nullptr}); }
+        void ReadAll() {
+            const auto& log = Messenger.MessagesLog();
+            for (int i = 0; i < log.Count(); ++i) Messenger.MarkRead(log[i]);
+        }
+        // Which letters lie there, unread ones with a mark.
+        std::string Log() {
+            std::string log;
+            for (const auto& message : Messenger.MessagesLog())
+                log += (log.empty() ? "" : " ") + EnumText(message->Id.DialogId) + (message->IsRead ? "" : "!");
+            return log;
+        }
+
+        App Root{Workers::Mode::Repeatable};
+        AppModel Game;
+        TimeTools::TimeManagerModel Time;
+        MessengerManager Messenger;
+    };
+    MessengerManagerTest() { Saved.Set(&Settings); }
+
+    Assets Content{"assets"};
+    Corvane::SDK::Localization::TranslationManager Texts;
+    TutorialSettingsModel Settings;
+    TutorialSettingsPromise Saved;
+};
+
+}  // namespace
+
+// What explains something comes again until it was read to its end; what was only small talk is over.
+TEST_F(MessengerManagerTest, LettersThatWereNotReadComeAgain) {
+    Run run(Saved);
+    run.Bring(HiddenSpaceMechanics);
+    run.Bring(Chat13);
+    run.Bring(Chat13);
+    EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
+    run.Messenger.MarkRead(run.Messenger.MessagesLog()[0]);
+    run.Game.CurrentSceneEnum.Set(GameSceneEnum::MapScene);
+    EXPECT_EQ(run.Log(), "Chat13 Chat13");
+    EXPECT_THAT(std::vector(Settings.DialogsLog.begin(), Settings.DialogsLog.end()), ElementsAre(Chat13));
+
+    run.Bring(HiddenSpaceMechanics);
+    run.Bring(Chat13);
+    run.ReadAll();
+    EXPECT_TRUE(Settings.DialogsLog.Contains(HiddenSpaceMechanics));
+    run.Game.CurrentSceneEnum.Set(GameSceneEnum::LevelScene);
+    EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
+}
+
+TEST_F(MessengerManagerTest, TheFirstLetterOpensItAndTheGameWaits) {
+    Run run(Saved);
+    run.Bring(GoldIntro);
+    EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
+    run.Bring(DoorSwitchMechanics);
+    EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Chat);
+    for (int i = 0; i < 10; ++i) run.Root.GetLoop().Step(0.1);
+    EXPECT_EQ(Clocks::Current().TimeScale(), 0);
+    run.Game.OnBeforeSceneChange.Next(GameSceneEnum::MapScene);
+    EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
+}
+
+// Whoever else writes clears the page, and the last two letters are there again after a start.
+TEST_F(MessengerManagerTest, RemembersWhatWasRead) {
+    {
+        Run run(Saved);
+        for (DialogIdEnum dialog : {Chat11, Chat12, Chat13}) run.Bring(dialog);
+        run.ReadAll();
+        run.Bring(Chat16);
+        EXPECT_EQ(run.Log(), "Chat16! Chat16! Chat16!");
+        EXPECT_EQ(run.Messenger.Channel().Value()->ChannelId, CharacterEnum::Brinna);
+    }
+    Run next(Saved);
+    EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
+    next.Bring(Chat11);
+    EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
+}
