@@ -53,7 +53,6 @@ void HintMechanicsObject::HideHint() {
 
 void HintMechanicsObject::OnDestroyed() {
     HideHint();
-    TriggerMechanicsObject::OnDestroyed();
 }
 
 void HintMechanicsObject::Show(ControlHintEnum hint) {

@@ -66,11 +66,6 @@ void PointerMechanicsObject::HidePointer() {
     _pointer.Dispose();
 }
 
-void PointerMechanicsObject::OnDestroyed() {
-    _pointer.Dispose();
-    TriggerMechanicsObject::OnDestroyed();
-}
-
 std::vector<ObjectCell> PointerMechanicsObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = TriggerMechanicsObject::RecalculateCellsInternal();
     if (_target)

@@ -20,8 +20,6 @@ public:
     void ShowPointer();
     void HidePointer();
 
-    void OnDestroyed() override;
-
 protected:
     void AddEarlyParameters() override;
     void OnTriggered() override { ShowPointer(); }

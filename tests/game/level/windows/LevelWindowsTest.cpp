@@ -17,6 +17,7 @@
 #include "game/level/run/LevelUiModel.h"
 #include "game/level/run/SceneToLevelModel.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/story/messenger/MessengerManager.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "game/ui/rewards/GoldRewardView.h"
 #include "tests/game/audio/SomeAudio.h"
@@ -58,6 +59,7 @@ struct LevelWindowsTest : testing::Test {
         Wiring.Bind<SceneToLevelModel>().To(Scene);
         Wiring.Bind<DropModel>().To(Drops);
         Wiring.Bind<InputModel>().To(Input);
+        Wiring.Bind<MessengerManager>().As<IMessenger>().To(Messenger);
         Wiring.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
         Input.IsControlsVisibleProperty.Set(true);
     }
@@ -93,6 +95,7 @@ struct LevelWindowsTest : testing::Test {
     SceneToLevelModel Scene;
     DropModel Drops;
     InputModel Input;
+    MessengerManager Messenger;
     SomeBoosts Boosts;
     SomeBoostsProvider BoostsProvider;
     Disposables Owner;
