@@ -83,6 +83,13 @@ ObjectParameterConstraints Toggle() {
     return choice;
 }
 
+ObjectParameterConstraints PaletteColour() {
+    ObjectParameterConstraints colours;
+    colours.EditorType = ParameterEditorTypeEnum::ColorSelector;
+    AddPaletteConstraints(colours);
+    return colours;
+}
+
 void AddPaletteConstraints(ObjectParameterConstraints& constraints) {
     // By the number that levels know them by.
     std::vector<Color> colors;

@@ -92,7 +92,8 @@ namespace ConstraintExtensions {
 // A number between two others, and a switch.
 ObjectParameterConstraints FloatRange(float min, float max, float step = 0.1f);
 ObjectParameterConstraints Toggle();
-// The colours that tie levers to doors, by index.
+// One of the colours that tie levers to doors, by index.
+ObjectParameterConstraints PaletteColour();
 void AddPaletteConstraints(ObjectParameterConstraints& constraints);
 // The area that starts something.
 void AddTriggerConstraints(ObjectParameterConstraints& constraints);

@@ -13,11 +13,8 @@ void ColouredMechanicsObject::Describe(Description<ColouredMechanicsObject>& fie
 }
 
 void ColouredMechanicsObject::InitColour() {
-    ObjectParameterConstraints colours;
-    colours.EditorType = ParameterEditorTypeEnum::ColorSelector;
-    ConstraintExtensions::AddPaletteConstraints(colours);
-    auto& index =
-        AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0), std::move(colours));
+    auto& index = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
+                                                   ConstraintExtensions::PaletteColour());
     index.IntValue
         .Subscribe([this](int colour) {
             _index = colour;

@@ -1,0 +1,131 @@
+#include "game/mechanics/enemies/PathEnemyMechanicsObject.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/items/mechanics/EnemyMechanicsItems.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/mechanics/enemies/BotMarkers.h"
+#include "game/mechanics/paths/PathCells.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PathEnemyMechanicsObject);
+
+static const AnimatorKey TurnKey("Turn"), IsTargetVisibleKey("IsTargetVisible");
+
+void PathEnemyMechanicsObject::Describe(Description<PathEnemyMechanicsObject>& fields) {
+    using Self = PathEnemyMechanicsObject;
+    fields.Include<EnemyMechanicsObject>()
+        .Require("PathFollower", &Self::PathFollower)
+        .Add("Shadow", &Self::Shadow)
+        .Add("TurnFlipDelay", &Self::TurnFlipDelay);
+}
+
+void PathEnemyMechanicsObject::ConfigureInternal() {
+    EnemyMechanicsObject::ConfigureInternal();
+    _item = &dynamic_cast<const PathEnemyMechanicsItem&>(Item());
+    ObjectParameterConstraints points;
+    points.EditorType = ParameterEditorTypeEnum::Curve;
+    auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
+                                                    std::move(points));
+    _path = &path;
+    InitArmor();
+    auto& startDelay = AddParameter<FloatObjectParameter>("Start Delay", FloatObjectParameter::Serialize(0),
+                                                          ConstraintExtensions::FloatRange(0, 5));
+    auto& timeOffset = AddParameter<FloatObjectParameter>("Time Offset", FloatObjectParameter::Serialize(0),
+                                                          ConstraintExtensions::FloatRange(-10, 10));
+    BindVelocity(startDelay.FloatValue.Value());
+    CombineLatest(GridPosition, path.CurveValue, timeOffset.FloatValue)
+        .Subscribe([this](Vector2, const Paths::Curve&, float offset) { SetUp(offset); })
+        .AddTo(UntilDestroyed);
+    if (Shadow) {
+        auto hasBody = Contract().IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true);
+        Shadow->BindBody(hasBody);
+    }
+    IsAlive()
+        .Subscribe([this](bool isAlive) {
+            if (AudioDirector) AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::Ambient, isAlive});
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void PathEnemyMechanicsObject::BindVelocity(float startDelay) {
+    Timer(startDelay).Subscribe([this] { _hasWaited.Set(true); }).AddTo(UntilDestroyed);
+    CombineLatest(IsAlive(), _hasWaited)
+        .Subscribe([this](bool isAlive, bool hasWaited) {
+            _velocity.Set(isAlive && hasWaited ? _item->Velocity : 0);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void PathEnemyMechanicsObject::SetUp(float timeOffset) {
+    const Paths::Curve& path = _path->CurveValue.Value();
+    if (path.IsClosed()) {
+        _positionController =
+            std::make_unique<SingleDirPositionController>(path, _velocity, Position().Value());
+    } else {
+        _positionController =
+            std::make_unique<PingPongPositionController>(path, _velocity, Position().Value());
+    }
+    _positionController->RegisterMover(*PathFollower, 0);
+    _positionController->SetOffset(_item->Velocity * timeOffset);
+    _positionController->Run();
+    _lastX = PathFollower->Object().Position().X;
+    RecalculateCells();
+}
+
+bool PathEnemyMechanicsObject::ScanStep() const {
+    const float share = Clocks::Current().Delta() * 360 / _item->ScanAccuracyPerSecond;
+    const int rays = static_cast<int>(std::ceil(std::clamp(share, 1.0f, 10.0f)));
+    const float first = Random::Visual().Range(0.0f, 360.0f);
+    for (int i = 0; i < rays; ++i) {
+        const float angle = (first + static_cast<float>(i) * 360 / static_cast<float>(rays)) *
+                            std::numbers::pi_v<float> / 180;
+        std::array<PhysicsHit, 1> nearest;
+        const auto hits = GetWorld().System<Physics>().RayCast(
+            PathFollower->Object().Position().XY(), {std::cos(angle), std::sin(angle)}, _item->ScanDistance,
+            nearest, {.Layers = _item->ScanLayers, .Triggers = false});
+        if (!hits.empty() && CEnemyTarget::TryGet(hits[0].Collider)) return true;
+    }
+    return false;
+}
+
+void PathEnemyMechanicsObject::LookAround() {
+    // So long he goes on as if he saw Pelko.
+    constexpr double Memory = 5;
+    const double now = Clocks::Current().Now();
+    const bool isSeen = ScanStep();
+    if (isSeen) _lastSeenAt = now;
+    const bool isVisible = isSeen || (_isTargetVisible && now < _lastSeenAt + Memory);
+    if (std::exchange(_isTargetVisible, isVisible) == isVisible) return;
+    Animator->SetBool(IsTargetVisibleKey, isVisible);
+    Hear(isVisible ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);
+}
+
+void PathEnemyMechanicsObject::OnFrame() {
+    if (!IsAlive().Value()) return;
+    LookAround();
+    const float x = PathFollower->Object().Position().X;
+    const bool isRight = x > std::exchange(_lastX, x);
+    if (_isFacingRight != isRight) Turn(isRight);
+}
+
+void PathEnemyMechanicsObject::Turn(bool isRight) {
+    _isFacingRight = isRight;
+    Animator->SetTrigger(TurnKey);
+    _directionFlipTimer = Timer(TurnFlipDelay).Subscribe([this, isRight] {
+        Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1});
+    });
+}
+
+std::vector<ObjectCell> PathEnemyMechanicsObject::RecalculateCellsInternal() const {
+    return _path ? CellsAlong(_path->CurveValue.Value(), Position().Value().XY())
+                 : EnemyMechanicsObject::RecalculateCellsInternal();
+}
+
+}  // namespace Quarro

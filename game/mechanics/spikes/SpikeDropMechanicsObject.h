@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/flow/Task.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerMask.h"
+#include "game/audio/AudioDirector.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "game/mechanics/damage/DealDamageOnTriggerEnter.h"
+
+namespace Quarro {
+
+NAMED_ENUM(SpikeDropStateEnum, Scanning = 0, FallDelay = 1, Falling = 2, Broken = 3)
+
+// Hangs until somebody is straight below it. Then it shakes for a moment, falls, and breaks on whatever it
+// hits.
+class SpikeDropMechanicsObject : public ComponentOf<SpikeDropMechanicsObject, MechanicsSceneObject> {
+    Property<SpikeDropStateEnum> _state;
+
+public:
+    using StateEnum = SpikeDropStateEnum;
+    static void Describe(Description<SpikeDropMechanicsObject>& fields);
+
+    // Hurt while it falls.
+    std::vector<Ref<DealDamageOnTriggerEnter>> DamageTriggers;
+    // Falls. It breaks when this one's health dies.
+    Ref<Rigidbody> Body;
+    Ref<Engine::Collider> Collider;
+    // Shakes, and is gone when it is broken.
+    Ref<SceneObject> GraphicsBase;
+    // Hears of "State", and of "HasHit" if it has hurt somebody.
+    Ref<Engine::Animator> Animator;
+    Ref<Quarro::AudioDirector> AudioDirector;
+    float ShakeDuration = 0.8f;
+    // What it can't see through, and on whom it falls.
+    LayerMask SolidMask = 0;
+    LayerMask TargetMask = 0;
+
+    const ReadOnlyProperty<StateEnum> State = _state.AsReadOnly();
+
+protected:
+    void ConfigureInternal() override;
+
+private:
+    void ShowState(StateEnum state);
+    void StartScanning();
+    bool IsSomebodyBelow() const;
+    bool CastFromPoint(Vector2 point) const;
+    Task<> LetGo();
+    Task<> Break();
+    void Hear(AudioEventEnum event) {
+        if (AudioDirector) AudioDirector->Model().Event.Next(event);
+    }
+
+    Held<CHealth> _health;
+    Subscription _scanning;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,83 @@
+#include "game/mechanics/turrets/ControllableTurretMechanicsObject.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/level/bodies/CPlatform.h"
+#include "game/mechanics/MechanicsContextModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ControllableTurretMechanicsObject);
+
+void ControllableTurretMechanicsObject::Describe(Description<ControllableTurretMechanicsObject>& fields) {
+    using Self = ControllableTurretMechanicsObject;
+    fields.Include<TurretBaseMechanicsObject>()
+        .Add("Tile", &Self::Tile)
+        .Add("Colour", &Self::Colour)
+        .Add("MinDelay", &Self::MinDelay);
+}
+
+void ControllableTurretMechanicsObject::ConfigureInternal() {
+    TurretBaseMechanicsObject::ConfigureInternal();
+    auto& index = AddParameter<IntObjectParameter>("Index", IntObjectParameter::Serialize(0),
+                                                   ConstraintExtensions::PaletteColour());
+    index.IntValue
+        .Subscribe([this](int colour) {
+            _index = colour;
+            if (Colour) Colour->Show(colour);
+        })
+        .AddTo(UntilDestroyed);
+    auto& period = AddParameter<FloatObjectParameter>(
+        "Period", FloatObjectParameter::Serialize(1),
+        ConstraintExtensions::FloatRange(std::max(MinDelay, BulletSpawnDelay), 3));
+    period.FloatValue.Subscribe([this](float seconds) { _period = seconds; }).AddTo(UntilDestroyed);
+    if (Tile) BindTile();
+    BindSwitches();
+}
+
+void ControllableTurretMechanicsObject::BindTile() {
+    Tile->Configure(RoundToVector2Int(GridPosition.Value()), &Health());
+    // Things stand on him where he fills the upper half of his cell.
+    const float top = Position().Value().Y + 0.75f;
+    if (top != std::floor(top)) return;
+    Held<CPlatform> platform = Tile->GetOrCreate<CPlatform>();
+    platform->AddTo(UntilDestroyed);
+    platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Tile->Body);
+}
+
+void ControllableTurretMechanicsObject::BindSwitches() {
+    (_shootCommand | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay)))
+        .Subscribe([this] { Shoot(); })
+        .AddTo(UntilDestroyed);
+    Context()
+        .ObserveEvents<ButtonEvent>()
+        .Subscribe([this](const std::shared_ptr<const ButtonEvent>& button) {
+            if (button->IsOn && button->Index == _index) _shootCommand.Next();
+        })
+        .AddTo(UntilDestroyed);
+    Context()
+        .ObserveEvents<StatelessSwitchEvent>()
+        .Subscribe([this](const std::shared_ptr<const StatelessSwitchEvent>& lever) {
+            if (lever->Index == _index) SetAutomatic(!_isAutomatic);
+        })
+        .AddTo(UntilDestroyed);
+    Context()
+        .ObserveEvents<BinarySwitchEvent>()
+        .Subscribe([this](const std::shared_ptr<const BinarySwitchEvent>& lever) {
+            if (lever->Index == _index) SetAutomatic(lever->IsOn);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ControllableTurretMechanicsObject::SetAutomatic(bool isOn) {
+    if (std::exchange(_isAutomatic, isOn) == isOn) return;
+    _automatic.Dispose();
+    if (!isOn) return;
+    _shootCommand.Next();
+    _automatic = Interval(std::max(_period, MinDelay)).Subscribe([this] { _shootCommand.Next(); });
+}
+
+}  // namespace Quarro

@@ -1,0 +1,47 @@
+#include "game/mechanics/turrets/SimpleTurretMechanicsObject.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(SimpleTurretMechanicsObject);
+
+void SimpleTurretMechanicsObject::ConfigureInternal() {
+    TurretBaseMechanicsObject::ConfigureInternal();
+    auto add = [this](const char* name, float& value, float usual, float least) {
+        auto& parameter = AddParameter<FloatObjectParameter>(name, FloatObjectParameter::Serialize(usual),
+                                                             ConstraintExtensions::FloatRange(least, 10));
+        parameter.FloatValue.Subscribe([&value](float now) { value = std::max(now, 0.0f); })
+            .AddTo(UntilDestroyed);
+    };
+    const float leastPeriod = std::ceil(BulletSpawnDelay);
+    add("Period", _period, leastPeriod, leastPeriod);
+    add("Start Time", _startTime, 0, 0);
+    auto& isRandom = AddParameter<BoolObjectParameter>(
+        "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
+    isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
+    InitArmor();
+    UntilDisabled.Run(LifeCycle(), "spitting");
+}
+
+Task<> SimpleTurretMechanicsObject::LifeCycle() {
+    co_await NextFrame();
+    co_await Delay(_randomizeStart ? Random::Shared().Range(0.0f, _period) : _startTime);
+    while (true) {
+        while (!IsReadyToShoot()) co_await NextFrame();
+        Shoot();
+        // However short his period is, time goes on.
+        if (_period > 0) {
+            co_await Delay(_period);
+        } else {
+            co_await NextFrame();
+        }
+    }
+}
+
+}  // namespace Quarro

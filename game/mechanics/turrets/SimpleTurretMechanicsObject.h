@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/mechanics/turrets/TurretBaseMechanicsObject.h"
+
+namespace Quarro {
+
+// Spits by himself, again and again. Who lands on him kills him, unless he is armoured.
+class SimpleTurretMechanicsObject
+    : public ComponentOf<SimpleTurretMechanicsObject, TurretBaseMechanicsObject> {
+protected:
+    void ConfigureInternal() override;
+
+private:
+    Task<> LifeCycle();
+
+    float _period = 0;
+    float _startTime = 0;
+    bool _randomizeStart = false;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,126 @@
+#include "game/mechanics/turrets/Bullet.h"
+#include "game/mechanics/turrets/ControllableTurretMechanicsObject.h"
+#include "game/mechanics/turrets/SimpleTurretMechanicsObject.h"
+#include "tests/game/mechanics/enemies/SomeGround.h"
+
+using namespace Quarro;
+
+namespace {
+
+struct TurretTest : SomeGround {
+    SimpleTurretMechanicsObject& AddTurret(float x, float y, const char* period, bool looksLeft = false,
+                                           const char* armored = "False") {
+        ParameterTexts parameters;
+        parameters.Add("Period", period);
+        parameters.Add("Armored", armored);
+        return Add<SimpleTurretMechanicsObject>(
+            "Turret", {.GridPosition = {x, y}, .FlipX = looksLeft, .Parameters = parameters});
+    }
+    ControllableTurretMechanicsObject& AddSpitter(const char* colour, const char* period) {
+        ParameterTexts parameters;
+        parameters.Add("Index", colour);
+        parameters.Add("Period", period);
+        return Add<ControllableTurretMechanicsObject>("Spitter",
+                                                      {.GridPosition = {0, 0}, .Parameters = parameters});
+    }
+    // Those in the air.
+    std::vector<Bullet*> Bullets() {
+        std::vector<Bullet*> all;
+        Scene.ForEach<Bullet>(false, [&all](Bullet& one) {
+            if (one.Body->Velocity() != Vector2()) all.push_back(&one);
+        });
+        return all;
+    }
+    int Shots(double seconds) {
+        int shots = 0;
+        std::size_t before = Bullets().size();
+        for (double time = 0; time < seconds; time += 0.02) {
+            Run(0.02);
+            const std::size_t now = Bullets().size();
+            if (now > before) ++shots;
+            before = now;
+        }
+        return shots;
+    }
+    CHealth& AddVictim(float x, float y) {
+        SceneObject& victim = AddTile(x, y);
+        _healths.push_back(CHealth::GetOrCreate(victim));
+        _healths.back()->DamageFilter.Set({{.Type = DamageTypeEnum::Bullet}});
+        return *_healths.back();
+    }
+
+private:
+    std::vector<Held<CHealth>> _healths;
+};
+
+}  // namespace
+
+TEST_F(TurretTest, SpitsInItsPeriodUntilItIsHit) {
+    AddRow(0, 9, 0);
+    CHealth& victim = AddVictim(7, 1);
+    SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "2");
+    Run(0.4);
+    EXPECT_TRUE(Bullets().empty());
+    Run(0.2);
+    ASSERT_EQ(Bullets().size(), 1u);
+    EXPECT_EQ(Bullets()[0]->Body->Velocity(), Vector2(3, 0));
+    EXPECT_FALSE(victim.IsDead.Value());
+    EXPECT_EQ(Shots(5.8), 2);
+    EXPECT_TRUE(victim.IsDead.Value());
+
+    Run(0.6);
+    EXPECT_FALSE(Bullets().empty());
+    turret.Object().SetActive(false);
+    EXPECT_TRUE(Bullets().empty());
+}
+
+TEST_F(TurretTest, TwoShootEachOther) {
+    AddRow(0, 9, 0);
+    AddTurret(1, 1, "3");
+    AddTurret(8, 1, "3", true);
+    Run(3);
+    EXPECT_EQ(Killed, 2);
+}
+
+TEST_F(TurretTest, NobodyLandsOnAnArmouredOne) {
+    AddRow(0, 9, 0);
+    SimpleTurretMechanicsObject &armed = AddTurret(1, 1, "9", false, "True"), &bare = AddTurret(5, 1, "9");
+    Run(0.04);
+    EXPECT_FALSE(armed.BouncingPlatform->IsEnabled());
+    ASSERT_TRUE(bare.BouncingPlatform->IsEnabled());
+    bare.BouncingPlatform->OnBounce.Next(nullptr);
+    EXPECT_EQ(Killed, 1);
+    EXPECT_FALSE(bare.Colliders[0]->IsEnabled());
+    Run(0.2);
+    EXPECT_FALSE(bare.Animator->Object().IsActive());
+    EXPECT_EQ(Shots(1), 1);
+}
+
+TEST_F(TurretTest, NoPeriodAtAllIsOneShotAFrame) {
+    AddRow(0, 9, 0);
+    AddTurret(1, 1, "0");
+    Run(0.7);
+    EXPECT_LT(Bullets().size(), 12u);
+}
+
+TEST_F(TurretTest, AStoneDogObeysSwitchesOfHisColour) {
+    ControllableTurretMechanicsObject& dog = AddSpitter("3", "1");
+    Ref<MechanicsSceneObject> pressed = dog;
+    auto press = [&](int colour, bool isOn) { Context.Publish<ButtonEvent>(pressed, colour, isOn); };
+    press(2, true);
+    press(3, false);
+    EXPECT_EQ(Shots(0.6), 0);
+    press(3, true);
+    press(3, true);
+    EXPECT_EQ(Shots(1), 1);
+
+    Context.Publish<StatelessSwitchEvent>(pressed, 3);
+    EXPECT_EQ(Shots(3.9), 4);
+    Context.Publish<StatelessSwitchEvent>(pressed, 3);
+    Run(0.6);
+    EXPECT_EQ(Shots(1.5), 0);
+    Context.Publish<BinarySwitchEvent>(pressed, 3, true);
+    EXPECT_EQ(Shots(1.9), 2);
+    dog.Object().SetActive(false);
+    EXPECT_TRUE(Bullets().empty());
+}
