@@ -9,12 +9,15 @@ namespace {
 
 App* current = nullptr;
 
-// What lies about and plays no part touches the ground, and nobody who does.
+// What lies about and plays no part touches the ground, and nobody who does. Enemies, who are in the layer behind,
+// don't push each other into walls.
 Engine::PhysicsLayers WhoTouchesWhom() {
     Engine::PhysicsLayers layers;
     for (const char* name : {"Character", "Interactive", "InteractiveBack"}) {
         layers.SetTouch(Engine::LayerNames::Find("NonInteractive"), Engine::LayerNames::Find(name), false);
     }
+    const int behind = Engine::LayerNames::Find("InteractiveBack");
+    layers.SetTouch(behind, behind, false);
     return layers;
 }
 

@@ -3,6 +3,7 @@
 #include "game/level/tiles/CTile.h"
 #include "game/mechanics/enemies/BotMarkers.h"
 #include "game/mechanics/enemies/rhino/RhinoMechanicsObject.h"
+#include "game/mechanics/enemies/walker/WalkerMechanicsObject.h"
 
 using namespace Quarro;
 
@@ -92,4 +93,11 @@ TEST_F(RhinoTest, BumpedAtAWallHeSleepsOnAfterAMoment) {
     Run(2);
     EXPECT_EQ(Hits, 2);
     EXPECT_NEAR(rhino.Animator->Get(AnimatorKey("State")), 0, 0.01f);
+}
+
+TEST_F(RhinoTest, TramplesOtherEnemies) {
+    AddRhino(2);
+    Add<WalkerMechanicsObject>("Walker", {.GridPosition = {6, 1}});
+    AddTarget(10);
+    EXPECT_TRUE(RunUntil([&] { return Killed == 1; }, 6));
 }
