@@ -17,6 +17,8 @@ foreach(run ${runs})
     endif()
     # Nor does the second stage have its levels yet.
     string(REGEX REPLACE "warning: Level with id: [^\n]* not found" "" log "${log}")
+    # So he says when he dies.
+    string(REPLACE "warning: Sry, i failed... khrrr..." "" log "${log}")
     if(result OR log MATCHES "(warning|error|exception): ")
         message(FATAL_ERROR "${told_${run}}${log}result: ${result}")
     endif()

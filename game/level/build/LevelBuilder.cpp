@@ -1,5 +1,6 @@
 #include "game/level/build/LevelBuilder.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
@@ -52,7 +53,7 @@ void LevelBuilder::Construct(Container& container, CWorldTouch& touch, SceneDime
         .Subscribe([this](const LoadLevelCommand& command) {
             // The newest wins.
             _loading.Clear();
-            _loading.Run(Load(command), "building a level");
+            _loading.Run(TryLoad(command), "building a level");
         })
         .AddTo(UntilDestroyed);
     _model.ChangeTile
@@ -102,6 +103,16 @@ CTile& LevelBuilder::GetTile(Vector2 gridPosition) const {
     if (!IsInside(cell)) return CTile::Border();
     CTile* other = _overrides.Find(cell);
     return other ? *other : *_tiles[IndexOf(cell)];
+}
+
+Task<> LevelBuilder::TryLoad(LoadLevelCommand command) {
+    try {
+        co_await Load(std::move(command));
+        co_return;
+    } catch (...) {
+        Log::Exception("building a level", std::current_exception());
+    }
+    _model.BuildFailed.Next();
 }
 
 Task<> LevelBuilder::Load(LoadLevelCommand command) {

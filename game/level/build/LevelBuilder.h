@@ -51,6 +51,7 @@ public:
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
+    Task<> TryLoad(LoadLevelCommand command);
     Task<> Load(LoadLevelCommand command);
     void BeginAudio(const WorldItem& world) const;
     void Cleanup();

@@ -33,6 +33,8 @@ public:
     LevelGrid GridState;
     // All of it is there.
     Subject<> LevelBuilt;
+    // It can't be built; the log says why.
+    Subject<> BuildFailed;
     // Somebody touched this cell, be it outside the level.
     Subject<Vector2Int> TileClick;
 

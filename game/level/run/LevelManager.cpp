@@ -52,35 +52,43 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
 
     dropModel.Reset.Execute();
     proxyModel.LoadFromData.Subscribe([this](const LevelPointer& data) { Load(data); }).AddTo(_disposables);
-    proxyModel.Exit
-        .Subscribe([this] {
-            BreakOff();
-            // Nothing of the level comes after it was left.
-            ++_loads;
-            _dying.Dispose();
-        })
+    proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
+    builder.LevelBuilt
+        .Subscribe([this] { _loading.Run(OrGiveUp(LetPlayerIn()), "letting the player into a level"); })
         .AddTo(_disposables);
-    builder.LevelBuilt.Subscribe([this] { _loading.Run(LetPlayerIn(), "letting the player into a level"); })
-        .AddTo(_disposables);
+    builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
     model.CompleteLevel.Subscribe([this] { Win(); }).AddTo(_disposables);
 
-    Subscribe(uiModel.Exit, proxyModel.Exit).AddTo(_disposables);
+    uiModel.Exit
+        .Subscribe([this](bool isWon) {
+            if (!_isLeft) _proxyModel->Exit.Execute(isWon);
+        })
+        .AddTo(_disposables);
     uiModel.Restart
         .Subscribe([this](const RestartRequest& request) {
-            _disposables.Run(PayRestart(request), "paying for a restart");
+            // The newest wins.
+            _paying.Clear();
+            _paying.Run(PayRestart(request), "paying for a restart");
         })
         .AddTo(_disposables);
 }
 
 LevelManager::~LevelManager() {
     _disposables.Dispose();
+    _paying.Dispose();
     _loading.Dispose();
     for (const auto& world : _worldsToUnload) world->Unload();
 }
 
 void LevelManager::Load(const LevelPointer& data) {
+    // That of a world which is still to come can't be played.
+    if (!data || !data->World()) {
+        Log::Error("There is no level to play");
+        return GiveUp();
+    }
     ++_loads;
     _outcome = LevelResultEnum::None;
+    _isLeft = false;
     _dying.Dispose();
     _loading.Clear();
     _lastData = data;
@@ -89,24 +97,28 @@ void LevelManager::Load(const LevelPointer& data) {
                                                 : _energySettings->RestartLevelCost);
     _model->State.Set(StateEnum::Loading);
     _model->OnReload.Next();
-    _loading.Run(LoadLevel(data), "loading a level");
+    _loading.Run(OrGiveUp(LoadLevel(data)), "loading a level");
 }
 
 Task<> LevelManager::LoadLevel(LevelPointer data) {
+    const std::shared_ptr<const WorldItem>& world = data->World();
+    _worldsToUnload.insert(world);
+    co_await world->Load(*_world);
+    if (data->EditorMode) {
+        _dropModel->DropState.Populate(*data);
+    } else {
+        const ICollectionsToolset* collections = co_await _collections;
+        _dropModel->DropState.Populate(*collections, *data, world->GetCollectablesDatabase());
+    }
+    _builder->LoadLevel.Execute({data, &_dropModel->DropState});
+}
+
+Task<> LevelManager::OrGiveUp(Task<> part) {
     try {
-        const std::shared_ptr<const WorldItem>& world = data->World();
-        _worldsToUnload.insert(world);
-        co_await world->Load(*_world);
-        if (data->EditorMode) {
-            _dropModel->DropState.Populate(*data);
-        } else {
-            const ICollectionsToolset* collections = co_await _collections;
-            _dropModel->DropState.Populate(*collections, *data, world->GetCollectablesDatabase());
-        }
-        _builder->LoadLevel.Execute({data, &_dropModel->DropState});
+        co_await std::move(part);
         co_return;
     } catch (...) {
-        Log::Exception("loading " + data->ToString(), std::current_exception());
+        Log::Exception("loading " + _lastData->ToString(), std::current_exception());
     }
     GiveUp();
 }
@@ -152,7 +164,7 @@ void LevelManager::Win() {
 
 void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward) {
     // He may fall to his death from the exit's rope, and has won all the same.
-    if (_outcome != LevelResultEnum::None) return;
+    if (_outcome != LevelResultEnum::None || _isLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail) _disposables.Run(RestartByItself(), "beginning a level anew");
     _results->Finish(outcome, reward, _lastData);
@@ -164,19 +176,25 @@ void LevelManager::BreakOff() {
     _dropModel->Reset.Execute();
 }
 
+void LevelManager::Leave() {
+    BreakOff();
+    _isLeft = true;
+    _dying.Dispose();
+}
+
 void LevelManager::Restart() {
     BreakOff();
     Load(_lastData);
 }
 
 Task<> LevelManager::RestartByItself() {
-    int load = _loads;
+    auto isPresent = [this, load = _loads] { return load == _loads && !_isLeft; };
     co_await Delay(BeforeShutterSeconds, TimeKind::Real);
-    if (load != _loads) co_return;
+    if (!isPresent()) co_return;
     ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);
-    if (load == _loads) {
+    if (isPresent()) {
         co_await Delay(BeforeRestartSeconds, TimeKind::Real);
-        if (load == _loads) Restart();
+        if (isPresent()) Restart();
         co_await Delay(AfterRestartSeconds, TimeKind::Real);
     }
     co_await shutter.HideAsync();

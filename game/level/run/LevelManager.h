@@ -55,8 +55,11 @@ private:
     void Load(const LevelPointer& data);
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
+    // Runs a part of the loading, which may fail.
+    Task<> OrGiveUp(Task<> part);
     // There is no such level: the player shouldn't look at the shutter for ever.
     void GiveUp();
+    void Leave();
 
     void Win();
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
@@ -86,9 +89,12 @@ private:
     // What still waits when another load comes belongs to an older one.
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
+    // Nothing of a level comes after the player has left it.
+    bool _isLeft = false;
     Ref<Player> _playerObject;
     std::set<std::shared_ptr<const WorldItem>> _worldsToUnload;
     Disposables _loading;
+    Disposables _paying;
     Subscription _dying;
     Disposables _disposables;
 };

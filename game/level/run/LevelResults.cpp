@@ -21,13 +21,14 @@ void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Le
                              DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
                              ICollectionsToolsetProvider& collections,
                              RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                             InputModel& input) {
+                             InputModel& input, TutorialSettingsPromise& tutorial) {
     _model = &model;
     _resultModel = &resultModel;
     _dropModel = &dropModel;
     _progress = &progress;
     _variables = &variables;
     _input = &input;
+    _tutorial = tutorial;
     _wallet = wallet.GetToolsetAsync();
     _collections = collections.GetToolsetAsync();
     Subscribe(*_extraReward, uiModel.ExtraRewardState).AddTo(_disposables);
@@ -59,7 +60,9 @@ Task<> LevelResults::FinishAsync(LevelResultEnum outcome, LevelRewardContainer r
 }
 
 Task<ExtraRewardEnum> LevelResults::FindExtraReward(bool hasGold) const {
-    if (!hasGold || !AdsProxy::IsRewardedReady()) co_return ExtraRewardEnum::Disabled;
+    const TutorialSettingsModel* tutorial = co_await _tutorial;
+    if (!tutorial->TutorialCompleted.Value() || !hasGold || !AdsProxy::IsRewardedReady())
+        co_return ExtraRewardEnum::Disabled;
     co_return co_await _variables->LevelResultAds.GetAsync();
 }
 

@@ -7,6 +7,7 @@
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/level/run/ExtraRewardEnum.h"
 #include "game/level/run/LevelResult.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
 
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
@@ -28,7 +29,8 @@ public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
                    DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
                    ICollectionsToolsetProvider& collections,
-                   RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input);
+                   RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
+                   TutorialSettingsPromise& tutorial);
 
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward,
                 std::shared_ptr<const LevelData> level);
@@ -52,6 +54,7 @@ private:
     const InputModel* _input = nullptr;
     Promise<IWalletToolset*> _wallet;
     Promise<ICollectionsToolset*> _collections;
+    TutorialSettingsPromise _tutorial;
 
     std::shared_ptr<LevelResult> _lastResult;
     // Outlives the level with the video that is watched for it.
