@@ -1,31 +1,59 @@
 #include "engine/data/Describe.h"
 #include "engine/data/SafeFile.h"
 #include "game/content/drawings/LevelDrawing.h"
+#include "tools/LevelCheck.h"
 
 #include <iostream>
 
 using namespace Quarro;
 
+namespace {
+
+std::string Read(const std::string& path) {
+    std::optional<std::string> text = SafeFile::Read(path);
+    return text ? *text : throw std::runtime_error("there is no such file");
+}
+
+void Convert(const std::string& path) {
+    std::string text = Read(path);
+    if (path.ends_with(".txt"))
+        std::cout << ToJson(Drawings::ReadLevel(text).Level).Write() << "\n";
+    else
+        std::cout << Drawings::WriteLevel(FromJson<LevelData>(Json::Parse(text)));
+}
+
+bool Check(const std::string& path) {
+    std::vector<std::string> faults = FaultsOf(Drawings::ReadLevel(Read(path)));
+    for (const std::string& fault : faults) std::cout << path << ": " << fault << "\n";
+    return faults.empty();
+}
+
+}  // namespace
+
 // Turns a level's drawing into its record, and a record, as the editors save and share it, into a drawing:
 //     level 05-leave-a-stair.txt > Stair.json
 //     level Stair.json > 29-stair.txt
+// Names what makes levels unplayable:
+//     level check assets/levels/*.txt
 int main(int count, char** arguments) {
-    if (count != 2) {
-        std::cerr << "usage: level DRAWING.txt | RECORD.json\n";
+    bool isCheck = count > 2 && arguments[1] == std::string_view("check");
+    if (count != 2 && !isCheck) {
+        std::cerr << "usage: level DRAWING.txt | RECORD.json | check DRAWING.txt...\n";
         return 2;
     }
-    std::string path = arguments[1];
-    try {
-        Assets assets(Assets::FolderBeside(arguments[0]));
-        std::optional<std::string> text = SafeFile::Read(path);
-        if (!text) throw std::runtime_error("there is no such file");
-        if (path.ends_with(".txt"))
-            std::cout << ToJson(Drawings::ReadLevel(*text).Level).Write() << "\n";
-        else
-            std::cout << Drawings::WriteLevel(FromJson<LevelData>(Json::Parse(*text)));
-        return 0;
-    } catch (const std::exception& error) {
-        std::cerr << path << ": " << error.what() << "\n";
-        return 1;
+    Assets assets(Assets::FolderBeside(arguments[0]));
+    bool isGood = true;
+    for (int i = isCheck ? 2 : 1; i < count; ++i) {
+        std::string path = arguments[i];
+        try {
+            if (!isCheck)
+                Convert(path);
+            else if (!Check(path))
+                isGood = false;
+        } catch (const std::exception& error) {
+            std::cerr << path << ": " << error.what() << "\n";
+            isGood = false;
+        }
     }
+    return isGood ? 0 : 1;
 }

@@ -1,6 +1,7 @@
 #include "engine/flow/Workers.h"
 
 #include <condition_variable>
+#include <ctime>
 #include <deque>
 #include <mutex>
 #include <stdexcept>
@@ -43,6 +44,7 @@ struct Workers::Pool {
     std::vector<std::function<void()>> Finished;
     std::vector<std::thread> Threads;
     bool Stopping = false;
+    std::clock_t RepeatableTime = 0;
 };
 
 Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
@@ -72,6 +74,10 @@ Workers* Workers::TryCurrent() { return current; }
 
 bool Workers::IsRepeatable() const { return _pool->How == Mode::Repeatable; }
 
+double Workers::RepeatableSeconds() const {
+    return static_cast<double>(_pool->RepeatableTime) / CLOCKS_PER_SEC;
+}
+
 void Workers::Start(std::function<void()> work, std::function<void()> done) {
     std::lock_guard guard(_pool->Lock);
     _pool->Waiting.push_back({std::move(work), std::move(done)});
@@ -83,10 +89,12 @@ void Workers::DeliverDone() {
     if (IsRepeatable()) {
         if (_pool->Waiting.empty()) return;
         std::deque<Pool::Job> jobs = std::exchange(_pool->Waiting, {});
+        std::clock_t start = std::clock();
         for (Pool::Job& job : jobs) {
             job.Work();
             finished.push_back(std::move(job.Done));
         }
+        _pool->RepeatableTime += std::clock() - start;
     } else {
         std::lock_guard guard(_pool->Lock);
         if (_pool->Finished.empty()) return;

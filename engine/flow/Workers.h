@@ -32,6 +32,8 @@ public:
     // Whether this run must be able to happen again to the letter: then nothing may depend on how long work
     // takes.
     bool IsRepeatable() const;
+    // What other threads would have done in a repeatable run, in seconds of the processor so far.
+    double RepeatableSeconds() const;
 
     // Does `work` elsewhere, then `done` on the main thread. Neither may throw.
     void Start(std::function<void()> work, std::function<void()> done);

@@ -22,6 +22,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 }
 
 void FrameRunner::Frame(double seconds) {
+    Begun.Next();
     _window.PollEvents();
     // Where nothing is drawn, the last picture would show.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());

@@ -25,6 +25,8 @@ public:
     // Frame after frame as the clock on the wall goes, until the player ends the game.
     void RunInRealTime();
     bool IsOver() const { return _isOver; }
+    // A frame begins.
+    Subject<> Begun;
     // A frame is over; it took so many seconds.
     Subject<double> Passed;
 

@@ -1,24 +1,48 @@
 #include "game/level/run/LevelReport.h"
 
 #include "engine/base/Format.h"
+#include "engine/graphics/VirtualCamera.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/level/build/SceneDimensionsModel.h"
 #include "game/level/drops/DropModel.h"
 #include "game/level/run/LevelManager.h"
 #include "game/level/run/LevelUiModel.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Quarro {
 
 void LevelReport::Construct(World& world, const LevelManager& manager, const LevelUiModel& uiModel,
-                            const DropModel& dropModel) {
+                            const DropModel& dropModel, const SceneDimensionsModel& dimensions) {
     _world = &world;
     _manager = &manager;
     _uiModel = &uiModel;
     _dropModel = &dropModel;
+    _dimensions = &dimensions;
     world.System<StateReport>().Add([this] { return Describe(); }).AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("overview",
+             [this](std::string_view) {
+                 ToggleOverview();
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+void LevelReport::ToggleOverview() {
+    constexpr float WidthToHeight = 16.0f / 9;
+    constexpr int BeforeAllOthers = 1000;
+    if (_overview) return _overview->Object().Destroy();
+    Rect all = _dimensions->Dimensions.Value();
+    SceneObject& object = _world->Scene().AddChild("Overview");
+    object.SetPosition(all.Center());
+    _overview = object.Add<VirtualCamera>();
+    _overview->Priority = BeforeAllOthers;
+    _overview->OrthographicSize = std::max(all.Height, all.Width / WidthToHeight) / 2;
 }
 
 std::string LevelReport::Describe() const {

@@ -1,0 +1,147 @@
+#include "tools/LevelCheck.h"
+
+#include "game/content/drawings/DrawingThings.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/objects/Curve.h"
+#include "game/content/objects/ParameterText.h"
+
+#include <algorithm>
+#include <array>
+#include <set>
+
+using namespace Quarro;
+
+namespace {
+
+// How far a very good jumper gets: rows up, and cells aside. Each row that he falls is good for one more.
+constexpr int JumpHeight = 1;
+constexpr int JumpWidth = 4;
+constexpr int WidestFlight = 9;
+
+class Level {
+public:
+    explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
+        for (const BasicObjectData& object : _level.Static.Objects) {
+            for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
+            // What can be climbed lifts him. Where it can be brought is not asked.
+            if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart"}))
+                _lift = std::max(_lift, 1);
+            if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
+            if (object.ItemId.starts_with("trampoline")) _lift = std::max(_lift, 3);
+            if (IsOneOf(object, {"lever", "button", "timed-switch"})) _colours.insert(ColourOf(object));
+        }
+        for (const BasicObjectData& object : _level.Static.Objects) {
+            if (object.ItemId != "door" || _colours.contains(ColourOf(object))) continue;
+            for (Vector2Int cell : CellsOf(object)) _shut.insert({cell.X, cell.Y});
+        }
+    }
+
+    // All cells that a thing takes up, now or later.
+    static std::vector<Vector2Int> CellsOf(const BasicObjectData& object) {
+        Vector2Int cell = RoundToVector2Int(object.GridPosition);
+        if (object.ItemId == "door") {
+            Vector2Int way = object.Rotation % 180 == 0 ? Vector2Int(0, 1) : Vector2Int(1, 0);
+            return {cell - way, cell, cell + way};
+        }
+        const std::string* path = object.FindParameter("Path");
+        if (!path) return {cell};
+        std::vector<Vector2Int> cells;
+        auto curve = ParameterText::Parse<Paths::Curve>(*path).value_or(Paths::Curve());
+        // A platform is two cells wide, with its middle between them.
+        float half = object.ItemId == "platform" ? 0.5f : 0;
+        for (float way = 0; way <= curve.Length(); way += 0.5f) {
+            Vector2 place = object.GridPosition + curve.GetPositionAt(way);
+            for (float aside : {-half, half}) cells.push_back(RoundToVector2Int(place + Vector2(aside, 0)));
+        }
+        return cells;
+    }
+
+    bool IsRock(Vector2Int cell) const { return !IsInside(cell) || Frame(TileAt(cell)); }
+    bool Carries(Vector2Int cell) const {
+        return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _things.contains({cell.X, cell.Y});
+    }
+
+    // Where Pelko can get, by a flood through all that isn't rock.
+    std::set<std::pair<int, int>> Reach(Vector2Int start) const {
+        struct Flight {
+            Vector2Int Cell;
+            int Up;
+            int Aside;
+            auto Key() const { return std::array{Cell.X, Cell.Y, Up, Aside}; }
+        };
+        std::set<std::pair<int, int>> reached;
+        std::set<std::array<int, 4>> seen;
+        std::vector<Flight> open{{start, 0, 0}};
+        while (!open.empty()) {
+            Flight flight = open.back();
+            open.pop_back();
+            Vector2Int cell = flight.Cell;
+            if (IsRock(cell) || _shut.contains({cell.X, cell.Y})) continue;
+            if (Carries(cell - Vector2Int(0, 1)))
+                flight = {cell, JumpHeight + _lift, std::max(flight.Aside, JumpWidth)};
+            if (!seen.insert(flight.Key()).second) continue;
+            reached.insert({cell.X, cell.Y});
+            open.push_back({cell - Vector2Int(0, 1), 0, std::min(flight.Aside + 1, WidestFlight)});
+            if (flight.Up > 0) open.push_back({cell + Vector2Int(0, 1), flight.Up - 1, flight.Aside});
+            if (flight.Aside == 0) continue;
+            for (int way : {-1, 1}) open.push_back({cell + Vector2Int(way, 0), flight.Up, flight.Aside - 1});
+        }
+        return reached;
+    }
+
+private:
+    static bool IsOneOf(const BasicObjectData& object, std::initializer_list<std::string_view> items) {
+        return std::ranges::find(items, object.ItemId) != items.end();
+    }
+    static std::string ColourOf(const BasicObjectData& object) {
+        const std::string* colour = object.FindParameter("Index");
+        return colour ? *colour : "";
+    }
+    bool IsInside(Vector2Int cell) const {
+        return cell.X >= 0 && cell.Y >= 0 && cell.X < _level.Size().X && cell.Y < _level.Size().Y;
+    }
+    TileTypeEnum TileAt(Vector2Int cell) const {
+        return _level.Static.Tiles[static_cast<std::size_t>(cell.Y * _level.Size().X + cell.X)].Type;
+    }
+
+    const LevelData& _level;
+    std::set<std::pair<int, int>> _things;
+    // Of switches, and the doors that none of them opens.
+    std::set<std::string> _colours;
+    std::set<std::pair<int, int>> _shut;
+    int _lift = 0;
+};
+
+// Whether there is a point in getting there.
+bool IsGoal(const BasicObjectData& object, const LevelData& level) {
+    if (object.ItemId == "exit" || object.ItemId.starts_with("gold")) return true;
+    return level.World() && level.World()->GetCollectablesDatabase().GetItem(object.ItemId);
+}
+
+}  // namespace
+
+std::vector<std::string> FaultsOf(const Drawings::LevelDrawing& drawing) {
+    const std::vector<BasicObjectData>& objects = drawing.Level.Static.Objects;
+    Level level(drawing);
+    auto start = std::ranges::find(objects, "start", &BasicObjectData::ItemId);
+    Vector2Int startCell = RoundToVector2Int(start->GridPosition);
+    std::set<std::pair<int, int>> reached = level.Reach(startCell);
+    std::vector<std::string> faults;
+    for (std::size_t i = 0; i < objects.size(); ++i) {
+        const BasicObjectData& object = objects[i];
+        auto add = [&](const std::string& what) {
+            faults.push_back(drawing.ObjectPlaces[i].ToString() + ": " + object.ItemId + " " + what);
+        };
+        Vector2Int cell = RoundToVector2Int(object.GridPosition);
+        bool isGoal = IsGoal(object, drawing.Level);
+        bool isThing = isGoal || object.ItemId == "start" || Drawings::FindThing(object.ItemId);
+        if (isThing &&
+            std::ranges::any_of(Level::CellsOf(object), [&](Vector2Int at) { return level.IsRock(at); }))
+            add(object.FindParameter("Path") ? "runs into rock" : "is inside rock");
+        else if (isGoal && !reached.contains({cell.X, cell.Y}))
+            add("can't be reached, even with all earth dug away");
+        if (&object == &*start && !level.Carries(startCell - Vector2Int(0, 1)))
+            add("hangs in the air: Pelko falls");
+    }
+    return faults;
+}

@@ -1,0 +1,173 @@
+// Plays recordings and says what their frames cost, and how much memory the game needs at its peak:
+//     measure tests/play/levels/05-*.play
+// Without a recording it stays on the map for a while. Nothing is drawn, so that only the program's own time
+// counts; what other threads do while it is played doesn't either.
+#include "engine/audio/AudioEngine.h"
+#include "engine/data/Assets.h"
+#include "engine/data/SafeFile.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/Window.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/run/PlayFile.h"
+#include "engine/run/Replay.h"
+#include "engine/scene/StateReport.h"
+#include "game/app/GameProgram.h"
+#include "game/services/appmodules/ApplicationSettings.h"
+#include "tools/AllocationCount.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace Engine;
+using Corvane::AppModules::Settings::Application::ApplicationSettings;
+
+namespace {
+
+constexpr const char* EmptyWindow = "--empty-window";
+constexpr const char* Play = "--play";
+
+// One triangle, so that the drawing library has all its parts at hand.
+void ShowEmptyWindow() {
+    Window window(Window::Kind::Offscreen, {});
+    Loop loop;
+    SceneObject& scene = loop.GetWorld().Scene();
+    scene.AddChild("Camera").Add<Camera>();
+    auto& mesh = scene.AddChild("Triangle").Add<MeshRenderer>();
+    std::uint8_t white[4] = {255, 255, 255, 255};
+    mesh.Texture = Texture::Create(1, 1, white);
+    mesh.Vertices = {{{0, 0}, {0, 0}}, {{0, 1}, {0, 1}}, {{1, 1}, {1, 1}}};
+    mesh.Indices = {0, 1, 2};
+    for (int i = 0; i < 10; ++i) loop.Step(0.02);
+    window.Read();
+}
+
+class Frames {
+public:
+    Frames(FrameRunner& runner, Loop& loop) : _loop(loop) {
+        _begun = runner.Begun.Subscribe([this] {
+            _workBefore = Workers::Current().RepeatableSeconds();
+            _allocationsBefore = allocationCount;
+            _before = std::clock();
+        });
+        _passed = runner.Passed.Subscribe([this](double) { End(); });
+    }
+
+    void Print() {
+        if (_milliseconds.empty()) return;
+        auto slowest = std::ranges::max_element(_milliseconds);
+        double slowestTime = *slowest;
+        double second = _ends[static_cast<std::size_t>(slowest - _milliseconds.begin())];
+        std::ranges::sort(_milliseconds);
+        std::printf(
+            "%zu frames: median %.2f ms, 99 of 100 below %.2f ms, slowest %.1f ms after %.1f s; "
+            "%d of %d quiet frames allocate",
+            _milliseconds.size(), _milliseconds[_milliseconds.size() / 2],
+            _milliseconds[_milliseconds.size() * 99 / 100], slowestTime, second, _allocating, _quiet);
+        if (_allocating > 0) std::printf(", first after %.2f s", _firstAllocating);
+    }
+
+private:
+    void End() {
+        std::clock_t passed = std::clock() - _before;
+        long allocations = allocationCount - _allocationsBefore;
+        double work = Workers::Current().RepeatableSeconds() - _workBefore;
+        double now = _loop.Time().Now(TimeKind::Real);
+        _milliseconds.push_back((static_cast<double>(passed) / CLOCKS_PER_SEC - work) * 1000);
+        _ends.push_back(now);
+        // Something new may need room.
+        std::string state = _loop.GetWorld().System<StateReport>().Text();
+        bool isQuiet = state == _state && work == 0;
+        _state = std::move(state);
+        if (!isQuiet) return;
+        ++_quiet;
+        if (allocations > 0 && ++_allocating == 1) _firstAllocating = now;
+    }
+
+    Loop& _loop;
+    std::clock_t _before = 0;
+    long _allocationsBefore = 0;
+    double _workBefore = 0;
+    std::string _state;
+    // Of each frame, and when it ended.
+    std::vector<double> _milliseconds;
+    std::vector<double> _ends;
+    int _quiet = 0;
+    int _allocating = 0;
+    double _firstAllocating = 0;
+    Subscription _begun;
+    Subscription _passed;
+};
+
+bool PlayGame(const char* program, const std::string& recording) {
+    constexpr double SecondsOnMap = 20;
+    std::string text = recording.empty() ? "" : SafeFile::Read(recording).value();
+    std::string_view rest = text;
+    PlayFile::Header start{.Size = {1280, 720}};
+    if (!text.empty()) start = PlayFile::ReadHeader(rest);
+    std::string data = (std::filesystem::temp_directory_path() / "pelko-measure-XXXXXX").string();
+    if (!mkdtemp(data.data())) return false;
+    bool isGood = true;
+    {
+        Assets assets(Assets::FolderBeside(program));
+        Window window(Window::Kind::Offscreen, {.Size = start.Size});
+        AudioEngine audio(AudioEngine::Kind::None);
+        SimulatedDevice device(data);
+        device.Version = ApplicationSettings::Instance()->Version;
+        Quarro::GameProgram game(device, start.Beginning);
+        FrameRunner runner(window, audio, device, game.GetLoop());
+        Frames frames(runner, game.GetLoop());
+        if (!text.empty()) isGood = Replay(runner, window, game.GetLoop()).Play(rest);
+        for (double time = 0; text.empty() && time < SecondsOnMap; time += 1 / FrameRunner::FramesPerSecond)
+            runner.Frame(1 / FrameRunner::FramesPerSecond);
+        frames.Print();
+    }
+    std::filesystem::remove_all(data);
+    return isGood;
+}
+
+// In a process of its own, as a peak never falls.
+double PeakMegabytes(const char* part, const char* recording) {
+    std::fflush(stdout);
+    pid_t child = fork();
+    if (child == 0) {
+        execl("/proc/self/exe", "measure", part, recording, nullptr);
+        _exit(1);
+    }
+    int result = 0;
+    rusage used{};
+    if (child < 0 || wait4(child, &result, 0, &used) < 0 || result != 0) {
+        std::fprintf(stderr, "%s could not be measured\n", *recording ? recording : part);
+        std::exit(1);
+    }
+    return static_cast<double>(used.ru_maxrss) / 1000;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count == 3 && arguments[1] == std::string_view(EmptyWindow)) {
+        ShowEmptyWindow();
+        return 0;
+    }
+    if (count == 3 && arguments[1] == std::string_view(Play))
+        return PlayGame("/proc/self/exe", arguments[2]) ? 0 : 1;
+    // The drawing library takes all calls and does nothing.
+    setenv("GALLIUM_NOOP", "1", 1);
+    setenv("TZ", "UTC", 1);
+    double empty = PeakMegabytes(EmptyWindow, "");
+    std::vector<const char*> recordings(arguments + 1, arguments + count);
+    if (recordings.empty()) recordings.push_back("");
+    for (const char* recording : recordings) {
+        std::printf("%s: ", *recording ? std::filesystem::path(recording).stem().c_str() : "the map");
+        double peak = PeakMegabytes(Play, recording);
+        std::printf("; %.0f MB above an empty window\n", peak - empty);
+    }
+}
