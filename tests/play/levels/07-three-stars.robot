@@ -1,0 +1,41 @@
+until progress within 5
+ask level 07-the-soft-doorstep
+until hero 9 5 Idle within 12
+# A piece sticks in the wall of the gap.
+key Left until hero 4 3
+key Left until hero 3 3
+press key Right
+until hero 4 3
+key Up 0.3
+until hero 5 4
+release key Right
+press key Left
+key Up 0.3
+until hero 3 5
+until hero 2 5
+release key Left
+wait 0.2
+key E
+# Over the gap and through the first door.
+press key Right
+until hero 3 5
+key Up 0.3
+until hero 18 5
+release key Right
+key Right until hero 19 5
+wait 0.3
+key Down until hero 19 3
+key Left until hero 18 3
+key Right until hero 21 3
+press key Right
+key Up 0.3
+until hero 22 4
+key Up 0.3
+until hero 25 5
+until hero 26 1
+release key Right
+key Left until hero 13 1
+press key Left
+key Up 0.3
+until outcome Success within 20
+expect stars 3
