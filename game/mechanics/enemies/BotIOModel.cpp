@@ -14,15 +14,12 @@ void BotIOModel::SetLookDir(LookDirection direction) {
 }
 
 void BotIOModel::SmoothVelocity(float inertiaTime, float deltaTime) {
-    _smoothedVelocity =
-        SmoothDamp(_smoothedVelocity, TargetVelocity, _acceleration, inertiaTime, deltaTime);
+    _smoothedVelocity = SmoothDamp(_smoothedVelocity, TargetVelocity, _acceleration, inertiaTime, deltaTime);
 }
 
 Vector2 BotIOModel::Forward() const { return Vector2(UpDir.Y, -UpDir.X) * ToVector2(_lookDir).X; }
 
-float BotIOModel::Angle() const {
-    return std::atan2(-UpDir.X, UpDir.Y) * 180 / std::numbers::pi_v<float>;
-}
+float BotIOModel::Angle() const { return std::atan2(-UpDir.X, UpDir.Y) * 180 / std::numbers::pi_v<float>; }
 
 void BotIOModel::JumpTo(const SurfaceHit& ground) {
     Position = ground.Point;

@@ -24,7 +24,6 @@ class BotIOModel {
 public:
     // A scan waits to be acted on.
     bool IsInputUpdated = false;
-    bool IsDead = false;
     // Under his middle and his front.
     std::optional<SurfaceHit> MidGround;
     std::optional<SurfaceHit> ForwardGround;

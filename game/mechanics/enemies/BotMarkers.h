@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// By what enemies know the colliders that their rays meet. Each mark is a component for templates, which gives
-// its object a contract.
+// By what enemies know the colliders that their rays meet. Each mark is a component for templates, which
+// gives its object a contract.
 
 NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
 

@@ -2,105 +2,66 @@
 
 #include "engine/animation/SmoothDamp.h"
 #include "engine/base/Random.h"
-#include "engine/data/AssetField.h"
 #include "engine/flow/Clocks.h"
-#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/effects/EnemyDeathEffect.h"
-#include "game/level/effects/SpawnEffect.h"
-#include "game/mechanics/MechanicsContextModel.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Quarro {
 
-static const AnimatorKey StateKey("State"), VelocityKey("Velocity"), AttackKey("Attack"), TurnKey("Turn"),
-    DieKey("Die");
+static const AnimatorKey StateKey("State"), VelocityKey("Velocity"), TurnKey("Turn");
 
 void BotMechanicsObject::Describe(Description<BotMechanicsObject>& fields) {
     using Self = BotMechanicsObject;
-    fields.Include<ConfigurableSceneObject>()
+    fields.Include<EnemyMechanicsObject>()
         .Require("Body", &Self::Body)
-        .Require("Trigger", &Self::Trigger)
-        .Require("Bouncer", &Self::Bouncer)
         .Add("WorldMask", &Self::WorldMask)
         .Add("BlockerMask", &Self::BlockerMask)
-        .Require("Animator", &Self::Animator)
         .Add("UpSideOffset", &Self::UpSideOffset)
         .Add("BottomSideOffset", &Self::BottomSideOffset)
         .Add("TurnAnimationDuration", &Self::TurnAnimationDuration)
-        .Add("Shadow", &Self::Shadow)
-        .Add("AudioDirector", &Self::AudioDirector)
-        .Add("DeathEffectPool", &Self::DeathEffectPool)
-        .Add("DeathAnimationDuration", &Self::DeathAnimationDuration);
+        .Add("Shadow", &Self::Shadow);
 }
 
-void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, const Habits& habits) {
+void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, float inertiaTime, float scanPeriod) {
     _io = &ioModel;
-    _habits = habits;
+    _inertiaTime = inertiaTime;
+    _scanPeriod = scanPeriod;
     // Many enemies don't all look around in the same step.
-    _untilScan = Random::Shared().Range(0.0f, habits.ScanPeriod);
-    BindHealth();
+    _untilScan = Random::Shared().Range(0.0f, scanPeriod);
+    EnemyMechanicsObject::ConfigureInternal();
     Transformations
         .Subscribe([this](const TransformationSettings& how) {
             _io->SetLookDir(how.FlipX ? LookDirection::Left : LookDirection::Right);
             ShowFacing();
         })
         .AddTo(UntilDestroyed);
-    BindBody();
-    if (Shadow) {
-        auto isAlive =
-            Contract().IsDead | Select([](bool isDead) { return !isDead; }) | ToProperty(true);
-        Shadow->BindBody(isAlive);
-    }
-}
-
-void BotMechanicsObject::BindHealth() {
-    _health = CHealth::GetOrCreate({Object(), Body->Object(), Trigger->Object()});
-    _health->AddTo(UntilDestroyed);
-    Contract().BindHealth(*_health);
-    Contract()
-        .IsDead
-        .Subscribe([this](bool isDead) {
-            _io->IsDead = isDead;
-            if (isDead) UntilDestroyed.Run(Die(), "dying");
-        })
-        .AddTo(UntilDestroyed);
-}
-
-void BotMechanicsObject::BindBody() {
-    Contract()
-        .Simulating
-        .Subscribe([this](bool isSimulating) {
+    IsAlive()
+        .Subscribe([this](bool) {
             _io->Position = Body->Position();
             _bodyMode = ControlModeEnum::Manual;
             Body->SetKinematic(true);
             Body->SetVelocity({});
-            Trigger->SetEnabled(isSimulating);
-            Bouncer->SetEnabled(false);
         })
         .AddTo(UntilDestroyed);
-    Trigger->HandleTriggerEntered.Subscribe([this](const Ref<Collider>& other) { _met.push_back(other); })
-        .AddTo(UntilDestroyed);
-    Bouncer->OnBounce.Subscribe([this] { _health->KillImmediate.Execute(); }).AddTo(UntilDestroyed);
+    if (Shadow) Shadow->BindBody(IsAlive());
 }
 
 void BotMechanicsObject::OnFixedStep() {
-    if (!Contract().Simulating.Value()) return;
-    for (const Ref<Collider>& other : std::exchange(_met, {})) TryDamage(other);
+    if (!IsAlive().Value()) return;
     const float seconds = Clocks::Current().Delta();
     if (_bodyMode == ControlModeEnum::Physics) _io->Position = Body->Position();
     _untilScan -= seconds;
     if (_untilScan <= 0) {
-        _untilScan = std::max(_untilScan + _habits.ScanPeriod, 0.0f);
+        _untilScan = std::max(_untilScan + _scanPeriod, 0.0f);
         _io->IsInputUpdated = true;
         Scan({GetWorld().System<Physics>(), *Body, WorldMask, BlockerMask});
     }
     Think(seconds);
-    _io->SmoothVelocity(_habits.InertiaTime, seconds);
+    _io->SmoothVelocity(_inertiaTime, seconds);
     MoveBody();
-    const bool isUpright = _io->UpDir.Y > -0.02f;
-    Bouncer->SetEnabled(!_isArmored && isUpright);
+    SetUpright(_io->UpDir.Y > -0.02f);
 }
 
 void BotMechanicsObject::MoveBody() {
@@ -123,14 +84,14 @@ void BotMechanicsObject::MoveBody() {
 }
 
 void BotMechanicsObject::OnFrame() {
-    const bool isSimulating = Contract().Simulating.Value();
+    const bool isAlive = IsAlive().Value();
     const float speed = std::abs(_io->SmoothedVelocity());
-    const bool isGoing = isSimulating && _io->ControlMode == ControlModeEnum::Manual;
+    const bool isGoing = isAlive && _io->ControlMode == ControlModeEnum::Manual;
     if (const bool isHeard = isGoing && speed > 0.5f; isHeard != _isHeardMoving) {
         _isHeardMoving = isHeard;
         if (AudioDirector) AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isHeard});
     }
-    if (!isSimulating) return;
+    if (!isAlive) return;
     Animator->SetInt(StateKey, isGoing ? 0 : 1);
     Animator->SetFloat(VelocityKey, speed);
     ShowFacing();
@@ -139,11 +100,11 @@ void BotMechanicsObject::OnFrame() {
 
 void BotMechanicsObject::ShowFacing() {
     const double now = Clocks::Current().Now();
-    const bool isSimulating = Contract().Simulating.Value();
+    const bool isAlive = IsAlive().Value();
     const bool isLookingRight = _io->LookDir() == LookDirection::Right;
-    const bool isSlidingBack = isSimulating && _io->SmoothedVelocity() < 0;
+    const bool isSlidingBack = isAlive && _io->SmoothedVelocity() < 0;
     const bool wasFacingRight = std::exchange(_isFacingRight, isLookingRight != isSlidingBack);
-    if (_isFacingRight != wasFacingRight && isSimulating && TurnAnimationDuration > 0) {
+    if (_isFacingRight != wasFacingRight && isAlive && TurnAnimationDuration > 0) {
         Animator->SetTrigger(TurnKey);
         _turnsAt = now + TurnAnimationDuration;
     }
@@ -158,33 +119,8 @@ void BotMechanicsObject::FollowBody() {
     const float angle =
         SmoothDampAngle(view.Rotation(), _io->Angle(), _viewTurnVelocity, RotationSmoothTime, seconds);
     const float tilt = std::abs(DeltaAngle(0, angle)) / 180;
-    const Vector2 goal =
-        _io->Position + Vector2(0, UpSideOffset + (BottomSideOffset - UpSideOffset) * tilt);
+    const Vector2 goal = _io->Position + Vector2(0, UpSideOffset + (BottomSideOffset - UpSideOffset) * tilt);
     view.SetPlace(SmoothDamp(view.Position().XY(), goal, _viewVelocity, PosSmoothTime, seconds), angle);
-}
-
-void BotMechanicsObject::TryDamage(const Ref<Collider>& other) {
-    Held<CHealth> health(other ? CHealth::TryGet(*other) : nullptr);
-    if (!health || health == _health) return;
-    auto bite = [this] {
-        Animator->SetTrigger(AttackKey);
-        if (AudioDirector) AudioDirector->Model().Event.Next(_habits.Bite);
-    };
-    health->ApplyDamage.Execute({DamageTypeEnum::MeleeAttack, 1, 0, bite, {}});
-}
-
-Task<> BotMechanicsObject::Die() {
-    Contract().Simulating.Set(false);
-    Context().Publish<EnemyKilledEvent>(Ref<MechanicsSceneObject>(*this));
-    Animator->SetTrigger(DieKey);
-    if (AudioDirector) AudioDirector->Model().Event.Next(AudioEventEnum::Death);
-    co_await Delay(DeathAnimationDuration);
-    constexpr float MiddleHeight = 0.35f;
-    if (auto* burst = SpawnEffect<EnemyDeathEffect>(DeathEffectPool, GetWorld())) {
-        burst->Object().SetPosition(Vector3(Body->Position() + _io->UpDir * MiddleHeight));
-        burst->Play();
-    }
-    Object().SetActive(false);
 }
 
 }  // namespace Quarro

@@ -17,9 +17,7 @@ SurfaceHit ToSurface(const PhysicsHit& hit) {
 
 }  // namespace
 
-bool BotSight::IsSolid(const PhysicsHit& hit) const {
-    return hit.Collider && hit.Collider->Body() != &_own;
-}
+bool BotSight::IsSolid(const PhysicsHit& hit) const { return hit.Collider && hit.Collider->Body() != &_own; }
 
 std::optional<SurfaceHit> BotSight::FindGround(Vector2 from, Vector2 direction, float length) const {
     Hits hits;

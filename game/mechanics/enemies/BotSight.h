@@ -6,16 +6,16 @@
 
 namespace Quarro {
 
-// The rays by which walkers and spiders know the ground around them. None sees what it begins in, nor the body
-// of who looks.
+// The rays by which walkers and spiders know the ground around them. None sees what it begins in, nor the
+// body of who looks.
 class BotSight {
 public:
     BotSight(const PhysicsWorld& physics, const Rigidbody& own, LayerMask world, LayerMask blockers)
         : _physics(physics), _own(own), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
-    // Where the ground ends, seen from `beyond` its edge, a little below its top. A gap of up to 0.2 is none, but a
-    // tile that is being dug closes none.
+    // Where the ground ends, seen from `beyond` its edge, a little below its top. A gap of up to 0.2 is none,
+    // but a tile that is being dug closes none.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;

@@ -44,9 +44,10 @@ void EnemyMechanicsObject::ConfigureInternal() {
     for (const Ref<DealDamageOnTriggerEnter>& zone : DamageZones)
         zone->OnDamage.Subscribe([this] { Attack(); }).AddTo(UntilDestroyed);
     if (BouncingPlatform) {
-        CombineLatest(_isAlive, _isArmored)
-            .Subscribe(
-                [this](bool isAlive, bool isArmored) { BouncingPlatform->SetEnabled(isAlive && !isArmored); })
+        CombineLatest(_isAlive, _isArmored, _isUpright)
+            .Subscribe([this](bool isAlive, bool isArmored, bool isUpright) {
+                BouncingPlatform->SetEnabled(isAlive && !isArmored && isUpright);
+            })
             .AddTo(UntilDestroyed);
         BouncingPlatform->OnBounce
             .Subscribe([this] {
@@ -89,11 +90,11 @@ Task<> EnemyMechanicsObject::Die() {
     Hear(AudioEventEnum::Death);
     Context().Publish<EnemyKilledEvent>(Ref<MechanicsSceneObject>(*this));
     co_await Delay(DeathAnimationDuration);
-    Animator->Object().SetActive(false);
     if (auto* burst = SpawnEffect<EnemyDeathEffect>(DeathEffectPool, GetWorld())) {
         burst->Object().SetPosition(Vector3(middle));
         burst->Play();
     }
+    Vanish();
 }
 
 }  // namespace Quarro

@@ -11,8 +11,7 @@
 
 namespace Quarro {
 
-// Base of enemies who keep to their place or path. They bite whom they meet, and burst when they are hurt or
-// somebody lands on them.
+// Base of enemies who bite whom they meet, and burst when they are hurt or somebody lands on them.
 class EnemyMechanicsObject : public ComponentOf<EnemyMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<EnemyMechanicsObject>& fields);
@@ -21,7 +20,8 @@ public:
     std::vector<Ref<Collider>> Colliders;
     // Bite. There may be none.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageZones;
-    // On his head. None: nobody gets up there.
+    // On his head. None: nobody gets up there. In his template it comes before what bites, so that who lands
+    // there is faster.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
     // All that is there only while he is armoured. Nobody lands on that.
     std::vector<Ref<SceneObject>> Armor;
@@ -45,14 +45,19 @@ protected:
     void Hear(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);
     }
+    // Hanging from a ceiling, he can't be landed on.
+    void SetUpright(bool isUpright) { _isUpright.Set(isUpright); }
     // Somebody was bitten.
     virtual void Attack();
+    // He has burst.
+    virtual void Vanish() { Animator->Object().SetActive(false); }
 
 private:
     Task<> Die();
 
     Held<CHealth> _health;
     Property<bool> _isArmored;
+    Property<bool> _isUpright{true};
     ReadOnlyProperty<bool> _isAlive{false};
 };
 

@@ -24,8 +24,6 @@ public:
 
     // What he does from the next step on.
     std::shared_ptr<MechanicsStateBase> NextState;
-    // He does nothing any more.
-    bool AbortExecution = false;
 
     virtual void EnterState() = 0;
     virtual void FixedTick(float deltaTime) = 0;
@@ -34,14 +32,6 @@ protected:
     TIOModel& IOModel;
     const TSettings Settings;
     TFactory& Factory;
-};
-
-template <class TFactory, class TIOModel, class TSettings>
-class MechanicsEmptyState : public MechanicsStateBase<TFactory, TIOModel, TSettings> {
-public:
-    using MechanicsStateBase<TFactory, TIOModel, TSettings>::MechanicsStateBase;
-    void EnterState() override {}
-    void FixedTick(float) override {}
 };
 
 // Derive as `class FrogStateFactory : public MechanicsStateFactory<FrogStateFactory, FrogIOModel, FrogSettings>`,
@@ -58,7 +48,6 @@ public:
     }
     // With which he begins.
     virtual State GetDefault() = 0;
-    virtual State GetEmpty() { return Make<MechanicsEmptyState<TFactory, TIOModel, TSettings>>(); }
 
 protected:
     template <class T, class... Arguments>
@@ -71,7 +60,7 @@ private:
     TSettings _settings;
 };
 
-// Takes an enemy from state to state. His owner calls `Tick` in each fixed step.
+// Takes an enemy from state to state. His owner calls `Tick` in each fixed step of his life.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsFsm {
 public:
@@ -82,18 +71,12 @@ public:
         Enter(_factory.GetDefault());
     }
 
-    bool IsRunning = false;
     ReadOnlyProperty<State> CurrState() const { return _currState; }
 
     void Tick(float deltaTime) {
-        if (!IsRunning) return;
         const State current = _currState.Value();
-        if (!current->AbortExecution) current->FixedTick(deltaTime);
-        if (current->AbortExecution) {
-            IsRunning = false;
-        } else if (current->NextState) {
-            Enter(std::move(current->NextState));
-        }
+        current->FixedTick(deltaTime);
+        if (current->NextState) Enter(std::move(current->NextState));
     }
 
 private:

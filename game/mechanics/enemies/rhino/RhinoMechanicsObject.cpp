@@ -47,11 +47,7 @@ void RhinoMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     Contract()
-        .Simulating
-        .Subscribe([this](bool isSimulating) {
-            _fsm->IsRunning = isSimulating;
-            Rigidbody->SetSimulated(isSimulating);
-        })
+        .Simulating.Subscribe([this](bool isSimulating) { Rigidbody->SetSimulated(isSimulating); })
         .AddTo(UntilDestroyed);
     ObstacleTrigger->HandleTriggerEntered
         .Subscribe([this](const Ref<Collider>& obstacle) {
@@ -114,7 +110,8 @@ bool RhinoMechanicsObject::Sees(float side) const {
     for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(
              Rigidbody->Position() + Vector2(side * FromMiddle, 0), {side, 0}, item.TriggerDistance, hits,
              {.Layers = ScannerMask, .Triggers = false})) {
-        if (hit.Collider && hit.Collider->Body() != Rigidbody.Get()) return CEnemyTarget::TryGet(hit.Collider);
+        if (hit.Collider && hit.Collider->Body() != Rigidbody.Get())
+            return CEnemyTarget::TryGet(hit.Collider);
     }
     return false;
 }

@@ -25,7 +25,8 @@ public:
     Ref<DealDamageOnCrush> CrushTrigger;
     // Whom he looks for, and what hides them.
     LayerMask ScannerMask = 0;
-    // Hears of "State" (0 sleeps, 1 is ready, 2 runs), "Velocity", and "Random", a new number every half second.
+    // Hears of "State" (0 sleeps, 1 is ready, 2 runs), "Velocity", and "Random", a new number every half
+    // second.
     Ref<Engine::Animator> Animator;
     Ref<Quarro::Shadow> Shadow;
 

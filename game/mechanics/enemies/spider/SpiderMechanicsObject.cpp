@@ -2,30 +2,16 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/mechanics/EnemyMechanicsItems.h"
-#include "game/content/objects/ObjectParameterKinds.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(SpiderMechanicsObject);
 
-void SpiderMechanicsObject::Describe(Description<SpiderMechanicsObject>& fields) {
-    fields.Include<BotMechanicsObject>().Add("Armor", &SpiderMechanicsObject::Armor);
-}
-
 void SpiderMechanicsObject::ConfigureInternal() {
-    auto& isArmored = AddParameter<BoolObjectParameter>("Armored", BoolObjectParameter::Serialize(false),
-                                                        ConstraintExtensions::Toggle());
-    isArmored.BoolValue
-        .Subscribe([this](bool isOn) {
-            SetArmored(isOn);
-            for (const Ref<SceneObject>& part : Armor) part->SetActive(isOn);
-        })
-        .AddTo(UntilDestroyed);
-
+    InitArmor();
     const auto& item = dynamic_cast<const SpiderMechanicsItem&>(Item());
     _fsm.emplace(_io, SpiderSettings{item.Velocity});
-    Contract().Simulating.Subscribe([this](bool isOn) { _fsm->IsRunning = isOn; }).AddTo(UntilDestroyed);
-    ConfigureBot(_io, {.InertiaTime = item.InertiaTime, .ScanPeriod = 0.02f});
+    ConfigureBot(_io, item.InertiaTime, 0.02f);
 }
 
 void SpiderMechanicsObject::Scan(const BotSight& sight) {

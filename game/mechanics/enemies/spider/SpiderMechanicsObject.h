@@ -5,15 +5,9 @@
 
 namespace Quarro {
 
-// An enemy who crawls around all that holds together, up walls and along ceilings. He turns back only at the ways
-// into the level and out of it. Some wear armour: nobody lands on that.
+// An enemy who crawls around all that holds together, up walls and along ceilings. He turns back only at the
+// ways into the level and out of it. Some wear armour: nobody lands on that.
 class SpiderMechanicsObject : public ComponentOf<SpiderMechanicsObject, BotMechanicsObject> {
-public:
-    static void Describe(Description<SpiderMechanicsObject>& fields);
-
-    // All that is there only while he is armoured.
-    std::vector<Ref<SceneObject>> Armor;
-
 protected:
     void ConfigureInternal() override;
     void Scan(const BotSight& sight) override;

@@ -11,9 +11,7 @@ void SpiderRunState::EnterState() {
 }
 
 void SpiderRunState::FixedTick(float deltaTime) {
-    if (IOModel.IsDead) {
-        AbortExecution = true;
-    } else if (!std::exchange(IOModel.IsInputUpdated, false)) {
+    if (!std::exchange(IOModel.IsInputUpdated, false)) {
         IOModel.StepForward(deltaTime);
     } else if (IOModel.IsPathBlocked) {
         IOModel.Turn();
@@ -38,11 +36,7 @@ void SpiderFallState::EnterState() {
 }
 
 void SpiderFallState::FixedTick(float) {
-    if (IOModel.IsDead) {
-        AbortExecution = true;
-    } else if (IOModel.MidGround || IOModel.ForwardWall || IOModel.ForwardGround) {
-        NextState = Factory.GetRun();
-    }
+    if (IOModel.MidGround || IOModel.ForwardWall || IOModel.ForwardGround) NextState = Factory.GetRun();
 }
 
 }  // namespace Quarro

@@ -8,9 +8,7 @@ namespace Quarro {
 REGISTER_COMPONENT(WalkerMechanicsObject);
 
 void WalkerMechanicsObject::Describe(Description<WalkerMechanicsObject>& fields) {
-    fields.Include<BotMechanicsObject>()
-        .Require("Collider", &WalkerMechanicsObject::Collider)
-        .Add("TickPeriod", &WalkerMechanicsObject::TickPeriod);
+    fields.Include<BotMechanicsObject>().Add("TickPeriod", &WalkerMechanicsObject::TickPeriod);
 }
 
 void WalkerMechanicsObject::ConfigureInternal() {
@@ -21,13 +19,19 @@ void WalkerMechanicsObject::ConfigureInternal() {
                                                 .CheckDist = item.ObstacleDetectionDistance,
                                                 .MinWalkDist = item.MinWalkDistance,
                                                 .IgnoreCliffs = item.IgnoreCliffs});
-    Contract().Simulating.Subscribe([this](bool isOn) { _fsm->IsRunning = isOn; }).AddTo(UntilDestroyed);
-    ConfigureBot(_io, {item.InertiaTime, TickPeriod, AudioEventEnum::Death});
+    ConfigureBot(_io, item.InertiaTime, TickPeriod);
 }
 
 void WalkerMechanicsObject::Think(float deltaTime) {
     _fsm->Tick(deltaTime);
-    Collider->SetEnabled(!_stuck.Tick(_io, deltaTime));
+    Colliders.front()->SetEnabled(!_stuck.Tick(_io, deltaTime));
+}
+
+// His bite sounds like his end.
+void WalkerMechanicsObject::Attack() {
+    static const AnimatorKey attack("Attack");
+    Animator->SetTrigger(attack);
+    Hear(AudioEventEnum::Death);
 }
 
 }  // namespace Quarro

@@ -12,8 +12,6 @@ class WalkerMechanicsObject : public ComponentOf<WalkerMechanicsObject, BotMecha
 public:
     static void Describe(Description<WalkerMechanicsObject>& fields);
 
-    // The solid one of his body.
-    Ref<Engine::Collider> Collider;
     // Seconds between two looks around.
     float TickPeriod = 0.1f;
 
@@ -21,6 +19,7 @@ protected:
     void ConfigureInternal() override;
     void Scan(const BotSight& sight) override { _scanner->Scan(sight, _io); }
     void Think(float deltaTime) override;
+    void Attack() override;
 
 private:
     WalkerIOModel _io;

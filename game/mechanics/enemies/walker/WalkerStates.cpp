@@ -14,7 +14,9 @@ bool CheckAngle(Vector2 normal, float maxDegrees) {
     return normal == Vector2() || normal.Y > std::cos(maxDegrees * std::numbers::pi_v<float> / 180);
 }
 
-bool IsAnyGround(const std::optional<SurfaceHit>& hit) { return hit && CheckAngle(hit->Normal, MaxCliffAngle); }
+bool IsAnyGround(const std::optional<SurfaceHit>& hit) {
+    return hit && CheckAngle(hit->Normal, MaxCliffAngle);
+}
 bool IsValidGround(const SurfaceHit& hit) {
     return CheckAngle(hit.Normal, hit.IsWalkableSlope ? MaxCliffAngle : MaxPlanarAngle);
 }
@@ -39,11 +41,7 @@ WalkerStateFactory::State WalkerStateFactory::GetFall() { return Make<WalkerFall
 void WalkerRunState::EnterState() { IOModel.ControlMode = ControlModeEnum::Manual; }
 
 void WalkerRunState::FixedTick(float deltaTime) {
-    if (IOModel.IsDead) {
-        AbortExecution = true;
-    } else if (!std::exchange(IOModel.IsInputUpdated, false) || !Decide()) {
-        IOModel.StepForward(deltaTime);
-    }
+    if (!std::exchange(IOModel.IsInputUpdated, false) || !Decide()) IOModel.StepForward(deltaTime);
 }
 
 bool WalkerRunState::Decide() {
@@ -86,10 +84,6 @@ void WalkerFallState::EnterState() {
 }
 
 void WalkerFallState::FixedTick(float) {
-    if (IOModel.IsDead) {
-        AbortExecution = true;
-        return;
-    }
     IOModel.UpDir = Vector2::Up();
     if (IsValidGround(IOModel.MidGround) || IsValidGround(IOModel.ForwardGround) ||
         IsValidGround(IOModel.BackGround))

@@ -20,7 +20,8 @@ public:
         _untilSample -= deltaTime;
         if (_untilSample > 0) return _isFreed;
         _untilSample += SamplePeriod;
-        const bool isStill = std::abs(model.Position.Y - std::exchange(_lastHeight, model.Position.Y)) < StillHeight;
+        const bool isStill =
+            std::abs(model.Position.Y - std::exchange(_lastHeight, model.Position.Y)) < StillHeight;
         return _isFreed = !_isFreed && isStill && _fallingSeconds >= Patience;
     }
 

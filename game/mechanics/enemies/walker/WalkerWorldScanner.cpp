@@ -26,8 +26,8 @@ void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const
     model.MidGround = sight.FindGround(middle, -up, depth);
     model.ForwardGround = sight.FindGround(middle + toNose, -up, depth);
     model.BackGround = sight.FindGround(middle - toNose, -up, depth);
-    model.IsFlatSurface =
-        model.MidGround && model.ForwardGround && AreAlike(model.MidGround->Normal, model.ForwardGround->Normal);
+    model.IsFlatSurface = model.MidGround && model.ForwardGround &&
+                          AreAlike(model.MidGround->Normal, model.ForwardGround->Normal);
 
     const Vector2 nose = model.Position + toNose, tail = model.Position - toNose;
     model.ForwardCliff = FindCliff(sight, tail, forward, up);
@@ -53,8 +53,7 @@ ObstacleCheck WalkerWorldScanner::FindCliff(const BotSight& sight, Vector2 rear,
                                             Vector2 up) const {
     if (_config.IgnoreCliffs) return {};
     const float length = PredictionDist() + _config.Width;
-    const auto edge =
-        sight.FindEdge(rear + direction * length - up * CliffCheckOffset, -direction, length);
+    const auto edge = sight.FindEdge(rear + direction * length - up * CliffCheckOffset, -direction, length);
     return edge ? Sort(*edge, length - edge->Distance - _config.Width / 2) : ObstacleCheck();
 }
 
@@ -64,7 +63,8 @@ void WalkerWorldScanner::FindObstacles(const BotSight& sight, Vector2 rear, Vect
     auto allButHoles = [](BlockTypeEnum type) { return type != BlockTypeEnum::Abyss; };
     bool (*counts)(BlockTypeEnum) = all;
     if (_config.IgnoreCliffs) counts = allButHoles;
-    const auto ahead = sight.LookAhead(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width, counts);
+    const auto ahead =
+        sight.LookAhead(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width, counts);
     wall = ahead.Wall ? Sort(*ahead.Wall, ahead.Wall->Distance - _config.Width / 2) : ObstacleCheck();
     blocker = ahead.Blocker ? Sort({}, *ahead.Blocker - _config.Width / 2) : ObstacleCheck();
 }

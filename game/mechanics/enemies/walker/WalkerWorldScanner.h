@@ -23,8 +23,8 @@ public:
 private:
     // Each looks from his rear, past him and on.
     ObstacleCheck FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up) const;
-    void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up, ObstacleCheck& wall,
-                       ObstacleCheck& blocker) const;
+    void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
+                       ObstacleCheck& wall, ObstacleCheck& blocker) const;
     ObstacleCheck Sort(SurfaceHit hit, float fromMiddle) const;
     float PredictionDist() const;
 

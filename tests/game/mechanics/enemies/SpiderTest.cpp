@@ -24,9 +24,9 @@ TEST_F(SpiderTest, CrawlsAroundAllThatHoldsTogether) {
     EXPECT_TRUE(RunUntil(isAt(2.5f, 0), 2));
     EXPECT_TRUE(RunUntil(isAt(1, -0.5f), 2));
     EXPECT_NEAR(std::abs(spider.Body->Rotation()), 180, 1);
-    EXPECT_FALSE(spider.Bouncer->IsEnabled());
+    EXPECT_FALSE(spider.BouncingPlatform->IsEnabled());
     EXPECT_TRUE(RunUntil(isAt(0, 0.5f), 3));
-    EXPECT_TRUE(spider.Bouncer->IsEnabled());
+    EXPECT_TRUE(spider.BouncingPlatform->IsEnabled());
 }
 
 TEST_F(SpiderTest, FallsWithHisGround) {
@@ -56,6 +56,6 @@ TEST_F(SpiderTest, ArmourKeepsHimFromBeingJumpedOn) {
     armored.Add("Armored", "True");
     SpiderMechanicsObject &armed = AddSpider(1, 1, armored), &bare = AddSpider(3, 1);
     Run(0.04);
-    EXPECT_FALSE(armed.Bouncer->IsEnabled());
-    EXPECT_TRUE(bare.Bouncer->IsEnabled());
+    EXPECT_FALSE(armed.BouncingPlatform->IsEnabled());
+    EXPECT_TRUE(bare.BouncingPlatform->IsEnabled());
 }

@@ -81,8 +81,12 @@ TEST_F(WalkerTest, TurnsAtPlacesThatAreMarkedForIt) {
 }
 
 TEST_F(WalkerTest, BitesWhomHeMeetsButNobodyWhoLandsOnHim) {
-    AddRow(0, 9, 0);
-    WalkerMechanicsObject& walker = AddWalker(3);
+    AddRow(0, 12, 0);
+    // One of them has no room to walk.
+    AddTile(9, 1);
+    AddTile(11, 1);
+    AddWalker(3);
+    AddWalker(10);
     auto addDog = [&](Vector2 place) {
         SceneObject& dog = Scene.AddChild("Dog");
         dog.SetLayer(11);
@@ -95,11 +99,9 @@ TEST_F(WalkerTest, BitesWhomHeMeetsButNobodyWhoLandsOnHim) {
         health->DamageFilter.Set({{.Type = DamageTypeEnum::MeleeAttack}});
         return health;
     };
-    Held<CHealth> beside = addDog({6, 0.95f});
+    Held<CHealth> beside = addDog({6, 0.95f}), above = addDog({10, 3});
     EXPECT_TRUE(RunUntil([&] { return beside->IsDead.Value(); }, 4));
-    Held<CHealth> above = addDog({walker.Body->Position().X, 2.5f});
-    EXPECT_TRUE(RunUntil([&] { return Killed == 1; }, 2));
-    Run(1);
+    EXPECT_EQ(Killed, 1);
     EXPECT_FALSE(above->IsDead.Value());
 }
 
