@@ -1,0 +1,192 @@
+#include "engine/base/Random.h"
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/MechanicsItem.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/level/bodies/BouncingBody.h"
+#include "game/level/tiles/CTile.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "game/mechanics/conveyors/ConveyorBuilder.h"
+#include "game/mechanics/enemies/BotMarkers.h"
+
+#include <cmath>
+#include <cstdlib>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+constexpr int Width = 16, Height = 10;
+
+// A hall of rock with earth and things wherever chance puts them, and parameters that nobody would set.
+class RandomLevel {
+public:
+    explicit RandomLevel(std::uint64_t seed) : _random(seed) {
+        _things.Bind<MechanicsContextModel>().To(_context);
+        _things.Bind<ConveyorBuilder>().AtStart();
+        _things.Start();
+        InjectAll(_scene, _things);
+        for (int cell = 0; cell < Width * Height; ++cell) AddTile({cell % Width, cell / Width});
+        for (int i = 0; i < 12; ++i) AddThing();
+    }
+
+    void Play(double seconds) {
+        auto getTile = [this](Vector2 place) -> CTile& { return TileAt(RoundToVector2Int(place)); };
+        for (MechanicsSceneObject* thing : _all) thing->ProcessNeighbours(getTile);
+        for (MechanicsSceneObject* thing : _all) thing->LinkToTiles(getTile);
+        for (MechanicsSceneObject* thing : _all) thing->StartSimulation();
+        for (double time = 0; time < seconds; time += 0.02) {
+            _game.GetLoop().Step(0.0200001);
+            if (_random.Value() < 0.1f) Disturb();
+        }
+    }
+
+    // Of all that falls if nothing holds it.
+    void ExpectAllInside() const {
+        _scene.ForEach<Rigidbody>(false, [this](Rigidbody& body) {
+            const Vector2 place = body.Position();
+            EXPECT_TRUE(std::isfinite(place.X) && std::isfinite(place.Y))
+                << body.Object().Parent()->Name() << Names;
+            const bool canFall = body.BodyType() == BodyTypeEnum::Dynamic && body.GravityScale() > 0;
+            if (!canFall || !body.IsSimulated()) return;
+            EXPECT_TRUE(Rect(-0.5f, -0.5f, Width, Height).Contains(place))
+                << body.Object().Parent()->Name() << " at " << place.X << " " << place.Y << Names;
+        });
+    }
+
+    std::string Names;
+
+private:
+    static constexpr const char* Kinds[] = {
+        "Ball",           "Belt",           "Box",        "Breakable",   "Button",
+        "Cart",           "Door",           "DropSpike",  "Dynamite",    "DynamiteCart",
+        "FadingPlatform", "HalfTile",       "Ice",        "Ledge",       "Lever",
+        "OneWay",         "PathEnemy",      "Platform",   "Rhino",       "Spider",
+        "Spikes",         "Spitter",        "StoneLedge", "TimedSpikes", "TimedSwitch",
+        "Trampoline",     "TrampolineCart", "Turret",     "Walker"};
+
+    // Somebody jumps about, digs, and pulls levers.
+    void Disturb() {
+        TileAt({_random.Range(1, Width - 1), _random.Range(1, Height - 1)}).Destroy.Execute();
+        _somebody.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
+        const int colour = _random.Range(0, 5);
+        _context.Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*_all[0]), colour);
+        _context.Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*_all[0]), colour, _random.Value() < 0.5f);
+    }
+
+    Rigidbody& AddSomebody() {
+        SceneObject& somebody = _scene.AddChild("Somebody");
+        somebody.SetLayer(11);
+        somebody.SetPosition({Width / 2, Height / 2});
+        auto& body = somebody.Add<Rigidbody>();
+        somebody.Add<BoxCollider>().SetSize({0.5f, 0.8f});
+        somebody.Add<BouncingBody>();
+        somebody.Add<EnemyTarget>();
+        return body;
+    }
+
+    CTile& TileAt(Vector2Int cell) {
+        const bool isInside = cell.X >= 0 && cell.Y >= 0 && cell.X < Width && cell.Y < Height;
+        return isInside ? *_tiles[static_cast<std::size_t>(cell.Y * Width + cell.X)] : CTile::Border();
+    }
+
+    void AddTile(Vector2Int cell) {
+        const bool isBorder = cell.X == 0 || cell.Y == 0 || cell.X == Width - 1 || cell.Y == Height - 1;
+        const TileTypeEnum type = isBorder                  ? TileTypeEnum::DefaultIndestructible
+                                  : _random.Value() < 0.35f ? TileTypeEnum::DefaultDiggable
+                                                            : TileTypeEnum::Empty;
+        SceneObject& object = _scene.AddChild("Tile");
+        object.SetLayer(8);
+        object.SetPosition({static_cast<float>(cell.X), static_cast<float>(cell.Y)});
+        auto& collider = object.Add<BoxCollider>();
+        Held<CTile> tile = CTile::GetOrCreate(object);
+        tile->AddTo(_owner);
+        tile->State.Set({TileStageEnum::Normal, type, cell});
+        auto dig = [tile = tile.Get()] {
+            tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digged));
+        };
+        tile->Destroy.Subscribe(dig).AddTo(_owner);
+        tile->MakeEmptyCommand.Subscribe(dig).AddTo(_owner);
+        tile->State
+            .Subscribe([&collider](const TileState& now) {
+                collider.SetEnabled(now.Type != TileTypeEnum::Empty && now.Stage != TileStageEnum::Digged);
+            })
+            .AddTo(_owner);
+        _tiles.push_back(tile);
+    }
+
+    void AddThing() {
+        const std::string kind = Kinds[_random.Range(0, static_cast<int>(std::size(Kinds)))];
+        BasicObjectData data{.GridPosition = {static_cast<float>(_random.Range(1, Width - 1)),
+                                              static_cast<float>(_random.Range(1, Height - 1))},
+                             .FlipX = _random.Value() < 0.5f,
+                             .Rotation = _random.Range(0, 4) * 90};
+        // The first one is asked what can be set.
+        MechanicsSceneObject& pattern = Make(kind, data);
+        Names += " " + kind;
+        if (pattern.Parameters.All().empty()) return _all.push_back(&pattern);
+        data.Parameters.emplace();
+        for (const auto& parameter : pattern.Parameters.All()) {
+            const std::string text = TextFor(*parameter);
+            data.Parameters->Add(parameter->Name, text);
+            Names += " " + parameter->Name + "=" + text;
+        }
+        pattern.Object().DestroyNow();
+        _all.push_back(&Make(kind, data));
+    }
+
+    MechanicsSceneObject& Make(const std::string& kind, const BasicObjectData& data) {
+        auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
+        auto visual = Assets::Current().Load<MechanicsVisualItem>("items/visuals/garden/" + kind);
+        auto& made = visual->TemplateRef.Require()->Instantiate(_scene, _things).Need<MechanicsSceneObject>();
+        made.Configure(item, data, visual);
+        return made;
+    }
+
+    std::string TextFor(const ObjectParameter& parameter) {
+        if (dynamic_cast<const CurveObjectParameter*>(&parameter)) {
+            std::vector<Vector2> points;
+            for (int i = _random.Range(0, 5); i > 0; --i)
+                points.push_back({_random.Range(-4, 5) * 0.5f, _random.Range(-4, 5) * 0.5f});
+            return CurveObjectParameter::Serialize(Paths::Curve(std::move(points)));
+        }
+        static constexpr const char* Odd[] = {"0", "-1", "1e30", "-1e30", "nan", "inf", "", "True", "x"};
+        if (_random.Value() < 0.2f) return Odd[_random.Range(0, static_cast<int>(std::size(Odd)))];
+        if (dynamic_cast<const BoolObjectParameter*>(&parameter))
+            return _random.Value() < 0.5f ? "True" : "False";
+        if (dynamic_cast<const IntObjectParameter*>(&parameter)) return std::to_string(_random.Range(-1, 6));
+        return FloatObjectParameter::Serialize(_random.Range(0.0f, 6.0f));
+    }
+
+    Random _random;
+    App _game;
+    Container _things;
+    MechanicsContextModel _context;
+    Disposables _owner;
+    SceneObject& _scene = _game.GetLoop().GetWorld().Scene();
+    Rigidbody& _somebody = AddSomebody();
+    std::vector<Held<CTile>> _tiles;
+    std::vector<MechanicsSceneObject*> _all;
+};
+
+}  // namespace
+
+// RANDOM_LEVELS=10000 plays more of them than the tests have time for.
+TEST(RandomLevelsTest, NothingBreaksOrGetsLost) {
+    Assets content("assets");
+    const char* wanted = std::getenv("RANDOM_LEVELS");
+    const int count = wanted ? std::atoi(wanted) : 20;
+    for (int seed = 0; seed < count && !HasFailure(); ++seed) {
+        SCOPED_TRACE(seed);
+        RandomLevel level(static_cast<std::uint64_t>(seed));
+        level.Play(5);
+        level.ExpectAllInside();
+    }
+}

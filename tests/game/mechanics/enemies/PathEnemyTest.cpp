@@ -1,0 +1,73 @@
+#include "SomeGround.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/mechanics/enemies/BotMarkers.h"
+#include "game/mechanics/enemies/PathEnemyMechanicsObject.h"
+
+using namespace Quarro;
+
+namespace {
+
+struct PathEnemyTest : SomeGround {
+    PathEnemyMechanicsObject& AddRadish(std::vector<Vector2> path, const char* delay = "0",
+                                        const char* offset = "0") {
+        ParameterTexts parameters;
+        parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));
+        parameters.Add("Start Delay", delay);
+        parameters.Add("Time Offset", offset);
+        return Add<PathEnemyMechanicsObject>("PathEnemy", {.GridPosition = {0, 5}, .Parameters = parameters});
+    }
+    static Vector2 Place(const PathEnemyMechanicsObject& radish) {
+        return radish.PathFollower->Object().Position().XY();
+    }
+    static bool LooksRight(const PathEnemyMechanicsObject& radish) {
+        return radish.Animator->Object().LocalScale().X < 0;
+    }
+};
+
+}  // namespace
+
+TEST_F(PathEnemyTest, FliesToAndFroOrRoundAndRound) {
+    PathEnemyMechanicsObject &line = AddRadish({{0, 0}, {3, 0}}, "2"),
+                             &ring = AddRadish({{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}}, "0", "-1");
+    Run(1.9);
+    EXPECT_EQ(Place(line), Vector2(0, 5));
+    EXPECT_FALSE(LooksRight(line));
+    EXPECT_LT(Distance(Place(ring), {0.9f, 5}), 0.05f);
+    EXPECT_TRUE(LooksRight(ring));
+    Run(2.1);
+    EXPECT_NEAR(Place(line).X, 2, 0.05f);
+    EXPECT_TRUE(LooksRight(line));
+    Run(2);
+    EXPECT_NEAR(Place(line).X, 2, 0.05f);
+    EXPECT_FALSE(LooksRight(line));
+    EXPECT_EQ(line.Cells().Value().size(), 4u);
+}
+
+TEST_F(PathEnemyTest, RemembersWhomItSawForFiveSeconds) {
+    static const AnimatorKey isTargetVisible("IsTargetVisible");
+    PathEnemyMechanicsObject& radish = AddRadish({{0, 0}, {0, 0}});
+    auto sees = [&] { return radish.Animator->Get(isTargetVisible) > 0; };
+    SceneObject& wall = AddTile(-1, 5);
+    SceneObject& target = AddTile(-2, 5);
+    target.Add<EnemyTarget>();
+    Run(2);
+    EXPECT_FALSE(sees());
+    wall.DestroyNow();
+    EXPECT_TRUE(RunUntil(sees, 3));
+    target.DestroyNow();
+    Run(4.8);
+    EXPECT_TRUE(sees());
+    Run(0.4);
+    EXPECT_FALSE(sees());
+}
+
+TEST_F(PathEnemyTest, StaysWhereItIsHit) {
+    PathEnemyMechanicsObject& radish = AddRadish({{0, 0}, {9, 0}});
+    Run(1);
+    radish.BouncingPlatform->OnBounce.Next(nullptr);
+    const Vector2 place = Place(radish);
+    Run(1);
+    EXPECT_EQ(Killed, 1);
+    EXPECT_EQ(Place(radish), place);
+    EXPECT_FALSE(radish.DamageZones[0]->IsEnabled());
+}

@@ -1,0 +1,55 @@
+#include "game/mechanics/spikes/SpikeDropMechanicsObject.h"
+#include "tests/game/mechanics/enemies/SomeGround.h"
+
+using namespace Quarro;
+
+namespace {
+
+// A carrot at height 5 above a floor at 0.
+struct DropSpikeTest : SomeGround {
+    using State = SpikeDropStateEnum;
+    SpikeDropMechanicsObject& Spike;
+
+    DropSpikeTest() : Spike(Add<SpikeDropMechanicsObject>("DropSpike", {.GridPosition = {0, 5}})) {
+        AddRow(-1, 1, 0);
+    }
+    SceneObject& AddSomebody(float x, float y) {
+        SceneObject& somebody = AddTile(x, y);
+        somebody.SetLayer(11);
+        Health = CHealth::GetOrCreate(somebody);
+        Health->DamageFilter.Set({{.Type = DamageTypeEnum::SharpObstacle}});
+        return somebody;
+    }
+    Held<CHealth> Health;
+};
+
+}  // namespace
+
+TEST_F(DropSpikeTest, FallsOnWhoeverIsBelow) {
+    Run(0.5);
+    EXPECT_EQ(Spike.State.Value(), State::Scanning);
+    AddSomebody(0.4f, 1);
+    Run(0.2);
+    EXPECT_EQ(Spike.State.Value(), State::FallDelay);
+    EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Falling; }, 0.9));
+    EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Broken; }, 2));
+    EXPECT_TRUE(Health->IsDead.Value());
+    EXPECT_NEAR(Spike.Body->Position().Y, 1.9f, 0.2f);
+    EXPECT_FALSE(Spike.GraphicsBase->IsActive());
+}
+
+TEST_F(DropSpikeTest, FallsOnTheGroundIfHeRunsOn) {
+    SceneObject& somebody = AddSomebody(0, 1);
+    Run(0.3);
+    somebody.SetPosition({5, 1});
+    EXPECT_TRUE(RunUntil([&] { return Spike.State.Value() == State::Broken; }, 3));
+    EXPECT_FALSE(Health->IsDead.Value());
+    EXPECT_NEAR(Spike.Body->Position().Y, 0.85f, 0.15f);
+}
+
+TEST_F(DropSpikeTest, SeesNobodyBehindAWall) {
+    AddTile(0, 3);
+    AddSomebody(0, 1);
+    Run(1);
+    EXPECT_EQ(Spike.State.Value(), State::Scanning);
+}
