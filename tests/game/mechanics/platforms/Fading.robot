@@ -1,0 +1,9 @@
+# The stones come and go. Pelko waits until they are there again, and is over the pit in time.
+ask returning
+until map stage1 ready within 20
+ask level fading
+until hero 1 4 Idle within 15
+wait 3
+press key Right
+until outcome Success within 12
+expect restarts 0

@@ -1,0 +1,19 @@
+# Pelko hops onto the dynamite, below the carrot, and runs back. It falls, and opens the way home.
+ask returning
+until map stage1 ready within 20
+ask level carrot
+until hero 1 1 Idle within 15
+press key Right
+until hero 5
+key Up 0.35
+until hero 7 2
+release key Right
+wait 0.2
+press key Left
+until hero 5
+release key Left
+wait 0.3
+wait 1
+press key Right
+until outcome Success within 12
+expect restarts 0

@@ -1,0 +1,16 @@
+# Pelko pulls the lever, and the stone dog spits at the dynamite until it bursts. He pulls it once more, before he goes
+# home through the open wall.
+ask returning
+until map stage1 ready within 20
+ask level spitter
+until hero 1 1 Idle within 15
+key Right until hero 3
+wait 0.3
+key E
+wait 0.8
+wait 1.5
+key E
+wait 2.5
+press key Right
+key Up 0.3
+until outcome Success within 12
