@@ -49,6 +49,10 @@ void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt
         // On another conveyor he begins anew. The old motor ends first: it gives back what it has changed.
         target->Motor.reset();
         target->Motor = make();
+        if (!target->Motor) {
+            _targets.erase(target);
+            return;
+        }
     }
     target->Cell = cell;
     if (!std::exchange(target->Belt, &belt)) target->Motor->SetActive(true);

@@ -117,7 +117,7 @@ bool RhinoMechanicsObject::Sees(float side) const {
 }
 
 void RhinoMechanicsObject::ProcessObstacle(Collider& obstacle) {
-    if (CTile* tile = CTile::TryGet(obstacle)) {
+    if (Held<CTile> tile(CTile::TryGet(obstacle)); tile) {
         if (!Has(_io.ObstacleFilter, ObstacleFilterEnum::Tiles)) return;
         tile->Destroy.Execute();
     } else if (Held<CHealth> health(CHealth::TryGet(obstacle)); health) {
