@@ -1,0 +1,8 @@
+# Pelko pushes dynamite into a shaft four cells deep. It bursts and breaks the brittle stone before his home.
+ask returning
+until map stage1 ready within 20
+ask level dynamite
+until hero 1 5 Idle within 15
+key Right until hero 4 5 within 5
+wait 2
+key Right until outcome Success within 12

@@ -1,0 +1,9 @@
+# Pelko pushes a cart a little way: the belt carries it on until it falls into the hole at its end. Then he lets himself
+# be carried.
+ask returning
+until map stage1 ready within 20
+ask level belt
+until hero 1 2 Idle within 15
+key Right until Cart 6 2 within 5
+until Cart 10 1 within 5
+until hero 9 2 within 5
