@@ -49,13 +49,20 @@ void ShowEmptyWindow() {
     window.Read();
 }
 
+// Of this thread, in seconds.
+double ProcessorTime() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 class Frames {
 public:
     Frames(FrameRunner& runner, Loop& loop) : _loop(loop) {
         _begun = runner.Begun.Subscribe([this] {
             _workBefore = Workers::Current().RepeatableSeconds();
             _allocationsBefore = allocationCount;
-            _before = std::clock();
+            _before = ProcessorTime();
         });
         _passed = runner.Passed.Subscribe([this](double) { End(); });
     }
@@ -76,11 +83,11 @@ public:
 
 private:
     void End() {
-        std::clock_t passed = std::clock() - _before;
+        double passed = ProcessorTime() - _before;
         long allocations = allocationCount - _allocationsBefore;
         double work = Workers::Current().RepeatableSeconds() - _workBefore;
         double now = _loop.Time().Now(TimeKind::Real);
-        _milliseconds.push_back((static_cast<double>(passed) / CLOCKS_PER_SEC - work) * 1000);
+        _milliseconds.push_back((passed - work) * 1000);
         _ends.push_back(now);
         // Something new may need room.
         std::string state = _loop.GetWorld().System<StateReport>().Text();
@@ -92,7 +99,7 @@ private:
     }
 
     Loop& _loop;
-    std::clock_t _before = 0;
+    double _before = 0;
     long _allocationsBefore = 0;
     double _workBefore = 0;
     std::string _state;

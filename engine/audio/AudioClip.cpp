@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/AssetField.h"
 #include "engine/data/AssetType.h"
+#include "engine/flow/Workers.h"
 
 #include <filesystem>
 #include <vector>
@@ -17,20 +18,56 @@ namespace Engine {
 
 REGISTER_ASSET(AudioClip, "");
 
-static void LogSilence(const std::string& name, const char* why) {
-    Log::Error("The sound " + name + " cannot be played: " + why);
-}
+// What a file holds.
+struct AudioClip::Content {
+    void Read(const std::string& path) {
+        try {
+            SoundFile file(path);
+            Rate = file.Rate();
+            Channels = file.Channels();
+            Seconds = static_cast<float>(file.Frames()) / static_cast<float>(Rate);
+            if (Seconds > LongestInMemorySeconds) return;
+            Samples.resize(static_cast<std::size_t>(file.Frames() * Channels));
+            int frames = file.Read(Samples.data(), static_cast<int>(file.Frames()));
+            if (frames == 0) throw std::runtime_error("it is damaged");
+            Samples.resize(static_cast<std::size_t>(frames * Channels));
+        } catch (const std::exception& error) {
+            Samples.clear();
+            Seconds = 0;
+            Fault = error.what();
+        }
+    }
+    void Finish(const std::string& name) {
+        IsRead = true;
+        if (!Fault.empty()) Log::Error("The sound " + name + " cannot be played: " + Fault);
+    }
+
+    bool IsRead = false;
+    float Seconds = 0;
+    int Rate = 0;
+    int Channels = 0;
+    // Of short ones, until they lie in a buffer.
+    std::vector<std::int16_t> Samples;
+    std::string Fault;
+};
 
 AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)), _path(std::move(path)) {
-    try {
-        SoundFile file(_path);
-        _seconds = static_cast<float>(file.Frames()) / static_cast<float>(file.Rate());
-    } catch (const std::exception& error) {
-        LogSilence(_name, error.what());
+    Workers* workers = Workers::TryCurrent();
+    if (!workers) {
+        Read();
         return;
     }
-    // Now rather than in the middle of the play.
-    if (AudioEngine::Current() && !IsStreamed()) Buffer();
+    _content = std::make_shared<Content>();
+    // Whoever can't wait reads it himself; then nobody looks at this one any more.
+    std::weak_ptr<Content> wanted = _content;
+    auto content = std::make_shared<Content>();
+    workers->Start([content, path = _path] { content->Read(path); },
+                   [content, wanted, name = _name] {
+                       std::shared_ptr<Content> place = wanted.lock();
+                       if (!place || place->IsRead) return;
+                       *place = std::move(*content);
+                       place->Finish(name);
+                   });
 }
 
 AudioClip::~AudioClip() {
@@ -38,26 +75,30 @@ AudioClip::~AudioClip() {
     if (_buffer && engine && engine->Number() == _engine) alDeleteBuffers(1, &_buffer);
 }
 
-float AudioClip::AnyPitch() const {
-    return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1;
+float AudioClip::AnyPitch() const { return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1; }
+
+float AudioClip::Seconds() const { return Read().Seconds; }
+
+const AudioClip::Content& AudioClip::Read() const {
+    if (!_content) _content = std::make_shared<Content>();
+    if (!_content->IsRead) {
+        _content->Read(_path);
+        _content->Finish(_name);
+    }
+    return *_content;
 }
 
 unsigned AudioClip::Buffer() const {
     int engine = AudioEngine::Current()->Number();
-    if (_engine == engine || _seconds == 0) return _buffer;
+    if (_engine == engine || Read().Seconds == 0) return _buffer;
+    // An engine before this one has had the samples.
+    if (_content->Samples.empty()) _content->Read(_path);
     _engine = engine;
-    _buffer = 0;
-    try {
-        SoundFile file(_path);
-        std::vector<std::int16_t> samples(static_cast<std::size_t>(file.Frames() * file.Channels()));
-        int frames = file.Read(samples.data(), static_cast<int>(file.Frames()));
-        if (frames == 0) throw std::runtime_error("it is damaged");
-        alGenBuffers(1, &_buffer);
-        alBufferData(_buffer, file.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
-                     frames * file.Channels() * static_cast<int>(sizeof(std::int16_t)), file.Rate());
-    } catch (const std::exception& error) {
-        LogSilence(_name, error.what());
-    }
+    alGenBuffers(1, &_buffer);
+    alBufferData(_buffer, _content->Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16,
+                 _content->Samples.data(),
+                 static_cast<ALsizei>(_content->Samples.size() * sizeof(std::int16_t)), _content->Rate);
+    _content->Samples = {};
     return _buffer;
 }
 

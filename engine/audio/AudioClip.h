@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-// A sound. Short ones lie ready in memory, long ones are read while they play. One that is missing or damaged
-// is told of in the log and stays silent.
+// A sound. Short ones lie ready in memory, long ones are read while they play. Other threads open and unpack
+// it, unless somebody needs it at once. One that is missing or damaged is told of in the log and stays
+// silent.
 class AudioClip {
 public:
     static constexpr float LongestInMemorySeconds = 10;
@@ -21,8 +22,8 @@ public:
     const std::string& Name() const { return _name; }
     const std::string& Path() const { return _path; }
     // 0 for a silent one.
-    float Seconds() const { return _seconds; }
-    bool IsStreamed() const { return _seconds > LongestInMemorySeconds; }
+    float Seconds() const;
+    bool IsStreamed() const { return Seconds() > LongestInMemorySeconds; }
 
     // How it is tuned: see `AudioTuning`.
     float Volume() const { return _volume; }
@@ -37,9 +38,14 @@ public:
     unsigned Buffer() const;
 
 private:
+    struct Content;
+
+    const Content& Read() const;
+
     std::string _name;
     std::string _path;
-    float _seconds = 0;
+    // Comes from another thread, or is read when somebody asks.
+    mutable std::shared_ptr<Content> _content;
     float _volume = 1;
     float _pitch = 0;
     mutable unsigned _buffer = 0;

@@ -14,6 +14,13 @@ namespace {
 
 Workers* current = nullptr;
 
+// Of this thread, in seconds.
+double ProcessorTime() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 }  // namespace
 
 struct Workers::Pool {
@@ -44,7 +51,7 @@ struct Workers::Pool {
     std::vector<std::function<void()>> Finished;
     std::vector<std::thread> Threads;
     bool Stopping = false;
-    std::clock_t RepeatableTime = 0;
+    double RepeatableSeconds = 0;
 };
 
 Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
@@ -74,9 +81,7 @@ Workers* Workers::TryCurrent() { return current; }
 
 bool Workers::IsRepeatable() const { return _pool->How == Mode::Repeatable; }
 
-double Workers::RepeatableSeconds() const {
-    return static_cast<double>(_pool->RepeatableTime) / CLOCKS_PER_SEC;
-}
+double Workers::RepeatableSeconds() const { return _pool->RepeatableSeconds; }
 
 void Workers::Start(std::function<void()> work, std::function<void()> done) {
     std::lock_guard guard(_pool->Lock);
@@ -89,12 +94,12 @@ void Workers::DeliverDone() {
     if (IsRepeatable()) {
         if (_pool->Waiting.empty()) return;
         std::deque<Pool::Job> jobs = std::exchange(_pool->Waiting, {});
-        std::clock_t start = std::clock();
+        double start = ProcessorTime();
         for (Pool::Job& job : jobs) {
             job.Work();
             finished.push_back(std::move(job.Done));
         }
-        _pool->RepeatableTime += std::clock() - start;
+        _pool->RepeatableSeconds += ProcessorTime() - start;
     } else {
         std::lock_guard guard(_pool->Lock);
         if (_pool->Finished.empty()) return;
