@@ -3,6 +3,7 @@
 // Without a recording it stays on the map for a while. Nothing is drawn, so that only the program's own time
 // counts; what other threads do while it is played doesn't either.
 #include "engine/audio/AudioEngine.h"
+#include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
@@ -19,7 +20,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <filesystem>
 
 #include <sys/resource.h>
@@ -47,13 +47,6 @@ void ShowEmptyWindow() {
     mesh.Indices = {0, 1, 2};
     for (int i = 0; i < 10; ++i) loop.Step(0.02);
     window.Read();
-}
-
-// Of this thread, in seconds.
-double ProcessorTime() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
 class Frames {

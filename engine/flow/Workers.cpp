@@ -1,7 +1,8 @@
 #include "engine/flow/Workers.h"
 
+#include "engine/base/ProcessorTime.h"
+
 #include <condition_variable>
-#include <ctime>
 #include <deque>
 #include <mutex>
 #include <stdexcept>
@@ -13,13 +14,6 @@ namespace Engine {
 namespace {
 
 Workers* current = nullptr;
-
-// Of this thread, in seconds.
-double ProcessorTime() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-}
 
 }  // namespace
 

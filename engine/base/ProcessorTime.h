@@ -1,0 +1,14 @@
+#pragma once
+
+#include <ctime>
+
+namespace Engine {
+
+// What this thread has had of the processor so far, in seconds.
+inline double ProcessorTime() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
+}  // namespace Engine
