@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteDrawing.h"
 #include "engine/scene/RegisterComponent.h"
 
 namespace Engine {
@@ -40,8 +41,10 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     // Mirrored around its pivot.
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
-    DrawSprite(pass.Queue, LookIn(pass), *Sprite, {-corner.X, -corner.Y, size.X, size.Y}, Mode, toWorld,
-               PackTint(Color));
+    Rect place{-corner.X, -corner.Y, size.X, size.Y};
+    // First, as most of a large world is out of sight, and how deep it lies takes longer to find out.
+    if (!IsVisible(pass.Queue.VisibleRect(), place, toWorld)) return;
+    DrawSprite(pass.Queue, LookIn(pass), *Sprite, place, Mode, toWorld, PackTint(Color));
 }
 
 }  // namespace Engine
