@@ -1,7 +1,6 @@
 #include "game/map/hud/MapHudModel.h"
 
 #include "game/economy/EnergySettings.h"
-#include "game/level/run/LevelTranslationModel.h"
 
 namespace Quarro {
 
@@ -13,10 +12,7 @@ static int LastAt(const MapHudModel::Entries<T>& entries, Vector2Int cell) {
     return index;
 }
 
-void MapHudModel::Construct(LevelTranslationModel& levelTranslation, EnergySettings& energySettings) {
-    _levelTranslation = &levelTranslation;
-    _energySettings = &energySettings;
-}
+void MapHudModel::Construct(EnergySettings& energySettings) { _energySettings = &energySettings; }
 
 void MapHudModel::Clear() {
     UnlockableCells.Clear();
@@ -35,15 +31,14 @@ void MapHudModel::RemoveCell(Vector2Int cell) {
         UnlockableCells.RemoveAt(index);
 }
 
-void MapHudModel::ReplaceLevel(const std::string& id, int number, Vector2Int cell, MapTileStateEnum state,
+void MapHudModel::ReplaceLevel(int number, Vector2Int cell, MapTileStateEnum state,
                                const LevelProgressData& progress, bool selected) {
-    LevelHUDData level{.Label = _levelTranslation->GetTranslation(id),
+    LevelHUDData level{.Label = std::to_string(number),
                        .Cell = cell,
                        .Selected = selected,
                        .Completed = IsCompleted(state),
                        .ItemsCompleted = progress.ItemsCompleted,
                        .Stars = progress.Stars};
-    if (level.Label.empty()) level.Label = std::to_string(number);
     auto entry = std::make_shared<const LevelHUDData>(std::move(level));
     int index = LastAt(Levels, cell);
     if (index < 0) {

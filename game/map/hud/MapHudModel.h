@@ -14,7 +14,6 @@
 namespace Quarro {
 
 class EnergySettings;
-class LevelTranslationModel;
 
 struct CellHUDData {
     Vector2Int Cell;
@@ -49,7 +48,7 @@ public:
     template <class T>
     using Entries = ObservableList<std::shared_ptr<const T>>;
 
-    void Construct(LevelTranslationModel& levelTranslation, EnergySettings& energySettings);
+    void Construct(EnergySettings& energySettings);
 
     // No cell is sold today, so nobody fills these.
     Entries<CellHUDData> UnlockableCells;
@@ -60,15 +59,13 @@ public:
     void Clear();
     void AddCell(Vector2Int cell);
     void RemoveCell(Vector2Int cell);
-    // `number` is shown as long as the level has no name of its own here.
-    void ReplaceLevel(const std::string& id, int number, Vector2Int cell, MapTileStateEnum state,
-                      const LevelProgressData& progress, bool selected);
+    void ReplaceLevel(int number, Vector2Int cell, MapTileStateEnum state, const LevelProgressData& progress,
+                      bool selected);
     // These change nothing if the player would see no difference.
     void ReplaceGate(Vector2Int cell, const GateProgressData& progress, int starsRequired);
     void ReplaceRuin(Vector2Int cell, const RuinProgressData& progress);
 
 private:
-    const LevelTranslationModel* _levelTranslation = nullptr;
     const EnergySettings* _energySettings = nullptr;
 };
 

@@ -1,0 +1,116 @@
+#include "game/map/ui/LevelInfoAndNavigationWindow.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/UiBindings.h"
+#include "game/content/items/StageItem.h"
+#include "game/economy/shop/BoostsInfoView.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapObject.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapManagerModel.h"
+#include "game/map/ui/PortalView.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelInfoAndNavigationWindow);
+
+constexpr int Slots = 6;
+
+void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWindow>& fields) {
+    fields.Include<LevelInfoWindowBase>()
+        .Require("PrevLevelButton", &LevelInfoAndNavigationWindow::_prevLevelButton)
+        .Require("NextLevelButton", &LevelInfoAndNavigationWindow::_nextLevelButton)
+        .Add("LevelView", &LevelInfoAndNavigationWindow::_levelView)
+        .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView);
+}
+
+void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
+                                             LevelTranslationModel& levelTranslation, MapManagerModel& manager,
+                                             ProgressModel& progress, IBoostsToolsetProvider& boosts,
+                                             IBoostShopManager& shop, IWalletToolsetProvider& wallet) {
+    _manager = &manager;
+    BindButtons(ui, navigation);
+    BindNavigation(navigation);
+    UntilDestroyed.Run(ShowPortal(wallet.GetToolsetAsync(), progress), "showing the portal's parts");
+    UntilDestroyed.Run(ShowLevels(boosts.GetToolsetAsync(), shop, navigation, levelTranslation), "showing levels");
+}
+
+void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation) {
+    BindTo(navigation.SelectPreviousObject, *_prevLevelButton).AddTo(UntilDestroyed);
+    BindTo(navigation.SelectNextObject, *_nextLevelButton).AddTo(UntilDestroyed);
+    // Asked in mid-motion, it does so at the end.
+    CombineLatest(navigation.NavigationType, navigation.IsNavigationEnabled, Contract->State)
+        .Subscribe([this](MapNavigationTypeEnum type, bool isEnabled, CanvasStage stage) {
+            bool isWanted = type == MapNavigationTypeEnum::Linear && isEnabled;
+            if (isWanted && stage == CanvasStage::Closed) Contract->Open();
+            if (!isWanted && stage == CanvasStage::Opened) Contract->Close();
+        })
+        .AddTo(UntilDestroyed);
+    (navigation.LatestInteractiveClick | WhereNotNull())
+        .Subscribe([this](const Ref<MapObject>& object) {
+            if (object->Kind() == MapObjectEnum::Level) _isAtPortal.Set(false);
+            if (object->Kind() == MapObjectEnum::Portal) _isAtPortal.Set(true);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet, ProgressModel& progress) {
+    IWalletToolset* purse = co_await wallet;
+    _isAtPortal
+        .Subscribe([this, purse, &progress](bool isAtPortal) {
+            for (const Ref<SceneObject>& part : _levelView) part->SetActive(!isAtPortal);
+            _portalView->Object().SetActive(isAtPortal);
+            if (!isAtPortal) return;
+            LevelTitle->SetText(
+                Corvane::SDK::Localization::TranslationManager::GetTranslation("windows.portal.title"));
+            _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+            _portalView->AnimateShow();
+        })
+        .AddTo(UntilDestroyed);
+    purse->Currencies().AsStream()
+        .Subscribe([this, purse, &progress](const CurrencyLimitedAmount&) {
+            if (_isAtPortal.Value()) _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
+                                                MapNavigationModel& navigation,
+                                                const LevelTranslationModel& levelTranslation) {
+    IBoostsToolset* bag = co_await boosts;
+    (navigation.LatestSelectedLevel | WhereNotNull())
+        .Subscribe([this, bag, &shop, &navigation, &levelTranslation](const auto& level) {
+            if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Linear) return;
+            ShowBag(*bag, Slots, shop);
+            ShowLevel(*level, levelTranslation);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelInfoAndNavigationWindow::ProcessSystemInput(SystemInputEnum command) {
+    switch (command) {
+        case SystemInputEnum::Escape:
+        case SystemInputEnum::Cancel:
+            _manager->Exit.Execute();
+            return;
+        case SystemInputEnum::NavigationLeft:
+            return _prevLevelButton->Click();
+        case SystemInputEnum::NavigationRight:
+            return _nextLevelButton->Click();
+        case SystemInputEnum::Ok:
+            if (!_isAtPortal.Value()) PlayCommand.Execute();
+            return;
+        case SystemInputEnum::ActionR1:
+            if (!_isAtPortal.Value()) SkipCommand.Execute();
+            return;
+        default:
+            return;
+    }
+}
+
+}  // namespace Quarro

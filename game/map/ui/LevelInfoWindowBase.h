@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game/economy/inventory/IBoostsToolset.h"
+#include "game/map/navigation/SelectionData.h"
+#include "game/map/ui/SkipLevelOptionEnum.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class BoostsInfoView;
+class CollectionView;
+class GoldRewardView;
+class IBoostShopManager;
+class LevelTranslationModel;
+class MapNavigationModel;
+class MapUiModel;
+class OptionalPriceTag;
+
+// Shows the level that the player has chosen: what is still to be found there, the bag that he takes along, and
+// the way in.
+class LevelInfoWindowBase : public ComponentOf<LevelInfoWindowBase, UiCanvas> {
+public:
+    static void Describe(Description<LevelInfoWindowBase>& fields);
+
+private:
+    Property<bool> _isOpen;
+    Property<bool> _canSkip;
+
+protected:
+    Command<> PlayCommand{_isOpen.AsReadOnly()};
+    Command<> SkipCommand{_canSkip.AsReadOnly()};
+
+    void BindButtons(MapUiModel& ui, MapNavigationModel& navigation);
+    void ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
+    // Unlocked ones first. Empty slots fill the bag up to that number.
+    void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);
+
+    Ref<Corvane::SDK::Localization::FontLocalization> LevelTitle;
+    Ref<BoostsInfoView> BoostsView;
+
+private:
+    void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
+
+    Ref<AdvancedButtonWrapper> _playButton;
+    Ref<AdvancedButtonWrapper> _skipButton;
+    Ref<OptionalPriceTag> _playPrice;
+    Ref<OptionalPriceTag> _skipPrice;
+    // Skipping takes a video.
+    Ref<SceneObject> _skipAdsImage;
+    Ref<CollectionView> _collectionView;
+    Ref<GoldRewardView> _rewardView;
+};
+
+}  // namespace Quarro
