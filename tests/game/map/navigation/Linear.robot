@@ -5,26 +5,26 @@ wait 2
 key Left
 key Right
 wait 1
-expect chosen Leave a Stair
+expect chosen The Box's Road
 ask win 1
-until chosen First Stone Last within 10
+until chosen Down the Shaft within 10
 key Left
-until chosen Leave a Stair within 2
+until chosen The Box's Road within 2
 key Right
-until chosen First Stone Last within 2
+until chosen Down the Shaft within 2
 ask win 2
-until chosen The Soft Doorstep within 10
+until chosen Once Only within 10
 wait 6
 key Left
 wait 2
 key Enter
 key Left
-until chosen First Stone Last within 2
+until chosen Down the Shaft within 2
 ask choose Gate
 wait 1
 until Gate done within 5
 ask choose Level 1
-until chosen Leave a Stair within 2
+until chosen The Box's Road within 2
 wait 2
 pad A
 until scene LevelScene within 10
