@@ -5,6 +5,8 @@
 # that captures a copy. Give it a name first. Numbers in braces, vectors and colours come to no harm, nor do
 # captures of `this` and by reference.
 #
+# Where a coroutine has no variables, it also puts the result of an awaited condition over the place where it goes on.
+#
 # The engine calls the hooks of a component's base; whoever calls them too runs them twice.
 use strict;
 use warnings;
@@ -51,6 +53,11 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
     while ($text =~ /(?<!operator )\bco_await\b((?:[^()\[\]{};,]++|$brackets)*)/g) {
         my ($place, $awaited) = ($-[0], $1);
         $tell->($place, 'a temporary in what is awaited: give it a name first') if is_harmed($awaited);
+    }
+    while ($text =~ /\bTask<[^{};]*\)(?: const)? \{\s*(?:co_await\b[^;{}]*;\s*)*if $brackets/g) {
+        my ($place, $condition) = ($-[1], $1);
+        $tell->($place, 'an awaited condition, and no variable before it: give its result a name first')
+            if $condition =~ /\bco_await\b[^()]*\(/;
     }
     while ($text =~ /\b\w+::$hooks\([^()]*\)\s*;/g) {
         $tell->($-[0], 'the engine calls this hook of the base itself');

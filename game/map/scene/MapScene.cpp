@@ -107,7 +107,8 @@ Task<bool> MapScene::Prepare(StagePointer stage) {
 }
 
 Task<> MapScene::GoTo(StagePointer stage) {
-    if (co_await Prepare(stage)) _map->ReloadScene.Execute();
+    bool isPrepared = co_await Prepare(stage);
+    if (isPrepared) _map->ReloadScene.Execute();
 }
 
 Task<> MapScene::ProcessMapCompletion() {

@@ -125,7 +125,8 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 Task<> PortalShow::ShowEnd() {
     co_await Tell(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     // Broken off, it is told once more when the map opens next.
-    if (!co_await _end->IsDueAsync(_stage)) _scene->MapComplete.Next();
+    bool isBrokenOff = co_await _end->IsDueAsync(_stage);
+    if (!isBrokenOff) _scene->MapComplete.Next();
 }
 
 Task<> PortalShow::CatchUp() {

@@ -68,7 +68,8 @@ Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
 }
 
 Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
-    if (!co_await Ads::WatchRewardedVideo()) co_return;
+    bool isWatched = co_await Ads::WatchRewardedVideo();
+    if (!isWatched) co_return;
     _progress->MergeProgress(ruin->Progress.Speedup(VideoSavesSeconds));
     SelectAgain(ruin);
     AnalyticsEvent::RewardedAd(RewardedPlacement::Ruin);

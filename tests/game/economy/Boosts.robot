@@ -1,0 +1,60 @@
+# All that a bag can hold is bought and used, with the gamepad.
+ask returning told
+until map stage1 ready within 20
+ask earn Gold 300
+tap Boosts
+until window BoostShopWindow Opened within 2
+pad A
+until boost Dynamite 1 within 2
+pad DPadRight
+pad A
+until boost Protection 1 within 2
+pad DPadRight
+pad A
+until boost Jetpack 1 within 2
+pad DPadRight
+pad DPadDown
+pad A
+until boost HorRocket 1 within 2
+pad DPadRight
+pad A
+until boost VertRocket 1 within 2
+pad B
+wait 1
+ask level 09-the-boxs-road
+until scene LevelScene within 10
+wait 3
+pad LeftShoulder
+wait 1
+pad A
+wait 8
+pad LeftShoulder
+wait 1
+pad DPadDown
+pad A
+wait 8
+pad LeftShoulder
+wait 1
+pad DPadDown
+pad A
+wait 8
+pad LeftShoulder
+wait 1
+pad DPadDown
+pad A
+wait 8
+pad LeftShoulder
+wait 1
+pad DPadDown
+pad A
+wait 8
+ask scene LoadingScene
+until map stage1 ready within 20
+
+# No second jetpack would fit if the first one were still there.
+tap Boosts
+until window BoostShopWindow Opened within 2
+pad DPadRight
+pad DPadRight
+pad A
+until purse Gold 10 within 2
