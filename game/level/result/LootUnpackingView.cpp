@@ -112,10 +112,11 @@ void LootUnpackingView::SquashBag(float seconds) {
 }
 
 void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
+    // First, as it then takes the place that its rectangle says.
+    icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());
     icon.SetLocalScale(_packedPos->LocalScale());
-    icon.SetActive(true);
     MoveToWorld(icon, _unpackedPos->Position(), seconds).Eased(Ease::OutExpo).Detach();
     ScaleTo(icon, _unpackedPos->LocalScale() * size, seconds).Eased(Ease::OutBack).Detach();
     RotateBy(icon, _unpackedPos->LocalRotation() - _packedPos->LocalRotation(), seconds)

@@ -1,0 +1,124 @@
+// What the largest level costs, full of gold and with twenty walkers: to open it from its file, to begin it anew, and
+// to play it. Nothing is drawn.
+#include "engine/audio/AudioEngine.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Window.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/GameProgram.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "tests/engine/data/TestFolder.h"
+#include "tools/AllocationCount.h"
+
+#include <algorithm>
+
+#include <malloc.h>
+#include <time.h>
+
+#include <benchmark/benchmark.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Ten halls over each other, with floors of stone and earth.
+std::string LargestLevel() {
+    std::string text =
+        "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: garden\npieces: none\n\n";
+    std::string rock(40, '#');
+    for (int hall = 0; hall < 9; ++hall) {
+        text += rock + "\n#" + std::string(38, ' ') + "#\n#" + std::string(38, ' ') + "#\n";
+        text += hall == 8 ? "# S  ****  w  **==**  w   ****   =  E  #\n" : "#  ****  w  ***==***   ****  w  **==** #\n";
+    }
+    text += "####" + std::string(32, '=') + "####\n" + rock + "\n" + rock + "\n" + rock + "\n";
+    return text + "\nw walker\n";
+}
+
+// Of the processor, so that others who need it don't count.
+double Now() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+double Measure(auto work) {
+    double begin = Now();
+    work();
+    return Now() - begin;
+}
+
+struct Play {
+    Play() {
+        Ask("returning");
+        Until("scene MapScene");
+        Until("shutter open");
+        Ask("level largest");
+        Until("entering LevelScene");
+        while (Has("entering LevelScene")) OpeningSeconds += Measure([this] { Frame(); });
+        Until("shutter open");
+    }
+
+    void Frame() { Runner.Frame(1 / FrameRunner::FramesPerSecond); }
+    bool Has(const char* words) { return Game.GetLoop().GetWorld().System<StateReport>().Has(words); }
+    void Until(const char* words) {
+        for (int frame = 0; !Has(words); ++frame) {
+            if (frame > 3000) throw std::runtime_error(std::string("it never came to ") + words);
+            Frame();
+        }
+    }
+    void Ask(const char* request) { Game.GetLoop().GetWorld().System<ScriptRequests>().Ask(request); }
+    // Answers how long its longest frame takes.
+    double Restart() {
+        Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
+        auto& level = scene.Get<SceneToLevelModel>();
+        auto& next = scene.Get<Scenes::Model::CrossSceneDataHolder>();
+        double longest = Measure([&] {
+            level.LoadFromData.Execute(next.LevelData);
+            Frame();
+        });
+        for (int frame = 0; frame < 5; ++frame) longest = std::max(longest, Measure([this] { Frame(); }));
+        return longest;
+    }
+
+    struct Files : TestFolder {
+        Files() { Write("levels/largest.txt", LargestLevel()); }
+    } Folder;
+    Assets Content{Assets::FolderBeside(""), Folder / ""};
+    Window Screen{Window::Kind::None, {}};
+    AudioEngine Audio{AudioEngine::Kind::None};
+    SimulatedDevice Device{Folder / ""};
+    GameProgram Game{Device, Workers::Mode::Repeatable};
+    FrameRunner Runner{Screen, Audio, Device, Game.GetLoop()};
+    double OpeningSeconds = 0;
+};
+
+void OpenLargestLevel(benchmark::State& state) {
+    for (auto _ : state) state.SetIterationTime(Play().OpeningSeconds);
+}
+BENCHMARK(OpenLargestLevel)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
+
+// The longest frame counts. What is still in use after a thousand must be what it was after the first.
+void RestartLargestLevel(benchmark::State& state) {
+    Play play;
+    for (int i = 0; i < 20; ++i) play.Restart();
+    const std::size_t before = mallinfo2().uordblks;
+    for (auto _ : state) state.SetIterationTime(play.Restart());
+    state.counters["KilobytesMore"] =
+        (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1000;
+}
+BENCHMARK(RestartLargestLevel)->UseManualTime()->Iterations(1000)->Unit(benchmark::kMillisecond);
+
+void PlayLargestLevel(benchmark::State& state) {
+    Play play;
+    play.Until("Idle");
+    for (int i = 0; i < 300; ++i) play.Frame();
+    const long before = allocationCount;
+    for (auto _ : state) play.Frame();
+    state.counters["AllocationsAFrame"] =
+        static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
+}
+BENCHMARK(PlayLargestLevel)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
