@@ -28,12 +28,19 @@ static bool Find(ICollectionsToolset& collections, const std::string& itemId) {
     return false;
 }
 
-static bool Earn(IWalletToolset& wallet, std::string_view what) {
+// "Gold 100", or boosts: "Dynamite 2".
+static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_view what) {
     std::size_t space = what.find(' ');
+    if (space == std::string_view::npos) return false;
+    int count = std::atoi(std::string(what.substr(space)).c_str());
+    if (auto boost = ParseEnum<BoostTypeEnum>(what.substr(0, space))) {
+        boosts.UnlockBoost(*boost);
+        for (int i = 0; i < count; ++i) boosts.RestoreBoost(*boost);
+        return true;
+    }
     auto currency = ParseEnum<CurrencyEnum>(what.substr(0, space));
-    if (!currency || space == std::string_view::npos) return false;
-    wallet.Add(CurrencyAmount{*currency, std::atoi(std::string(what.substr(space)).c_str())}, false);
-    return true;
+    if (currency) wallet.Add(CurrencyAmount{*currency, count}, false);
+    return currency.has_value();
 }
 
 Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
@@ -55,7 +62,7 @@ Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise
     };
     world.System<StateReport>().Add(describe).AddTo(_disposables);
     world.System<ScriptRequests>()
-        .Add("earn", [purse](std::string_view what) { return Earn(*purse, what); })
+        .Add("earn", [purse, bag](std::string_view what) { return Earn(*purse, *bag, what); })
         .AddTo(_disposables);
     world.System<ScriptRequests>()
         .Add("find", [toys](std::string_view item) { return Find(*toys, std::string(item)); })

@@ -37,13 +37,8 @@ ObjectPool::ObjectPool(const PoolSettings& settings, SceneObject& parent, Contai
     for (int i = 0; i < settings.InitialSize; ++i) Expand();
 }
 
-void ObjectPool::DropEnded() {
-    std::erase_if(_idle,
-                  [](const Idle& idle) { return !idle.Component || idle.Component->Object().IsEnding(); });
-}
-
 int ObjectPool::CurrentSize() {
-    DropEnded();
+    std::erase_if(_idle, [](const Idle& idle) { return idle.HasEnded(); });
     return static_cast<int>(_idle.size());
 }
 
@@ -69,7 +64,7 @@ void ObjectPool::Expand() {
 }
 
 Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
-    DropEnded();
+    while (!_idle.empty() && _idle.front().HasEnded()) _idle.pop_front();
     SceneObject& home = parent ? *parent : _parent;
     if (_idle.empty()) {
         IPooled& pooled = Make(home);
@@ -78,7 +73,7 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
         return *pooled._component;
     }
     IPooled& pooled = *_idle.front().Pooled;
-    _idle.erase(_idle.begin());
+    _idle.pop_front();
     pooled._state = PoolEntryStateEnum::Spawned;
     SceneObject& object = pooled._component->Object();
     // Moved while it is still off, so that it wakes up where a new one would.

@@ -4,7 +4,7 @@
 #include "game/app/pool/IPooled.h"
 #include "game/app/pool/PoolSettings.h"
 
-#include <vector>
+#include <deque>
 
 namespace Quarro {
 
@@ -33,16 +33,17 @@ private:
     struct Idle {
         Ref<Engine::Component> Component;
         IPooled* Pooled;
+
+        bool HasEnded() const { return !Component || Component->Object().IsEnding(); }
     };
     IPooled& Make(SceneObject& parent);
-    void DropEnded();
 
     PoolSettings _settings;
     SceneObject& _parent;
     Container& _container;
     const ComponentType* _type;
     // The longest waiting first.
-    std::vector<Idle> _idle;
+    std::deque<Idle> _idle;
     int _generatedOverall = 0;
 };
 

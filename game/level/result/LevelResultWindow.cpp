@@ -19,6 +19,7 @@
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/records/LevelData.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/input/glyphs/ControlGlyphHint.h"
 #include "game/level/result/LootUnpackingView.h"
 #include "game/level/run/LevelUiModel.h"
 #include "game/player/CharacterAudioEventEnum.h"
@@ -45,6 +46,7 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
         .Require("RestartButton", &Window::_restartButton)
         .Require("AdsButton", &Window::_adsButton)
         .Require("SkipLootButton", &Window::_skipLootButton)
+        .Add("MapGlyph", &Window::_mapGlyph)
         .Require("RestartPrice", &Window::_restartPrice)
         .Add("SuccessViews", &Window::_successViews)
         .Add("FailViews", &Window::_failViews)
@@ -203,6 +205,8 @@ void LevelResultWindow::SetupFigure() {
 void LevelResultWindow::SetupButtons() {
     for (const Ref<AdvancedButtonWrapper>& button : {_mapButton, _restartButton, _adsButton})
         button->Object().SetActive(false);
+    if (_mapGlyph)
+        _mapGlyph->SetAction(IsSuccess() ? ExtendedSystemInputEnum::Ok : ExtendedSystemInputEnum::Cancel);
     using enum ExtraRewardEnum;
     ExtraRewardEnum place = _model->ExtraRewardState.Value();
     SceneObject& ads = _adsButton->Object();

@@ -18,6 +18,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class AudioDirector;
 class CollectionView;
+class ControlGlyphHint;
 class GoldRewardView;
 class LevelUiModel;
 class LootUnpackingView;
@@ -60,6 +61,8 @@ private:
     Ref<AdvancedButtonWrapper> _restartButton;
     Ref<AdvancedButtonWrapper> _adsButton;
     Ref<AdvancedButtonWrapper> _skipLootButton;
+    // The button or key that leads to the map. Optional.
+    Ref<ControlGlyphHint> _mapGlyph;
     Ref<OptionalPriceTag> _restartPrice;
     // What is there after a win, and after a defeat.
     std::vector<Ref<SceneObject>> _successViews;

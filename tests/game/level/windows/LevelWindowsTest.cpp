@@ -7,6 +7,7 @@
 #include "game/content/items/CollectableItem.h"
 #include "game/input/InputModel.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/input/glyphs/InputGlyphsManager.h"
 #include "game/level/drops/DropModel.h"
 #include "game/level/hud/BoostPanel.h"
 #include "game/level/hud/GameUiWindow.h"
@@ -59,6 +60,8 @@ struct LevelWindowsTest : testing::Test {
         Wiring.Bind<SceneToLevelModel>().To(Scene);
         Wiring.Bind<DropModel>().To(Drops);
         Wiring.Bind<InputModel>().To(Input);
+        Wiring.Bind<GlyphsCatalog>();
+        Wiring.Bind<InputGlyphsManager>();
         Wiring.Bind<MessengerManager>().As<IMessenger>().To(Messenger);
         Wiring.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
         Input.IsControlsVisibleProperty.Set(true);
