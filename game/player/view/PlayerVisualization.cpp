@@ -2,12 +2,16 @@
 
 #include "engine/animation/SmoothDamp.h"
 #include "engine/base/Random.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/level/bodies/CPlatform.h"
 #include "game/level/boosts/BoostContextModel.h"
+#include "game/level/tiles/CTile.h"
 #include "game/player/states/CharacterDigState.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace Quarro {
@@ -39,13 +43,15 @@ void PlayerVisualization::Describe(Description<PlayerVisualization>& fields) {
     fields.Require("Fx", &PlayerVisualization::Fx)
         .Require("Anim", &PlayerVisualization::Anim)
         .Require("SkeletonView", &PlayerVisualization::SkeletonView)
+        .Require("Head", &PlayerVisualization::Head)
         .Require("Renderer", &PlayerVisualization::Renderer)
         .Require("LayerSetter", &PlayerVisualization::LayerSetter)
         .Require("JetpackParticles", &PlayerVisualization::JetpackParticles)
         .Require("Bubble", &PlayerVisualization::Bubble)
         .Require("Timer", &PlayerVisualization::Timer)
         .Require("TimerContainer", &PlayerVisualization::TimerContainer)
-        .Add("TurnFlipDelay", &PlayerVisualization::TurnFlipDelay);
+        .Add("TurnFlipDelay", &PlayerVisualization::TurnFlipDelay)
+        .Add("Walls", &PlayerVisualization::Walls);
 }
 
 PlayerVisualization::PlayerVisualization() {
@@ -144,6 +150,7 @@ void PlayerVisualization::OnFrame() {
     Anim->SetBool(IsPulledUp, state == PlayerStateEnum::PulledUp);
     Anim->SetBool(IsPulledDown, state == PlayerStateEnum::PulledDown);
     ShowMovement();
+    KeepOutOfWalls(state);
     if (state == PlayerStateEnum::Jetpack) ShowTimeLeft();
 }
 
@@ -165,18 +172,42 @@ void PlayerVisualization::ShowMovement() {
     bool isSlowed = wanted > 0.1f && std::abs(velocity.X) < 0.98f * wanted;
     Anim->SetBool(IsForwardObstacle, _obstacle.Update(isBeside, seconds) && isSlowed);
 
-    // His snout reaches farther than his body: what is in his way pushes his picture back a little.
-    constexpr float StepBack = 0.28f, SmoothSeconds = 0.06f;
-    _shift = SmoothDamp(_shift, isBeside ? StepBack : 0, _shiftVelocity, SmoothSeconds, seconds);
-    SceneObject& picture = SkeletonView->Object();
-    picture.SetLocalPosition({looksRight ? -_shift : _shift, picture.LocalPosition().Y});
-
     float forwards = _physics->NormalizedVelocityRelative.Value().X * (looksRight ? 1.0f : -1.0f);
     bool isForced = _forcedRun->RunType != RunTypeEnum::None;
     Anim->SetFloat(XVelocity, isForced ? std::abs(_forcedRun->NormalizedVelocity) : forwards);
 
     CPlatform* ground = CPlatform::TryGet(world.Ground.Value());
     Anim->SetBool(IsSlippery, ground && IsSlipperyFloor(ground->Options));
+}
+
+void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
+    // From the middle of his head to his nose, and from the middle of his body to his tail. A little of both may
+    // touch.
+    constexpr float Snout = 0.5f, Tail = 0.42f, SmoothSeconds = 0.04f;
+    float wanted = 0;
+    if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
+        float forwards = ToVector2(_character->LookDirection.Value()).X;
+        float reach = Head->LocalPosition().X + Snout;
+        float most = RoomTo(forwards, reach) - reach;
+        float least = Tail - RoomTo(-forwards, Tail + reach);
+        // A hole one cell wide is too narrow for him.
+        wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(0.0f, least, most));
+    }
+    _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
+    Object().SetLocalPosition({_shift, 0});
+}
+
+float PlayerVisualization::RoomTo(float side, float length) const {
+    constexpr Vector2 Chest(0, 0.1f);
+    Vector2 from = Object().Parent()->Position().XY() + Chest;
+    std::array<PhysicsHit, 4> buffer;
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(from, {side, 0}, length, buffer,
+                                                                      {.Layers = Walls, .Triggers = false})) {
+        CTile* tile = CTile::TryGet(*hit.Collider);
+        // He is at home in the one that he digs.
+        if (!tile || tile->State.Value().Stage < TileStageEnum::Digging) return hit.Distance;
+    }
+    return length;
 }
 
 void PlayerVisualization::ShowTimeLeft() {

@@ -6,6 +6,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/graphics/SortingGroup.h"
 #include "engine/graphics/TextRenderer.h"
+#include "engine/scene/LayerMask.h"
 #include "game/app/ObservableTypeFilter.h"
 #include "game/level/layers/LayerSetter.h"
 #include "game/player/PlayerModel.h"
@@ -28,6 +29,8 @@ public:
     Ref<PlayerFxVisualization> Fx;
     Ref<Animator> Anim;
     Ref<Figure> SkeletonView;
+    // A part of it.
+    Ref<SceneObject> Head;
     // All of him as one.
     Ref<SortingGroup> Renderer;
     Ref<LevelLayerSetter> LayerSetter;
@@ -38,6 +41,8 @@ public:
     Ref<SceneObject> TimerContainer;
     // Seconds of a turn after which he is seen from his other side.
     float TurnFlipDelay = 0.1f;
+    // What his snout and tail can't go into.
+    LayerMask Walls;
 
     void Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input, BoostContextModel& boosts,
                    const CharacterFxSet* effects);
@@ -50,6 +55,10 @@ private:
     void BindEvents(BoostContextModel& boosts);
 
     void ShowMovement();
+    // He is longer than his body: his picture stands where there is room for snout and tail.
+    void KeepOutOfWalls(PlayerStateEnum state);
+    // Up to the next wall on that side, -1 or 1, or `length` if there is none.
+    float RoomTo(float side, float length) const;
     void ShowTimeLeft();
     void PlayCharacterEvent(const ICharacterEvent& event);
     void PlayBoostEvent(const IBoostEvent& event);
@@ -75,7 +84,7 @@ private:
     std::shared_ptr<const CharacterDigState> _dig;
     Lasting _rest{0.1f};
     Lasting _obstacle{0.2f};
-    // How far his picture stands behind him.
+    // Where his picture stands beside him.
     float _shift = 0;
     float _shiftVelocity = 0;
     float _nextRandom = 0;

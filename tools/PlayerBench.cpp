@@ -1,0 +1,34 @@
+// What a fixed step costs with Pelko among tiles, without drawing: at rest, running, and once he has left.
+#include "tests/game/player/Yard.h"
+#include "tools/AllocationCount.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Quarro;
+
+namespace {
+
+void Measure(benchmark::State& state, DirectionEnum side, bool isThere) {
+    constexpr int Length = 400;
+    Yard yard({"P" + std::string(Length - 1, ' '), std::string(Length, '#')});
+    if (!isThere) yard.Model.RemoveFromScene.Execute();
+    yard.Hold(side, 0.5);
+    const long before = allocationCount;
+    int steps = 0;
+    for (auto _ : state) {
+        yard.Run(Loop::FixedStepSeconds);
+        // Back before he comes to the end.
+        if (isThere && ++steps % 5000 == 0) yard.Pelko->Object().SetPosition({0, 1, 0});
+    }
+    state.counters["AllocationsAStep"] =
+        static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
+}
+
+void Stands(benchmark::State& state) { Measure(state, DirectionEnum::None, true); }
+void Runs(benchmark::State& state) { Measure(state, DirectionEnum::Right, true); }
+void IsGone(benchmark::State& state) { Measure(state, DirectionEnum::None, false); }
+BENCHMARK(Stands)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Runs)->Unit(benchmark::kMicrosecond);
+BENCHMARK(IsGone)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
