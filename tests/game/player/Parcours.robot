@@ -29,10 +29,21 @@ state
 
 ask level among-things
 until hero 2 3 Idle within 12
+# He fills the hole with the cart, runs on over it, and into the spikes.
 press key Right
-until restarts 1 within 12
+until hero 14 1 WoundedFall within 12
+until restarts 1 within 5
 release key Right
-state
 until hero 2 3 Idle within 12
-key Right until hero 10 3 within 5
+# This time he waits for the lift.
+press key Right
+until hero 11 3 within 12
+release key Right
+until Platform 14 3 within 10
+until Platform 13 3 within 10
+key Right until hero 13 3 Running within 3
+until hero 17 3 Idle within 8
+press key Right
+until outcome Success within 15
+release key Right
 state
