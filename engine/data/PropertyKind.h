@@ -2,6 +2,7 @@
 
 #include "engine/data/ListKinds.h"
 #include "engine/flow/ObservableList.h"
+#include "engine/flow/ObservableMap.h"
 #include "engine/flow/Property.h"
 
 namespace Engine {
@@ -49,6 +50,31 @@ struct FieldKind<ObservableList<T>> {
     static void Copy(ObservableList<T>& to, const ObservableList<T>& from, FieldContext&) {
         to.Clear();
         for (const T& item : from) to.Add(item);
+    }
+};
+
+// Maps that can be watched, likewise. Written in the order in which their keys were added.
+template <class Key, class T>
+struct FieldKind<ObservableMap<Key, T>> {
+    using Element = T;
+    static constexpr std::string_view Name = "map";
+
+    static void Read(ObservableMap<Key, T>& value, const Json& json, FieldContext& context) {
+        value.Clear();
+        ReadMembers(json, [&](const std::string& name, const Json& member) {
+            T element{};
+            FieldKind<T>::Read(element, member, context);
+            value.Set(KeyText<Key>::Read(name), std::move(element));
+        });
+    }
+    static void Write(const ObservableMap<Key, T>& value, Json& json, FieldContext& context) {
+        json = Json::Object{};
+        for (const auto& item : value)
+            FieldKind<T>::Write(item.Value, json.Add(KeyText<Key>::Write(item.Key), {}), context);
+    }
+    static void Copy(ObservableMap<Key, T>& to, const ObservableMap<Key, T>& from, FieldContext&) {
+        to.Clear();
+        for (const auto& item : from) to.Set(item.Key, item.Value);
     }
 };
 

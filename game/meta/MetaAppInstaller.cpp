@@ -1,9 +1,20 @@
 #include "game/meta/MetaAppInstaller.h"
 
+#include "engine/data/Preferences.h"
+#include "engine/device/Device.h"
+#include "engine/device/LocalGamesService.h"
+#include "engine/device/LocalStoreRating.h"
 #include "engine/inject/Container.h"
+#include "game/app/AppModel.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/economy/inventory/InventoryManager.h"
 #include "game/meta/ReturningPlayer.h"
-#include "game/meta/SocialManager.h"
 #include "game/meta/TutorialManager.h"
+#include "game/meta/achievements/AchievementManager.h"
+#include "game/meta/achievements/AppEventsBinder.h"
+#include "game/meta/engagement/GPGSocialManager.h"
+#include "game/meta/engagement/RateMyAppManager.h"
 
 namespace Installers {
 
@@ -12,7 +23,18 @@ using namespace Quarro;
 void MetaAppInstaller::InstallBindings(Container& container) {
     container.Bind<TutorialManager>().As<ITutorialFlow>().As<IMessengerTriggerHandler>().AtStart();
     container.Bind<ReturningPlayer>().AtStart();
-    container.Bind<SocialManager>().As<ISocialManager>().Hidden();
+    container.Bind<LocalGamesService>().As<GamesService>().Hidden();
+    container.Bind<LocalStoreRating>().As<StoreRating>().Hidden();
+    container.Bind<GPGSocialManager>().As<ISocialManager>().Hidden().AtStart();
+    container.Bind<RateMyAppManager>().AtStart();
+    container.Bind<AchievementManager>().AtStart();
+    container.Bind<AchievementProgressPromise>().From(
+        [](Container& c) { return c.Get<AchievementManager>().GetProgressModelAsync(); });
+    container.Bind<EventCounterPromise>().From(
+        [](Container& c) { return c.Get<AchievementManager>().GetEventsModelAsync(); });
+    container.Bind<AchievementsUiPromise>().From(
+        [](Container& c) { return c.Get<AchievementManager>().GetUiModelAsync(); });
+    container.Bind<AppEventsBinder>().AtStart();
 }
 
 }  // namespace Installers

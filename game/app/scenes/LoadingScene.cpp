@@ -10,7 +10,7 @@
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/scene/StageEnd.h"
-#include "game/meta/ISocialManager.h"
+#include "game/meta/engagement/ISocialManager.h"
 
 #include <algorithm>
 #include <cmath>

@@ -24,6 +24,7 @@
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
 #include "game/meta/TutorialModel.h"
+#include "game/meta/achievements/InGameEventsBinder.h"
 #include "game/player/PlayerInstaller.h"
 #include "game/story/ingame/IngameCutsceneInstaller.h"
 
@@ -68,6 +69,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     IngameCutsceneInstaller().InstallBindings(container);
     container.Bind<HapticManager>().AtStart();
+    container.Bind<InGameEventsBinder>().AtStart();
     container.Bind<LevelPause>().AtStart();
     container.Bind<LevelResults>();
     container.Bind<LevelManager>().AtStart();

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/device/GamesService.h"
+#include "engine/flow/Clocks.h"
+
+namespace Engine {
+
+// Stands for the service on a machine that has none: it signs everybody in, and accepts whatever he achieves.
+class LocalGamesService : public GamesService {
+public:
+    bool IsAvailable() const override { return true; }
+    bool IsSignedIn() const override { return _isSignedIn; }
+    Task<bool> SignIn() override {
+        co_await NextFrame();
+        _isSignedIn = true;
+        co_return true;
+    }
+    Task<bool> Achieve(std::string) override {
+        co_await NextFrame();
+        co_return _isSignedIn;
+    }
+
+private:
+    bool _isSignedIn = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/device/StoreRating.h"
+#include "engine/flow/Clocks.h"
+
+namespace Engine {
+
+// Stands for the store on a machine that has none: notes that it was asked, and has the player put it off.
+class LocalStoreRating : public StoreRating {
+public:
+    bool CanAsk() const override { return !_isDisabled; }
+    Task<RatingAnswer> Ask(RatingTexts texts) override {
+        co_await NextFrame();
+        Log::Info("a store would ask now: " + texts.Title);
+        co_return RatingAnswer::Postponed;
+    }
+    void Disable() override { _isDisabled = true; }
+
+private:
+    bool _isDisabled = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Task.h"
+
+#include <string>
+
+namespace Engine {
+
+NAMED_ENUM(RatingAnswer, Rated, GaveFeedback, Refused, Postponed)
+
+// What the player reads, already in his language.
+struct RatingTexts {
+    std::string Title;
+    std::string Message;
+    std::string MessageWhenHigh;
+    std::string MessageWhenLow;
+    std::string Cancel;
+    std::string Refuse;
+    std::string Postpone;
+    std::string Rate;
+    std::string GiveFeedback;
+};
+
+// The store's own way to ask players what they think of the game. It has rules of its own for when it may.
+class StoreRating {
+public:
+    virtual ~StoreRating() = default;
+
+    virtual bool CanAsk() const = 0;
+    virtual Task<RatingAnswer> Ask(RatingTexts texts) = 0;
+    // It shall never ask by itself.
+    virtual void Disable() = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "engine/flow/Property.h"
+#include "game/meta/achievements/EventCounterModel.h"
+
+namespace Quarro {
+
+// What a feat counts.
+NAMED_ENUM(ConditionTypeEnum, None = 0, CellsDigged = 1, UnableToDig = 2, Jumps = 3, EnemiesKilled = 4,
+           MapFullOpen = 50, ExcavationsComplete = 51, Dynamite = 100, Jetpack = 101, HorRocket = 102,
+           VertRocket = 103, AnyRocket = 104, Shield = 105, GoldSpent = 150, EnergySpent = 151, GoldEarned = 160,
+           AdsViewed = 200, FriendsInvited = 201)
+
+// How far the player is on the way to a feat.
+struct AchievementProgressData {
+    AchievementProgressData() = default;
+    AchievementProgressData(int current, int total);
+    bool operator==(const AchievementProgressData&) const = default;
+
+    int Current = 0;
+    int Total = 0;
+    // From 0 to 1.
+    float Progress = 0;
+    bool IsComplete = false;
+};
+
+// So much of one kind is a feat.
+struct AchievementCondition {
+    static void Describe(Description<AchievementCondition>& fields);
+
+    // Energy comes back by itself: spending it is none.
+    bool IsValid() const { return Type != ConditionTypeEnum::EnergySpent; }
+    // Follows the counters, which must live longer. One that nobody counts stays at 0, and the log says so.
+    ReadOnlyProperty<AchievementProgressData> CreateProgressObservable(IEventCounter& events) const;
+
+    ConditionTypeEnum Type = ConditionTypeEnum::None;
+    int Count = 0;
+};
+
+}  // namespace Quarro

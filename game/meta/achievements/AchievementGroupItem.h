@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/meta/achievements/AchievementItem.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// A ladder of feats of one kind, the easiest first.
+struct AchievementGroupItem : IdentifiableScriptable {
+    static void Describe(Description<AchievementGroupItem>& fields);
+
+    const std::vector<AchievementItem>& Levels() const { return _levels; }
+    bool IsValid() const;
+
+private:
+    std::vector<AchievementItem> _levels;
+};
+
+}  // namespace Quarro

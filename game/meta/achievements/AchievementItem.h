@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/content/items/IdentifiableScriptable.h"
+#include "game/economy/CurrencyAmount.h"
+#include "game/meta/achievements/AchievementCondition.h"
+
+namespace Quarro {
+
+// Something worth a medal and a reward: to have dug a hundred cells.
+struct AchievementItem : IdentifiableScriptable {
+    static void Describe(Description<AchievementItem>& fields);
+
+    const CurrencyAmount& Reward() const { return _reward; }
+    // As the platform's games service knows it.
+    const std::string& AchievementId() const { return _androidId; }
+    bool IsValid() const { return Condition.IsValid(); }
+
+    AchievementCondition Condition;
+
+private:
+    CurrencyAmount _reward = CurrencyAmount::Gold(0);
+    std::string _androidId;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,153 @@
+#include "game/meta/achievements/AchievementManager.h"
+
+#include "engine/data/PropertyKind.h"
+#include "engine/data/TypeRegistry.h"
+#include "engine/device/Device.h"
+#include "engine/flow/Operators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/economy/inventory/InventoryManager.h"
+#include "game/meta/engagement/ISocialManager.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+using Replacement = MapReplacement<std::string, AchievementLifecycleData>;
+
+void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialManager& social,
+                                   IWalletToolsetProvider& wallets, InventoryManager& inventory,
+                                   IAppValidationModel& validation, Device& device) {
+    _storage = &storage;
+    _social = &social;
+    _wallets = &wallets;
+    _inventory = &inventory;
+    _validation = &validation;
+    _device = &device;
+    _disposables.Run(Initialize(), "preparing the feats");
+}
+
+Task<> AchievementManager::Initialize() {
+    co_await _validation->ValidationPromise();
+    co_await CreateModels();
+    BindSave(*_device);
+    BindReports();
+    WatchProgress();
+    _social->IsAuthenticated()
+        .Subscribe([this](bool isSignedIn) {
+            if (isSignedIn && !_isReporting) _disposables.Run(ReportMissing(), "reporting feats");
+        })
+        .AddTo(_disposables);
+    CollectReward
+        .Subscribe([this](const AchievementItem* achievement) {
+            _disposables.Run(Collect(*achievement), "paying for a feat");
+        })
+        .AddTo(_disposables);
+}
+
+Task<> AchievementManager::CreateModels() {
+    _achievements = AchievementGroupDatabase::Instance();
+    _models = co_await _storage->ReadAsync<decltype(_models)>(StorageName);
+    auto& [progress, events] = _models;
+    if (!progress) progress = std::make_unique<AchievementProgressModel>();
+    if (!events) events = std::make_unique<EventCounterModel>();
+    progress->Validate(*_achievements);
+    events->Validate();
+
+    auto rewards = progress->Progress().Replaced() | Select([this](const Replacement&) { return CountRewards(); });
+    _uiModel.emplace(rewards | ToProperty(CountRewards()));
+    _uiPromise.Set(&*_uiModel);
+    _eventsPromise.Set(events.get());
+    _progressPromise.Set(progress.get());
+}
+
+int AchievementManager::CountRewards() const {
+    return static_cast<int>(std::ranges::count_if(_achievements->Levels(), [this](const AchievementItem* item) {
+        return _models.first->StateOf(*item) == AchievementStateEnum::RewardReady;
+    }));
+}
+
+void AchievementManager::BindSave(Device& device) {
+    auto& [progress, events] = _models;
+    auto toUnit = Select([](const auto&) { return Unit{}; });
+    (Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit) |
+     Throttle(1, TimeKind::Frames))
+        .Subscribe([this] { SaveProgress(true); })
+        .AddTo(_disposables);
+    events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
+    events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
+    device.IsPaused()
+        .Subscribe([this](bool isPaused) {
+            if (isPaused) SaveProgress(false);
+        })
+        .AddTo(_disposables);
+}
+
+void AchievementManager::SaveProgress(bool forceSave) {
+    if (!forceSave && !_isDataDirty) return;
+    _isDataDirty = false;
+    _disposables.Run(WriteModels(), "saving the feats");
+}
+
+Task<> AchievementManager::WriteModels() {
+    // What the disk didn't take goes with the next write.
+    if (!co_await _storage->WriteAsync(StorageName, _models)) _isDataDirty = true;
+}
+
+void AchievementManager::BindReports() {
+    _models.first->Progress()
+        .Replaced()
+        .Subscribe([this](const Replacement& change) {
+            if (change.Old.State == AchievementStateEnum::InProgress && change.New.State > change.Old.State)
+                _uiModel->ShowAchievement.Execute(change.Key);
+        })
+        .AddTo(_disposables);
+}
+
+void AchievementManager::WatchProgress() {
+    for (const AchievementItem* achievement : _achievements->Levels()) {
+        auto progress = achievement->Condition.CreateProgressObservable(*_models.second);
+        _progressDict.emplace(achievement->ResourceId, progress);
+        progress
+            .Subscribe([this, achievement](const AchievementProgressData& data) {
+                bool isNew = _models.first->StateOf(*achievement) == AchievementStateEnum::InProgress;
+                if (data.IsComplete && isNew)
+                    _disposables.Run(SetAchievementComplete(*achievement), "completing a feat");
+            })
+            .AddTo(_disposables);
+    }
+}
+
+Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achievement) {
+    _models.first->SetAchievementComplete(achievement);
+    if (!co_await _social->ReportAchievement(achievement)) co_return;
+    _models.first->SetAchievementReported(achievement);
+    Corvane::Analytics::AnalyticsEvent::AchievementComplete(achievement.ResourceId);
+}
+
+Task<> AchievementManager::ReportMissing() {
+    // A report that fails, and a later one that works, count as a new sign-in: that must not begin all anew.
+    _isReporting = true;
+    std::vector<const AchievementItem*> missing;
+    for (const auto& [id, data] : _models.first->Progress()) {
+        const AchievementItem* achievement = _achievements->GetLevelItem(id);
+        if (achievement && data.RequiresReport()) missing.push_back(achievement);
+    }
+    for (const AchievementItem* achievement : missing) {
+        if (co_await _social->ReportAchievement(*achievement)) _models.first->SetAchievementReported(*achievement);
+    }
+    _isReporting = false;
+}
+
+Task<> AchievementManager::Collect(const AchievementItem& achievement) {
+    IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
+    if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
+    wallet->Add(achievement.Reward(), false);
+    _models.first->SetRewardCollected(achievement);
+    // The purse first: who is cut off in between has the gold, and not only the medal.
+    _inventory->SaveNow();
+    SaveProgress(true);
+}
+
+}  // namespace Quarro

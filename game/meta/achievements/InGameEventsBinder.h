@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/app/ObservableTypeFilter.h"
+#include "game/meta/achievements/EventCounterModel.h"
+
+namespace Quarro {
+
+class BoostContextModel;
+class MechanicsContextModel;
+class PlayerModel;
+class SceneToLevelModel;
+
+// Counts what the player does in levels. One for each scene that has levels.
+class InGameEventsBinder {
+public:
+    void Construct(PlayerModel& player, MechanicsContextModel& mechanics, const EventCounterPromise& counters,
+                   SceneToLevelModel& scene, BoostContextModel& boosts);
+
+private:
+    Task<> BindAsync(PlayerModel* player, MechanicsContextModel* mechanics, EventCounterPromise counters,
+                     SceneToLevelModel* scene, BoostContextModel* boosts);
+    void BindPlayer(PlayerModel& player, EventCounterModel& counters);
+
+    // Who scratches at stone does it many times a second.
+    ObservableTypeFilter _filter;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

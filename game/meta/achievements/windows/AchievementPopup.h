@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/meta/achievements/AchievementsUiModel.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Engine {
+class UiImage;
+}
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+// Tells of each new feat for a moment, one after the other. Over levels and the map.
+class AchievementPopup : public ComponentOf<AchievementPopup, UiCanvas> {
+public:
+    static constexpr double ShowDuration = 3;
+    static constexpr double MinInterval = 1;
+
+    static void Describe(Description<AchievementPopup>& fields);
+    void Construct(AchievementsUiPromise& model);
+
+private:
+    Task<> Bind(AchievementsUiPromise model);
+    Task<> ShowWithDelay(std::string id);
+    Task<> ShowAsync(std::string id);
+
+    Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
+    Ref<UiImage> _icon;
+    AchievementsUiModel* _model = nullptr;
+};
+
+}  // namespace Quarro

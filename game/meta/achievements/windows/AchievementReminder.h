@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/meta/achievements/AchievementsUiModel.h"
+#include "game/ui/events/ReminderIndicator.h"
+
+namespace Quarro {
+
+// A badge that shows that rewards for feats wait.
+class AchievementReminder : public ComponentOf<AchievementReminder, ReminderIndicator> {
+public:
+    void Construct(AchievementsUiPromise& model);
+
+private:
+    Task<> Bind(AchievementsUiPromise model);
+};
+
+}  // namespace Quarro

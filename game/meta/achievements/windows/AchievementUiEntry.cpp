@@ -1,0 +1,160 @@
+#include "game/meta/achievements/windows/AchievementUiEntry.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiImage.h"
+#include "game/app/UiBindings.h"
+#include "game/economy/CurrencyExtensions.h"
+#include "game/meta/achievements/AchievementManager.h"
+#include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/rewards/ProgressBar.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(AchievementUiEntry);
+
+using Corvane::SDK::Localization::TranslationManager;
+using enum AchievementStateEnum;
+
+void AchievementUiEntry::Describe(Description<AchievementUiEntry>& fields) {
+    fields.Require("AnimatedContainer", &AchievementUiEntry::_animatedContainer)
+        .Require("ProgressBar", &AchievementUiEntry::_progressBar)
+        .Require("Title", &AchievementUiEntry::_title)
+        .Require("Description", &AchievementUiEntry::_description)
+        .Require("Counter", &AchievementUiEntry::_counter)
+        .Require("Reward", &AchievementUiEntry::_reward)
+        .Require("Icon", &AchievementUiEntry::_icon)
+        .Require("Medal", &AchievementUiEntry::_medal)
+        .Require("CompleteIcon", &AchievementUiEntry::_completeIcon)
+        .Require("Button", &AchievementUiEntry::_button)
+        .Require("MedalSprites", &AchievementUiEntry::_medalSprites)
+        .Require("Canvas", &AchievementUiEntry::_canvas);
+}
+
+void AchievementUiEntry::OnStarted() {
+    // Hung up by hand.
+    constexpr float Slant = 5;
+    _icon->Object().SetLocalRotation(Random::Visual().Range(-Slant, Slant));
+    const CanvasModel& window = *Object().GetAbove<UiCanvas>()->GetModel();
+    CombineLatest(window.SortingLayerId, window.Order, _isAnimating)
+        .Subscribe([this](int layer, int order, bool isAbove) {
+            _canvas->SortingOrder = layer + order + (isAbove ? 1 : 0);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+int AchievementUiEntry::GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress) {
+    int last = static_cast<int>(group.Levels().size()) - 1;
+    int level = 0;
+    while (level < last && progress.StateOf(group.Levels()[static_cast<std::size_t>(level)]) == Collected) ++level;
+    return level;
+}
+
+void AchievementUiEntry::Configure(const AchievementGroupItem& group, AchievementManager& manager,
+                                   IAchievementProgress& progress) {
+    _disposables.Clear();
+    _group = &group;
+    _manager = &manager;
+    _icon->SetSprite(group.Icon);
+    auto levelNow = [this, &progress] { return GetAchievementLevel(*_group, progress); };
+    auto stateNow = [this, &progress] { return progress.StateOf(Shown()); };
+    _level.Set(levelNow());
+    Refresh
+        .Subscribe([this, levelNow] {
+            _level.Set(levelNow());
+            ShowTexts();
+        })
+        .AddTo(_disposables);
+    _level
+        .Subscribe([this, stateNow] {
+            ShowTexts();
+            FollowProgress();
+            _state.Set(stateNow());
+        })
+        .AddTo(_disposables);
+    progress.Progress()
+        .Replaced()
+        .Subscribe([this](const MapReplacement<std::string, AchievementLifecycleData>& change) {
+            if (change.Key == Shown().ResourceId) _state.Set(change.New.State);
+        })
+        .AddTo(_disposables);
+
+    _state
+        .Subscribe([this](AchievementStateEnum state) {
+            _button->Object().SetActive(state < Collected);
+            _completeIcon->SetEnabled(state == Collected);
+        })
+        .AddTo(_disposables);
+    (_state | Skip(1) | Where([](AchievementStateEnum state) { return state == Collected; }))
+        .Subscribe([this] { AnimateLevelChange(); })
+        .AddTo(_disposables);
+    CombineLatest(_level, _state)
+        .Subscribe([this](int level, AchievementStateEnum state) { SetMedalUi(level, state); })
+        .AddTo(_disposables);
+
+    CombineLatest(_state, _isAnimating)
+        .Subscribe([this](AchievementStateEnum state, bool isAnimating) {
+            _canCollect.Set(state == RewardReady && !isAnimating);
+        })
+        .AddTo(_disposables);
+    BindTo(_collect, *_button).AddTo(_disposables);
+    _collect.Subscribe([this] { _manager->CollectReward.Execute(&Shown()); }).AddTo(_disposables);
+}
+
+const AchievementItem& AchievementUiEntry::Shown() const {
+    return _group->Levels()[static_cast<std::size_t>(_level.Value())];
+}
+
+void AchievementUiEntry::ShowTexts() {
+    _description->SetText(TranslationManager::GetTranslation(_group->TranslationKeyDesc));
+    _title->SetText(TranslationManager::GetTranslation(Shown().TranslationKey));
+    _reward->SetText(CurrencyExtensions::ToText(Shown().Reward()));
+}
+
+void AchievementUiEntry::FollowProgress() {
+    _progress = _manager->GetDetailedProgress(Shown()).Subscribe([this](const AchievementProgressData& data) {
+        _progressBar->SetProgress(data.Progress, false);
+        _counter->SetText(Format("{0}/{1}", std::min(data.Current, data.Total), data.Total));
+    });
+}
+
+void AchievementUiEntry::SetMedalUi(int level, AchievementStateEnum state) {
+    _medal->SetEnabled(level > 0);
+    if (level == 0) return;
+    // The last one is for who has them all.
+    int last = static_cast<int>(_medalSprites.size()) - 1;
+    int medal = level < last ? level - 1 : state == Collected ? last : last - 1;
+    _medal->SetSprite(_medalSprites.at(static_cast<std::size_t>(medal)));
+}
+
+void AchievementUiEntry::AnimateLevelChange() {
+    constexpr double Folding = 0.25;
+    bool hasMore = _level.Value() + 1 < static_cast<int>(_group->Levels().size());
+    float side = Random::Visual().Range(0.0f, 1.0f) < 0.5f ? -1.0f : 1.0f;
+    SceneObject& view = *_animatedContainer;
+    _isAnimating.Set(true);
+
+    Sequence change;
+    change.Append(ScaleTo(view, LevelChangeScale, ScaleInDuration).Eased(Ease::OutQuart))
+        .Join(RotateTo(view, side * LevelChangeRotation, ScaleInDuration))
+        .Wait(hasMore ? 0 : WaitOnCompletionDuration);
+    if (hasMore) {
+        Sequence turn;
+        turn.Append(ScaleTo(view, {LevelChangeScale * 0.75f + 0.25f, 0}, ScaleOutDuration * Folding))
+            .Call([this] { _level.Set(_level.Value() + 1); })
+            .Append(ScaleTo(view, 1, ScaleOutDuration * (1 - Folding)));
+        change.Append(std::move(turn));
+    } else {
+        change.Append(ScaleTo(view, 1, ScaleOutDuration));
+    }
+    change.Join(RotateTo(view, 0, ScaleOutDuration));
+    _levelChangeSequence = std::move(change).InRealTime().OnEnd([this] { _isAnimating.Set(false); });
+}
+
+}  // namespace Quarro

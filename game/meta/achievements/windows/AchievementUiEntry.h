@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/flow/Command.h"
+#include "engine/ui/UiElement.h"
+#include "game/meta/achievements/AchievementProgressModel.h"
+
+#include <vector>
+
+namespace Engine {
+class UiImage;
+}
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
+
+namespace Quarro {
+
+class AchievementManager;
+class AdvancedButtonWrapper;
+class ProgressBar;
+struct AchievementGroupItem;
+struct AchievementItem;
+
+// One kind of feat: what is to be done next for a medal, and the medals that are won. When its reward is taken it
+// folds up and shows the next one.
+class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
+public:
+    static constexpr double ScaleInDuration = 0.3;
+    static constexpr double ScaleOutDuration = 0.3;
+    static constexpr double WaitOnCompletionDuration = 0.1;
+    static constexpr float LevelChangeScale = 1.1f;
+    static constexpr float LevelChangeRotation = 10;
+
+    static void Describe(Description<AchievementUiEntry>& fields);
+
+    // Shows this group from now on. It must live longer.
+    void Configure(const AchievementGroupItem& group, AchievementManager& manager,
+                   IAchievementProgress& progress);
+    // Which of its feats is next; the last one when all are done.
+    static int GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress);
+    // Shows what is next by now, in the present language.
+    Command<> Refresh;
+
+    void OnStarted() override;
+
+private:
+    using Text = Ref<Corvane::SDK::Localization::FontLocalization>;
+
+    // The feat that is next.
+    const AchievementItem& Shown() const;
+    void ShowTexts();
+    void FollowProgress();
+    void SetMedalUi(int level, AchievementStateEnum state);
+    void AnimateLevelChange();
+
+    Ref<SceneObject> _animatedContainer;
+    Ref<ProgressBar> _progressBar;
+    Text _title;
+    Text _description;
+    Text _counter;
+    Text _reward;
+    Ref<UiImage> _icon;
+    Ref<UiImage> _medal;
+    Ref<UiImage> _completeIcon;
+    Ref<AdvancedButtonWrapper> _button;
+    // For each number of medals.
+    std::vector<std::shared_ptr<Sprite>> _medalSprites;
+    // Its own, to lie over its neighbours while it moves.
+    Ref<Canvas> _canvas;
+
+    const AchievementGroupItem* _group = nullptr;
+    AchievementManager* _manager = nullptr;
+    Property<int> _level;
+    Property<AchievementStateEnum> _state;
+    Property<bool> _isAnimating;
+    Property<bool> _canCollect;
+    Command<> _collect{_canCollect.AsReadOnly()};
+    Tween _levelChangeSequence;
+    Subscription _progress;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,52 @@
+#include "game/meta/achievements/windows/AchievementsUiWindow.h"
+
+#include "engine/inject/Container.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/meta/achievements/AchievementManager.h"
+#include "game/ui/lists/SelectableListView.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(AchievementsUiWindow);
+
+void AchievementsUiWindow::Describe(Description<AchievementsUiWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("EntryTemplate", &AchievementsUiWindow::_entryTemplate)
+        .Add("ListView", &AchievementsUiWindow::_listView);
+}
+
+void AchievementsUiWindow::Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress,
+                                     AchievementManager& manager, Container& container) {
+    UntilDestroyed.Run(Bind(ui, progress, &manager, &container), "showing the feats");
+}
+
+Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressPromise progressPromise,
+                                  AchievementManager* manager, Container* container) {
+    IAchievementProgress* progress = co_await progressPromise;
+    AchievementsUiModel* model = co_await ui;
+    model->ShowWindow.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
+
+    SceneObject& pattern = _entryTemplate->Object();
+    pattern.SetActive(false);
+    _achievements = AchievementGroupDatabase::Instance();
+    for (const auto& group : _achievements->All()) {
+        if (!group->IsValid()) continue;
+        SceneObject& object = Instantiate(pattern, *pattern.Parent(), *container);
+        object.SetActive(true);
+        auto& entry = object.Need<AchievementUiEntry>();
+        entry.Configure(*group, *manager, *progress);
+        Contract->OnOpening.Subscribe([&entry] { entry.Refresh.Execute(); }).AddTo(entry.UntilDestroyed);
+        auto* button = object.GetBelow<SelectableListEntry>();
+        if (_listView && button) _listView->Entries().Add(button);
+    }
+    if (_listView) Contract->OnOpening.Subscribe([this] { _listView->ResetSelectedOption(); }).AddTo(UntilDestroyed);
+}
+
+void AchievementsUiWindow::ProcessSystemInput(SystemInputEnum command) {
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) return Close();
+    if (_listView) _listView->ProcessInput(command);
+}
+
+}  // namespace Quarro

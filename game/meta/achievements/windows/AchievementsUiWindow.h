@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/meta/achievements/AchievementsUiModel.h"
+#include "game/meta/achievements/windows/AchievementUiEntry.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class SelectableListView;
+
+// All feats, with what they are worth.
+class AchievementsUiWindow : public ComponentOf<AchievementsUiWindow, UiCanvas> {
+public:
+    static void Describe(Description<AchievementsUiWindow>& fields);
+    void Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress, AchievementManager& manager,
+                   Container& container);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    void Close() { Contract->Close(); }
+
+private:
+    Task<> Bind(AchievementsUiPromise ui, AchievementProgressPromise progress, AchievementManager* manager,
+                Container* container);
+
+    // Stays hidden.
+    Ref<AchievementUiEntry> _entryTemplate;
+    Ref<SelectableListView> _listView;
+    std::shared_ptr<const AchievementGroupDatabase> _achievements;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+struct AchievementItem;
+
+// The player's account with the platform, where friends see what he has achieved.
+class ISocialManager {
+public:
+    virtual ~ISocialManager() = default;
+
+    virtual ReadOnlyProperty<bool> IsAuthenticated() const = 0;
+    // Each answers whether it worked.
+    virtual Task<bool> Authenticate() = 0;
+    virtual Task<bool> ReportAchievement(const AchievementItem& achievement) = 0;
+    virtual Task<bool> ResetAllAchievements() = 0;
+};
+
+}  // namespace Quarro
