@@ -12,6 +12,7 @@
 #include "game/meta/ReturningPlayer.h"
 #include "game/meta/TutorialManager.h"
 #include "game/meta/achievements/AchievementManager.h"
+#include "game/meta/achievements/AchievementReport.h"
 #include "game/meta/achievements/AppEventsBinder.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/engagement/RateMyAppManager.h"
@@ -35,6 +36,7 @@ void MetaAppInstaller::InstallBindings(Container& container) {
     container.Bind<AchievementsUiPromise>().From(
         [](Container& c) { return c.Get<AchievementManager>().GetUiModelAsync(); });
     container.Bind<AppEventsBinder>().AtStart();
+    container.Bind<AchievementReport>().AtStart();
 }
 
 }  // namespace Installers

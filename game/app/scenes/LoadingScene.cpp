@@ -49,7 +49,7 @@ static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressMana
 
 Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                           IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
-                             StageEnd& end) {
+                          StageEnd& end) {
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));

@@ -30,10 +30,10 @@ public:
         if (_save) _save->SaveNow();
     }
 
-    // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold. He must
-    // never lose one half of that. So the payment is saved at once, with a note of what it is for and before all that
-    // is written later; when the other half is saved too, the note goes. What still stands there at a start is to be
-    // finished, without another payment. All of these need a loaded inventory.
+    // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold.
+    // He must never lose one half of that. So the payment is saved at once, with a note of what it is for and
+    // before all that is written later; when the other half is saved too, the note goes. What still stands
+    // there at a start is to be finished, without another payment. All of these need a loaded inventory.
     Promise<bool> NoteDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
     const std::set<std::string>& Deals() const { return _model->Deals; }

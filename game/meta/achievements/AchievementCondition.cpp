@@ -20,26 +20,40 @@ void AchievementCondition::Describe(Description<AchievementCondition>& fields) {
 
 static ReadOnlyProperty<int> CounterOf(ConditionTypeEnum type, IEventCounter& events) {
     switch (type) {
-        case ConditionTypeEnum::None: return ReadOnlyProperty<int>(0);
-        case ConditionTypeEnum::CellsDigged: return events.CellsDigged;
-        case ConditionTypeEnum::UnableToDig: return events.UnableToDig;
-        case ConditionTypeEnum::Jumps: return events.Jumps;
-        case ConditionTypeEnum::EnemiesKilled: return events.EnemiesKilled;
-        case ConditionTypeEnum::Dynamite: return events.Dynamite;
-        case ConditionTypeEnum::Jetpack: return events.Jetpack;
-        case ConditionTypeEnum::HorRocket: return events.HorizontalRocket;
-        case ConditionTypeEnum::VertRocket: return events.VerticalRocket;
+        case ConditionTypeEnum::None:
+            return ReadOnlyProperty<int>(0);
+        case ConditionTypeEnum::CellsDigged:
+            return events.CellsDigged;
+        case ConditionTypeEnum::UnableToDig:
+            return events.UnableToDig;
+        case ConditionTypeEnum::Jumps:
+            return events.Jumps;
+        case ConditionTypeEnum::EnemiesKilled:
+            return events.EnemiesKilled;
+        case ConditionTypeEnum::Dynamite:
+            return events.Dynamite;
+        case ConditionTypeEnum::Jetpack:
+            return events.Jetpack;
+        case ConditionTypeEnum::HorRocket:
+            return events.HorizontalRocket;
+        case ConditionTypeEnum::VertRocket:
+            return events.VerticalRocket;
         case ConditionTypeEnum::AnyRocket:
             return CombineLatest(events.VerticalRocket, events.HorizontalRocket) |
                    Select([](int vertical, int horizontal) { return vertical + horizontal; }) | ToProperty(0);
-        case ConditionTypeEnum::Shield: return events.Shields;
-        case ConditionTypeEnum::GoldSpent: return events.GetSpent(CurrencyEnum::Gold);
-        case ConditionTypeEnum::GoldEarned: return events.GetEarned(CurrencyEnum::Gold);
-        case ConditionTypeEnum::AdsViewed: return events.AdsWatched;
+        case ConditionTypeEnum::Shield:
+            return events.Shields;
+        case ConditionTypeEnum::GoldSpent:
+            return events.GetSpent(CurrencyEnum::Gold);
+        case ConditionTypeEnum::GoldEarned:
+            return events.GetEarned(CurrencyEnum::Gold);
+        case ConditionTypeEnum::AdsViewed:
+            return events.AdsWatched;
         case ConditionTypeEnum::EnergySpent:
         case ConditionTypeEnum::MapFullOpen:
         case ConditionTypeEnum::ExcavationsComplete:
-        case ConditionTypeEnum::FriendsInvited: break;
+        case ConditionTypeEnum::FriendsInvited:
+            break;
     }
     Log::Error(Format("Achievement type {0} was not implemented!", type));
     return ReadOnlyProperty<int>(0);

@@ -9,8 +9,8 @@ namespace Quarro {
 // What a feat counts.
 NAMED_ENUM(ConditionTypeEnum, None = 0, CellsDigged = 1, UnableToDig = 2, Jumps = 3, EnemiesKilled = 4,
            MapFullOpen = 50, ExcavationsComplete = 51, Dynamite = 100, Jetpack = 101, HorRocket = 102,
-           VertRocket = 103, AnyRocket = 104, Shield = 105, GoldSpent = 150, EnergySpent = 151, GoldEarned = 160,
-           AdsViewed = 200, FriendsInvited = 201)
+           VertRocket = 103, AnyRocket = 104, Shield = 105, GoldSpent = 150, EnergySpent = 151,
+           GoldEarned = 160, AdsViewed = 200, FriendsInvited = 201)
 
 // How far the player is on the way to a feat.
 struct AchievementProgressData {

@@ -29,7 +29,8 @@ const AchievementItem* AchievementGroupDatabase::GetLevelItem(std::string_view i
 
 AchievementGroupDatabase::ItemPointer AchievementGroupDatabase::GetGroupOf(std::string_view itemId) const {
     return First([itemId](const AchievementGroupItem& group) {
-        return std::ranges::find(group.Levels(), itemId, &AchievementItem::ResourceId) != group.Levels().end();
+        return std::ranges::find(group.Levels(), itemId, &AchievementItem::ResourceId) !=
+               group.Levels().end();
     });
 }
 

@@ -13,6 +13,7 @@ struct AchievementItem : IdentifiableScriptable {
     const CurrencyAmount& Reward() const { return _reward; }
     // As the platform's games service knows it.
     const std::string& AchievementId() const { return _androidId; }
+    bool operator==(const AchievementItem& other) const { return ResourceId == other.ResourceId; }
     bool IsValid() const { return Condition.IsValid(); }
 
     AchievementCondition Condition;

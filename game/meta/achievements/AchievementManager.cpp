@@ -48,14 +48,16 @@ Task<> AchievementManager::Initialize() {
 
 Task<> AchievementManager::CreateModels() {
     _achievements = AchievementGroupDatabase::Instance();
-    _models = co_await _storage->ReadAsync<decltype(_models)>(StorageName);
+    Task<decltype(_models)> reading = _storage->ReadAsync<decltype(_models)>(StorageName);
+    _models = co_await reading;
     auto& [progress, events] = _models;
     if (!progress) progress = std::make_unique<AchievementProgressModel>();
     if (!events) events = std::make_unique<EventCounterModel>();
     progress->Validate(*_achievements);
     events->Validate();
 
-    auto rewards = progress->Progress().Replaced() | Select([this](const Replacement&) { return CountRewards(); });
+    auto rewards =
+        progress->Progress().Replaced() | Select([this](const Replacement&) { return CountRewards(); });
     _uiModel.emplace(rewards | ToProperty(CountRewards()));
     _uiPromise.Set(&*_uiModel);
     _eventsPromise.Set(events.get());
@@ -63,9 +65,10 @@ Task<> AchievementManager::CreateModels() {
 }
 
 int AchievementManager::CountRewards() const {
-    return static_cast<int>(std::ranges::count_if(_achievements->Levels(), [this](const AchievementItem* item) {
-        return _models.first->StateOf(*item) == AchievementStateEnum::RewardReady;
-    }));
+    return static_cast<int>(
+        std::ranges::count_if(_achievements->Levels(), [this](const AchievementItem* item) {
+            return _models.first->StateOf(*item) == AchievementStateEnum::RewardReady;
+        }));
 }
 
 void AchievementManager::BindSave(Device& device) {
@@ -92,7 +95,8 @@ void AchievementManager::SaveProgress(bool forceSave) {
 
 Task<> AchievementManager::WriteModels() {
     // What the disk didn't take goes with the next write.
-    if (!co_await _storage->WriteAsync(StorageName, _models)) _isDataDirty = true;
+    Promise<bool> isWritten = _storage->WriteAsync(StorageName, _models);
+    if (!co_await isWritten) _isDataDirty = true;
 }
 
 void AchievementManager::BindReports() {
@@ -121,7 +125,8 @@ void AchievementManager::WatchProgress() {
 
 Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achievement) {
     _models.first->SetAchievementComplete(achievement);
-    if (!co_await _social->ReportAchievement(achievement)) co_return;
+    bool isAccepted = co_await _social->ReportAchievement(achievement);
+    if (!isAccepted) co_return;
     _models.first->SetAchievementReported(achievement);
     Corvane::Analytics::AnalyticsEvent::AchievementComplete(achievement.ResourceId);
 }
@@ -135,7 +140,8 @@ Task<> AchievementManager::ReportMissing() {
         if (achievement && data.RequiresReport()) missing.push_back(achievement);
     }
     for (const AchievementItem* achievement : missing) {
-        if (co_await _social->ReportAchievement(*achievement)) _models.first->SetAchievementReported(*achievement);
+        if (co_await _social->ReportAchievement(*achievement))
+            _models.first->SetAchievementReported(*achievement);
     }
     _isReporting = false;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/meta/achievements/AchievementGroupDatabase.h"
 #include "game/meta/achievements/AchievementProgressModel.h"

@@ -37,7 +37,8 @@ void AchievementProgressModel::SetAchievementReported(const AchievementItem& ach
 }
 
 void AchievementProgressModel::ResetAllAchievements(const AchievementGroupDatabase& achievements) {
-    for (const AchievementItem* achievement : achievements.Levels()) _progress.Set(achievement->ResourceId, {});
+    for (const AchievementItem* achievement : achievements.Levels())
+        _progress.Set(achievement->ResourceId, {});
 }
 
 void AchievementProgressModel::Validate(const AchievementGroupDatabase& achievements) {

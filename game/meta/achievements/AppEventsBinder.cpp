@@ -10,22 +10,26 @@ void AppEventsBinder::Construct(const EventCounterPromise& counters, IWalletTool
 }
 
 Task<> AppEventsBinder::BindAsync(EventCounterPromise promise, IWalletToolsetProvider* wallets) {
-    EventCounterModel& counters = *co_await promise;
-    IWalletToolset& wallet = *co_await wallets->GetToolsetAsync();
-    for (CurrencyEnum currency : {CurrencyEnum::Gold, CurrencyEnum::Energy}) {
-        Property<int>& earned = counters.CurrenciesEarnedDict.at(currency);
-        Property<int>& spent = counters.CurrenciesSpentDict.at(currency);
-        (wallet.GetCurrency(currency).AsStream() | Pairwise())
-            .Subscribe([&earned, &spent](const Pair<CurrencyLimitedAmount>& balance) {
-                int change = balance.Current.Amount - balance.Previous.Amount;
-                if (change > 0) Increment(earned, change);
-                if (change < 0) Increment(spent, -change);
-            })
-            .AddTo(_disposables);
-    }
+    EventCounterModel* counters = co_await promise;
+    IWalletToolset* wallet = co_await wallets->GetToolsetAsync();
+    Bind(*counters, wallet->GetCurrency(CurrencyEnum::Gold));
+    Bind(*counters, wallet->GetCurrency(CurrencyEnum::Energy));
     Ads::AdsProxy::OnRewardedVideoResult()
-        .Subscribe([&counters](const Ads::RewardedVideoResult& result) {
-            if (result.Result == Ads::RewardedVideoResultEnum::Success) Increment(counters.AdsWatched);
+        .Subscribe([counters](const Ads::RewardedVideoResult& result) {
+            if (result.Result == Ads::RewardedVideoResultEnum::Success) Increment(counters->AdsWatched);
+        })
+        .AddTo(_disposables);
+}
+
+void AppEventsBinder::Bind(EventCounterModel& counters,
+                           const ReadOnlyProperty<CurrencyLimitedAmount>& balance) {
+    Property<int>& earned = counters.CurrenciesEarnedDict.at(balance.Value().Currency);
+    Property<int>& spent = counters.CurrenciesSpentDict.at(balance.Value().Currency);
+    (balance.AsStream() | Pairwise())
+        .Subscribe([&earned, &spent](const Pair<CurrencyLimitedAmount>& pair) {
+            int change = pair.Current.Amount - pair.Previous.Amount;
+            if (change > 0) Increment(earned, change);
+            if (change < 0) Increment(spent, -change);
         })
         .AddTo(_disposables);
 }

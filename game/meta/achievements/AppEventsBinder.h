@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/meta/achievements/EventCounterModel.h"
 
@@ -12,6 +13,7 @@ public:
 
 private:
     Task<> BindAsync(EventCounterPromise counters, IWalletToolsetProvider* wallets);
+    void Bind(EventCounterModel& counters, const ReadOnlyProperty<CurrencyLimitedAmount>& balance);
 
     Disposables _disposables;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "game/app/ObservableTypeFilter.h"
 #include "game/meta/achievements/EventCounterModel.h"
 

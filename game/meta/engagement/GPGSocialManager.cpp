@@ -22,7 +22,8 @@ Task<bool> GPGSocialManager::Authenticate() {
 }
 
 Task<bool> GPGSocialManager::ReportAchievement(const AchievementItem& achievement) {
-    bool isAccepted = co_await _service->Achieve(achievement.AchievementId());
+    Task<bool> reporting = _service->Achieve(achievement.AchievementId());
+    bool isAccepted = co_await reporting;
     _isAuthenticated.Set(isAccepted);
     co_return isAccepted;
 }

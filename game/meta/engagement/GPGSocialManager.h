@@ -8,8 +8,8 @@ class GamesService;
 
 namespace Quarro {
 
-// Signs the player in to the platform's games service. A report that fails counts as signed out, until the next
-// one works.
+// Signs the player in to the platform's games service. A report that fails counts as signed out, until the
+// next one works.
 class GPGSocialManager : public SocialManagerBase {
 public:
     void Construct(GamesService& service);

@@ -2,6 +2,7 @@
 
 #include "engine/device/StoreRating.h"
 #include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
 #include "game/economy/inventory/IWalletToolset.h"
 
 namespace Engine {
@@ -19,8 +20,8 @@ public:
     static constexpr int StarsRequirements = 20;
     static constexpr double RequestDelay = 3;
 
-    void Construct(AppModel& app, IWalletToolsetProvider& wallets, StoreRating& store, Preferences& preferences,
-                   const Device& device);
+    void Construct(AppModel& app, IWalletToolsetProvider& wallets, StoreRating& store,
+                   Preferences& preferences, const Device& device);
 
     // Kept for all later starts.
     bool Rated() const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "game/meta/achievements/AchievementsUiModel.h"
 #include "game/ui/events/ReminderIndicator.h"
 

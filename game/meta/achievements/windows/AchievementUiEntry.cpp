@@ -44,15 +44,17 @@ void AchievementUiEntry::OnStarted() {
     const CanvasModel& window = *Object().GetAbove<UiCanvas>()->GetModel();
     CombineLatest(window.SortingLayerId, window.Order, _isAnimating)
         .Subscribe([this](int layer, int order, bool isAbove) {
-            _canvas->SortingOrder = layer + order + (isAbove ? 1 : 0);
+            _canvas->SortingOrder = layer + order + (isAbove ? 2 : 1);
         })
         .AddTo(UntilDestroyed);
 }
 
-int AchievementUiEntry::GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress) {
+int AchievementUiEntry::GetAchievementLevel(const AchievementGroupItem& group,
+                                            IAchievementProgress& progress) {
     int last = static_cast<int>(group.Levels().size()) - 1;
     int level = 0;
-    while (level < last && progress.StateOf(group.Levels()[static_cast<std::size_t>(level)]) == Collected) ++level;
+    while (level < last && progress.StateOf(group.Levels()[static_cast<std::size_t>(level)]) == Collected)
+        ++level;
     return level;
 }
 

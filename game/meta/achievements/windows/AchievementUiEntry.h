@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/flow/Command.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/ui/UiElement.h"
 #include "game/meta/achievements/AchievementProgressModel.h"
 
@@ -22,8 +23,8 @@ class ProgressBar;
 struct AchievementGroupItem;
 struct AchievementItem;
 
-// One kind of feat: what is to be done next for a medal, and the medals that are won. When its reward is taken it
-// folds up and shows the next one.
+// One kind of feat: what is to be done next for a medal, and the medals that are won. When its reward is
+// taken it folds up and shows the next one.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;

@@ -37,11 +37,12 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
         object.SetActive(true);
         auto& entry = object.Need<AchievementUiEntry>();
         entry.Configure(*group, *manager, *progress);
-        Contract->OnOpening.Subscribe([&entry] { entry.Refresh.Execute(); }).AddTo(entry.UntilDestroyed);
-        auto* button = object.GetBelow<SelectableListEntry>();
+        Contract->OnOpening.Subscribe([&entry] { entry.Refresh.Execute(); }).AddTo(UntilDestroyed);
+        auto* button = object.GetBelow<SelectableListEntry>(true);
         if (_listView && button) _listView->Entries().Add(button);
     }
-    if (_listView) Contract->OnOpening.Subscribe([this] { _listView->ResetSelectedOption(); }).AddTo(UntilDestroyed);
+    if (_listView)
+        Contract->OnOpening.Subscribe([this] { _listView->ResetSelectedOption(); }).AddTo(UntilDestroyed);
 }
 
 void AchievementsUiWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "game/meta/achievements/AchievementsUiModel.h"
 #include "game/meta/achievements/windows/AchievementUiEntry.h"
 #include "game/ui/windows/UiCanvas.h"
@@ -12,8 +13,8 @@ class SelectableListView;
 class AchievementsUiWindow : public ComponentOf<AchievementsUiWindow, UiCanvas> {
 public:
     static void Describe(Description<AchievementsUiWindow>& fields);
-    void Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress, AchievementManager& manager,
-                   Container& container);
+    void Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress,
+                   AchievementManager& manager, Container& container);
 
     void ProcessSystemInput(SystemInputEnum command) override;
     void Close() { Contract->Close(); }

@@ -1,11 +1,12 @@
 #include "engine/data/Assets.h"
+#include "engine/device/LocalGamesService.h"
 #include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/scenes/LoadingScene.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/scene/StageEnd.h"
-#include "game/meta/SocialManager.h"
+#include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/ITutorialFlow.h"
 #include "game/story/CutsceneManager.h"
 #include "game/story/VideoManager.h"
@@ -78,7 +79,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
             wiring.Bind<CutsceneManager>().As<ICutsceneManager>();
             wiring.Bind<VideoManager>().As<IVideoManager>();
-            wiring.Bind<SocialManager>().As<ISocialManager>();
+            wiring.Bind<LocalGamesService>().As<GamesService>();
+            wiring.Bind<GPGSocialManager>().As<ISocialManager>();
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Model::CrossSceneDataHolder>();
             wiring.Bind<TutorialSettingsPromise>().To(savedSettings);

@@ -1,0 +1,170 @@
+#include "engine/device/GamesService.h"
+#include "engine/flow/Clocks.h"
+#include "game/content/zones/CInteractiveAgent.h"
+#include "game/input/InputModel.h"
+#include "game/level/boosts/BoostContextModel.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/meta/achievements/AchievementManager.h"
+#include "game/meta/achievements/AppEventsBinder.h"
+#include "game/meta/achievements/InGameEventsBinder.h"
+#include "game/meta/engagement/GPGSocialManager.h"
+#include "game/player/PlayerModel.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum AchievementStateEnum;
+
+namespace {
+
+// Signs nobody in until it is told to.
+struct SomeService : GamesService {
+    bool IsAvailable() const override { return true; }
+    bool IsSignedIn() const override { return false; }
+    Task<bool> SignIn() override {
+        co_await NextFrame();
+        co_return Works;
+    }
+    Task<bool> Achieve(std::string id) override {
+        co_await NextFrame();
+        if (Works) Achieved.push_back(id);
+        co_return Works;
+    }
+    bool Works = false;
+    std::vector<std::string> Achieved;
+};
+
+struct AchievementManagerTest : testing::Test {
+    struct Run {
+        Run(SomeEconomy& economy, SomeService& service) {
+            Container& game = economy.Game();
+            Social.Construct(service);
+            Manager.Construct(game.Get<IEncryptedObjectStorage>(), Social, game.Get<IWalletToolsetProvider>(),
+                              game.Get<InventoryManager>(), game.Get<IAppValidationModel>(), economy.Phone);
+            Purse.Construct(Manager.GetEventsModelAsync(), game.Get<IWalletToolsetProvider>());
+        }
+        GPGSocialManager Social;
+        AchievementManager Manager;
+        AppEventsBinder Purse;
+    };
+
+    void Start() {
+        _run.reset();
+        Economy.Start();
+        _run.emplace(Economy, Service);
+    }
+    void SetUp() override { Start(); }
+
+    AchievementManager& Manager() { return _run->Manager; }
+    EventCounterModel& Counters() { return **Manager().GetEventsModelAsync().TryGet(); }
+    AchievementsUiModel& Ui() { return **Manager().GetUiModelAsync().TryGet(); }
+    const AchievementItem& Feat(const char* id) { return *Feats->GetLevelItem(id); }
+    AchievementStateEnum StateOf(const char* id) {
+        return (*Manager().GetProgressModelAsync().TryGet())->StateOf(Feat(id));
+    }
+    std::string SlotFile() { return Economy.Phone.DataFolder() + "/data6.json"; }
+
+    SomeEconomy Economy;
+    SomeService Service;
+    std::shared_ptr<const AchievementGroupDatabase> Feats = AchievementGroupDatabase::Instance();
+    std::optional<Run> _run;
+};
+
+}  // namespace
+
+TEST_F(AchievementManagerTest, TheHundredthJumpIsAFeatThatPaysOnce) {
+    Increment(Counters().Jumps, 99);
+    EXPECT_EQ(StateOf("jump-1"), InProgress);
+    EXPECT_EQ(Manager().GetDetailedProgress(Feat("jump-2")).Value(), AchievementProgressData(99, 1000));
+    Increment(Counters().Jumps);
+    EXPECT_EQ(StateOf("jump-1"), RewardReady);
+    EXPECT_EQ(Ui().ReminderCount().Value(), 1);
+    EXPECT_EQ(Ui().AchievementToShow().Value(), "jump-1");
+    Economy.Pass(1);
+    Start();
+    EXPECT_EQ(StateOf("jump-1"), RewardReady);
+    EXPECT_EQ(Ui().AchievementToShow().Value(), "");
+
+    Manager().CollectReward.Execute(&Feat("jump-1"));
+    Manager().CollectReward.Execute(&Feat("jump-1"));
+    Manager().CollectReward.Execute(&Feat("jump-2"));
+    EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
+    EXPECT_EQ(Ui().ReminderCount().Value(), 0);
+    // Whatever happens a frame later: both are kept, or neither.
+    Economy.Pass(0.25);
+    _run.reset();
+    Economy.Kill();
+    _run.emplace(Economy, Service);
+    EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
+    EXPECT_EQ(StateOf("jump-1"), Collected);
+}
+
+TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachFeatOnce) {
+    Increment(Counters().Jumps, 1000);
+    Economy.Pass(1);
+    EXPECT_TRUE(Service.Achieved.empty());
+    Service.Works = true;
+    Task<bool> signingIn = _run->Social.Authenticate();
+    Economy.Pass(2);
+    EXPECT_EQ(Service.Achieved, (std::vector<std::string>{"jump-1", "jump-2"}));
+    Start();
+    signingIn = _run->Social.Authenticate();
+    Economy.Pass(2);
+    EXPECT_EQ(Service.Achieved.size(), 2u);
+}
+
+TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
+    Economy.Pass(1);
+    std::optional<std::string> before = SafeFile::Read(SlotFile());
+    Increment(Counters().CellsDigged, 5);
+    Economy.Pass(1);
+    EXPECT_EQ(SafeFile::Read(SlotFile()), before);
+
+    // A write that the disk refuses is tried again with the next one.
+    SafeFile::Remove(SlotFile());
+    std::filesystem::create_directory(SlotFile());
+    Counters().Save.Execute(false);
+    Economy.Pass(1);
+    std::filesystem::remove(SlotFile());
+    Counters().Save.Execute(false);
+    Economy.Pass(1);
+    Start();
+    EXPECT_EQ(Counters().CellsDigged.Value(), 5);
+}
+
+TEST_F(AchievementManagerTest, CountsWhatThePlayerEarnsAndSpends) {
+    IWalletToolset& wallet = Economy.Wallet();
+    wallet.Add(CurrencyAmount::Gold(120), false);
+    wallet.Withdraw(CurrencyAmount::Gold(25));
+    wallet.Add(CurrencyAmount::Crystal(7), false);
+    EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Gold).Value(), 120);
+    EXPECT_EQ(Counters().GetSpent(CurrencyEnum::Gold).Value(), 25);
+    EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Crystal).Value(), 0);
+}
+
+TEST_F(AchievementManagerTest, CountsWhatPelkoDoesInLevels) {
+    InputModel input;
+    PlayerModel player(input);
+    MechanicsContextModel mechanics;
+    BoostContextModel boosts;
+    SceneToLevelModel scene;
+    InGameEventsBinder binder;
+    binder.Construct(player, mechanics, Manager().GetEventsModelAsync(), scene, boosts);
+    auto pelko = MakeHeld<PlayerContext>(MakeHeld<CHealth>(), MakeHeld<CInteractiveAgent>());
+    player.CharacterContext.Set(pelko);
+    for (int i = 0; i < 7; ++i) {
+        pelko->CharacterEvent.Next(UnableToDigEvent::Cached(DirectionEnum::Down));
+        pelko->CharacterEvent.Next(DigEvent::Cached());
+        Economy.Pass(0.25);
+    }
+    mechanics.Publish<EnemyKilledEvent>(nullptr);
+    boosts.Publish<HorizontalRocketLaunchEvent>();
+    boosts.Publish<VerticalRocketLaunchEvent>();
+    EXPECT_EQ(Counters().UnableToDig.Value(), 2);
+    EXPECT_EQ(Counters().CellsDigged.Value(), 7);
+    EXPECT_EQ(Counters().EnemiesKilled.Value(), 1);
+    AchievementCondition anyRocket{ConditionTypeEnum::AnyRocket, 2};
+    EXPECT_TRUE(anyRocket.CreateProgressObservable(Counters()).Value().IsComplete);
+}
