@@ -18,21 +18,28 @@ void MainMenuWindow::Describe(Description<MainMenuWindow>& fields) {
         .Require("PlayBuiltInDataButton", &MainMenuWindow::_playBuiltInDataButton)
         .Require("LocationsButton", &MainMenuWindow::_locationsButton)
         .Require("BoostsButton", &MainMenuWindow::_boostsButton)
+        .Require("AchievementsButton", &MainMenuWindow::_achievementsButton)
         .Require("CollectionsButton", &MainMenuWindow::_collectionsButton)
         .Require("QuitButton", &MainMenuWindow::_quitButton);
 }
 
 void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop,
-                               StageSelectionModel& stages) {
+                               StageSelectionModel& stages, AchievementsUiPromise& achievements) {
     _model = &model;
     BindTo(model.PlayProductionMap, *_playBuiltInDataButton).AddTo(UntilDestroyed);
     BindTo(stages.Open, *_locationsButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
+    UntilDestroyed.Run(BindAchievements(achievements), "showing the main menu");
     BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);
     BindTo(model.Quit, *_quitButton).AddTo(UntilDestroyed);
     (model.UiVisible | Where([](bool isVisible) { return isVisible; }) | First())
         .Subscribe([this] { Contract->Open(); })
         .AddTo(UntilDestroyed);
+}
+
+Task<> MainMenuWindow::BindAchievements(AchievementsUiPromise achievements) {
+    AchievementsUiModel* model = co_await achievements;
+    BindTo(model->ShowWindow, *_achievementsButton).AddTo(UntilDestroyed);
 }
 
 void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/flow/Task.h"
+#include "game/meta/achievements/AchievementsUiModel.h"
 #include "game/ui/windows/UiCanvas.h"
 
 namespace Quarro {
@@ -13,14 +15,18 @@ class StageSelectionModel;
 class MainMenuWindow : public ComponentOf<MainMenuWindow, UiCanvas> {
 public:
     static void Describe(Description<MainMenuWindow>& fields);
-    void Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages);
+    void Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages,
+                   AchievementsUiPromise& achievements);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
+    Task<> BindAchievements(AchievementsUiPromise achievements);
+
     Ref<AdvancedButtonWrapper> _playBuiltInDataButton;
     Ref<AdvancedButtonWrapper> _locationsButton;
     Ref<AdvancedButtonWrapper> _boostsButton;
+    Ref<AdvancedButtonWrapper> _achievementsButton;
     Ref<AdvancedButtonWrapper> _collectionsButton;
     Ref<AdvancedButtonWrapper> _quitButton;
 
