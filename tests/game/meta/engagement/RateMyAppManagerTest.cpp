@@ -36,8 +36,9 @@ int VisitMapTwice(SomeEconomy& economy, RatingAnswer answer) {
         app.CurrentScene.Set(map);
         map->UiLoaded.Set(true);
         map->SceneLoaded.Set(true);
+        int before = store.Asked;
         economy.Pass(2.5);
-        if (visit == 0) EXPECT_EQ(store.Asked, 0) << "he has just come";
+        EXPECT_EQ(store.Asked, before) << "he has just come";
         economy.Pass(1);
     }
     return store.Asked;
