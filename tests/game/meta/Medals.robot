@@ -4,20 +4,16 @@ until map stage1 ready within 20
 ask count {"jump": 100}
 until feats ready 1 within 2
 until window AchievementPopup Opened within 2
-shot news
 wait 4
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
 wait 0.5
-shot home
 tap MainMenu/Medals
 until window AchievementsUiWindow Opened within 2
 key Down
-shot ready
 key Enter
 until purse Gold 20 within 2
 wait 1
-shot taken
 for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
     ask language $language
     # Its texts are those of the moment when it opens.
@@ -27,7 +23,6 @@ for language in English French Spanish German Italian Portuguese Russian Hindi I
     until window AchievementsUiWindow Opened within 2
     texts
 end
-shot korean
 key Escape
 wait 0.4
 state
