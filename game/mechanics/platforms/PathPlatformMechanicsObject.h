@@ -5,6 +5,7 @@
 #include "game/mechanics/paths/PositionControllers.h"
 #include "game/mechanics/platforms/PathPlatform.h"
 
+#include <algorithm>
 #include <memory>
 
 namespace Quarro {
@@ -26,7 +27,7 @@ public:
 
     // From the sensors of each platform: something is in its way, or no longer is.
     void BlockMovement() { ++_blockers; }
-    void UnblockMovement() { --_blockers; }
+    void UnblockMovement() { _blockers = std::max(_blockers - 1, 0); }
 
 protected:
     void ConfigureInternal() override;

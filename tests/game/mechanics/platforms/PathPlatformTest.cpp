@@ -91,6 +91,21 @@ TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {
     EXPECT_GT(wood.Position().Y, 3.5f);
 }
 
+TEST_F(PathPlatformTest, ItPressesNobodyThroughTheFloor) {
+    Add({{0, 3}, {0, 0}}).StartSimulation();
+    Rigidbody& wood = *Platforms().at(0);
+    for (float x : {-1.0f, 0.0f, 1.0f}) AddBox({x, -1}, BodyTypeEnum::Static);
+    Rigidbody& box = AddBox({0.3f, 0}, BodyTypeEnum::Dynamic);
+    float lowest = 9, lowestBox = 9;
+    for (int i = 0; i < 1500; ++i) {
+        Run(0.02);
+        lowest = std::min(lowest, wood.Position().Y);
+        lowestBox = std::min(lowestBox, box.Position().Y);
+    }
+    EXPECT_NEAR(lowestBox, 0, 0.05f);
+    EXPECT_GT(lowest, 0.6f);
+}
+
 TEST_F(PathPlatformTest, ThoseThatShareAPathAreEvenlyApart) {
     auto& row = Add({{0, 0}, {2.5f, 0}}, "5", "2");
     row.StartSimulation();

@@ -47,9 +47,12 @@ TEST_F(DropSpikeTest, FallsOnTheGroundIfHeRunsOn) {
     EXPECT_NEAR(Spike.Body->Position().Y, 0.85f, 0.15f);
 }
 
-TEST_F(DropSpikeTest, SeesNobodyBehindAWall) {
-    AddTile(0, 3);
+TEST_F(DropSpikeTest, SeesNobodyBehindAWallOrOverAnAbyss) {
     AddSomebody(0, 1);
+    auto& other = Add<SpikeDropMechanicsObject>("DropSpike", {.GridPosition = {9, 5}});
+    AddSomebody(9, 1);
+    AddTile(0, 3);
     Run(1);
     EXPECT_EQ(Spike.State.Value(), State::Scanning);
+    EXPECT_EQ(other.State.Value(), State::Scanning);
 }

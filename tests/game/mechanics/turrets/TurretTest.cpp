@@ -82,6 +82,31 @@ TEST_F(TurretTest, TwoShootEachOther) {
     EXPECT_EQ(Killed, 2);
 }
 
+TEST_F(TurretTest, SeedsPassWhoCannotBeHurtNow) {
+    AddRow(0, 9, 0);
+    CHealth& immortal = AddVictim(3, 1);
+    immortal.IsImmortal.Set(true);
+    Held<CCustomBulletsCollision> passage = CCustomBulletsCollision::GetOrCreate(AddTile(5, 1));
+    passage->AddTo(Owner);
+    passage->Configure(BulletCollisionsEnum::PlayerBullets);
+    CHealth& victim = AddVictim(7, 1);
+    AddTurret(1, 1, "9");
+    Run(3);
+    EXPECT_FALSE(immortal.IsDead.Value());
+    EXPECT_TRUE(victim.IsDead.Value());
+}
+
+TEST_F(TurretTest, DoesNotSpitWhileItBites) {
+    AddRow(0, 9, 0);
+    SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "9");
+    Run(0.3);
+    turret.DamageZones[0]->OnDamage.Next();
+    EXPECT_EQ(Shots(0.9), 0);
+    EXPECT_FALSE(turret.IsReadyToShoot());
+    Run(0.2);
+    EXPECT_TRUE(turret.IsReadyToShoot());
+}
+
 TEST_F(TurretTest, NobodyLandsOnAnArmouredOne) {
     AddRow(0, 9, 0);
     SimpleTurretMechanicsObject &armed = AddTurret(1, 1, "9", false, "True"), &bare = AddTurret(5, 1, "9");
