@@ -137,7 +137,8 @@ TEST_F(TurretTest, AStoneDogObeysSwitchesOfHisColour) {
     EXPECT_EQ(Shots(0.6), 0);
     press(3, true);
     press(3, true);
-    EXPECT_EQ(Shots(1), 1);
+    Run(0.6);
+    EXPECT_EQ(Bullets().size(), 1u);
 
     Context.Publish<StatelessSwitchEvent>(pressed, 3);
     EXPECT_EQ(Shots(3.9), 4);
