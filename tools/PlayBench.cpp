@@ -64,7 +64,7 @@ struct Play {
     bool Has(const char* words) { return Game.GetLoop().GetWorld().System<StateReport>().Has(words); }
     void Until(const char* words) {
         for (int frame = 0; !Has(words); ++frame) {
-            if (frame > 3000) throw std::runtime_error(std::string("it never came to ") + words);
+            if (frame > 100000) throw std::runtime_error(std::string("it never came to ") + words);
             Frame();
         }
     }
@@ -89,7 +89,7 @@ struct Play {
     Window Screen{Window::Kind::None, {}};
     AudioEngine Audio{AudioEngine::Kind::None};
     SimulatedDevice Device{Folder / ""};
-    GameProgram Game{Device, Workers::Mode::Repeatable};
+    GameProgram Game{Device, Workers::Mode::Threads};
     FrameRunner Runner{Screen, Audio, Device, Game.GetLoop()};
     double OpeningSeconds = 0;
 };

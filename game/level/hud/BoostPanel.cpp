@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Sequence.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/StackLayout.h"
+#include "engine/ui/UiLabel.h"
 #include "engine/ui/UiTweens.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/level/hud/BoostUseButton.h"
@@ -22,6 +24,7 @@ REGISTER_COMPONENT(BoostPanel);
 
 void BoostPanel::Describe(Description<BoostPanel>& fields) {
     fields.Require("InventoryButton", &BoostPanel::_inventoryButton)
+        .Add("InventoryCount", &BoostPanel::_inventoryCount)
         .Add("CloseBoostsBackButton", &BoostPanel::_closeBackButton)
         .Add("CloseBoostsBackGroup", &BoostPanel::_closeBackGroup)
         .Require("BoostButtonTemplate", &BoostPanel::_boostButtonTemplate)
@@ -65,6 +68,7 @@ void BoostPanel::Show(IBoostsToolset& boosts) {
 void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
     SceneObject& pattern = _boostButtonTemplate->Object();
     auto& button = Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostUseButton>();
+    button.Object().SetName(EnumText(boost.Value().Type()));
     button.Object().SetActive(true);
     _entries.push_back({button, boost.Value().Type(), std::make_unique<Property<bool>>(false), {}});
     std::size_t index = _entries.size() - 1;
@@ -73,8 +77,16 @@ void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
         Wobble(_entries[index]);
         Use(type);
     });
+    boost.Subscribe([this] { ShowCount(); }).AddTo(UntilDestroyed);
     auto* entry = button.Object().Get<SelectableListEntry>();
     if (_boostsListView && entry) _boostsListView->Entries().Add(*entry);
+}
+
+void BoostPanel::ShowCount() {
+    if (!_inventoryCount) return;
+    int count = 0;
+    for (const Entry& entry : _entries) count += _boosts->ObserveBoost(entry.Type).Value().Count();
+    _inventoryCount->SetText(std::to_string(count));
 }
 
 void BoostPanel::OnFrame() {

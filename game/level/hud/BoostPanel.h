@@ -11,6 +11,7 @@ namespace Engine {
 class Button;
 class CanvasGroup;
 class StackLayout;
+class UiLabel;
 }  // namespace Engine
 
 namespace Quarro {
@@ -50,11 +51,14 @@ private:
     };
 
     void AddButton(const ReadOnlyProperty<BoostData>& boost);
+    void ShowCount();
     void Use(BoostTypeEnum type);
     void Fold(bool isOpen, bool isImmediate);
     void Wobble(Entry& entry);
 
     Ref<AdvancedButtonWrapper> _inventoryButton;
+    // Of all boosts together. Optional.
+    Ref<UiLabel> _inventoryCount;
     // Behind the open panel: whoever taps beside it closes it.
     Ref<Button> _closeBackButton;
     Ref<CanvasGroup> _closeBackGroup;
