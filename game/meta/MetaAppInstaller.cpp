@@ -16,6 +16,7 @@
 #include "game/meta/achievements/AppEventsBinder.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/engagement/RateMyAppManager.h"
+#include "game/meta/notifications/NotificationManager.h"
 
 namespace Installers {
 
@@ -37,6 +38,7 @@ void MetaAppInstaller::InstallBindings(Container& container) {
         [](Container& c) { return c.Get<AchievementManager>().GetUiModelAsync(); });
     container.Bind<AppEventsBinder>().AtStart();
     container.Bind<AchievementReport>().AtStart();
+    container.Bind<NotificationManager>().As<INotificationManager>().AtStart();
 }
 
 }  // namespace Installers

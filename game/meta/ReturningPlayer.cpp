@@ -1,8 +1,10 @@
 #include "game/meta/ReturningPlayer.h"
 
+#include "engine/data/Preferences.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/World.h"
+#include "game/meta/notifications/NotificationManager.h"
 
 namespace Quarro {
 
@@ -17,10 +19,14 @@ static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise ac
     (*co_await account).PolicyAccepted.Set(how != "unasked");
 }
 
-void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, World& world) {
+void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
+                                Preferences& preferences, World& world) {
     world.System<ScriptRequests>()
         .Add("returning",
-             [this, &tutorial, &account](std::string_view how) {
+             [this, &tutorial, &account, &preferences](std::string_view how) {
+                 if (how != "unasked")
+                     preferences.SetInt(NotificationManager::RequestPreference,
+                                        static_cast<int>(NotificationManager::RequestEnum::Denied));
                  _disposables.Run(Return(tutorial, account, std::string(how)), "letting a player return");
                  return true;
              })

@@ -5,17 +5,19 @@
 #include "game/ui/settings/TutorialSettingsModel.h"
 
 namespace Engine {
+class Preferences;
 class World;
 }
 
 namespace Quarro {
 
 // Lets scripts begin with a player who has been here before, and goes straight to the map: "ask returning".
-// With "ask returning unasked" he has still to accept the privacy policy there, with "ask returning told" he has heard
+// With "ask returning unasked" he has still to accept the privacy policy there and is asked about reminders, with "ask returning told" he has heard
 // all there is to hear.
 class ReturningPlayer {
 public:
-    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, World& world);
+    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, Preferences& preferences,
+                   World& world);
 
 private:
     Disposables _disposables;

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/device/Notifications.h"
+
+#include <map>
+
+namespace Engine {
+
+// Stands for the system's messages on a machine that has none: only notes them.
+class LocalNotifications : public Notifications {
+public:
+    struct Entry {
+        std::string Title;
+        std::string Text;
+        DateTime Date;
+    };
+
+    Task<bool> Init() override { co_return true; }
+    std::string Schedule(const std::string& title, const std::string& text, DateTime date) override {
+        std::string id = std::to_string(++_last);
+        _entries[id] = {title, text, date};
+        return id;
+    }
+    void Cancel(const std::string& id) override { _entries.erase(id); }
+    void CancelAll() override { _entries.clear(); }
+    void CancelOutdated() override {
+        std::erase_if(_entries, [now = DateTime::Now()](const auto& entry) { return entry.second.Date < now; });
+    }
+
+    const std::map<std::string, Entry>& Entries() const { return _entries; }
+
+private:
+    int _last = 0;
+    std::map<std::string, Entry> _entries;
+};
+
+}  // namespace Engine

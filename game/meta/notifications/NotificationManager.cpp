@@ -1,0 +1,134 @@
+#include "game/meta/notifications/NotificationManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Describe.h"
+#include "engine/data/Preferences.h"
+#include "engine/device/Device.h"
+#include "engine/device/Notifications.h"
+#include "engine/flow/Clocks.h"
+#include "game/app/AppModel.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/story/dialogs/IDialogs.h"
+
+namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
+
+constexpr const char* QueuePreference = "notification_queue";
+
+void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& wallet, IDialogs& dialogs,
+                                    Notifications& platform, Preferences& preferences, Device& device) {
+    if (device.IsTv()) return;
+    _wallet = wallet.GetToolsetAsync();
+    _dialogs = &dialogs;
+    _platform = &platform;
+    _preferences = &preferences;
+    _device = &device;
+    if (Answer() == RequestEnum::Allowed)
+        _disposables.Run(InitializeSoon(), "preparing notifications");
+    auto ask = [this] {
+        if (Answer() == RequestEnum::NotAsked) _question.Run(AskForPermission(), "asking for notifications");
+    };
+    app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(ask).AddTo(_disposables);
+    app.OnBeforeSceneChange.Subscribe([this] { _question.Clear(); }).AddTo(_disposables);
+}
+
+// --- The player's answer ---
+
+NotificationManager::RequestEnum NotificationManager::Answer() const {
+    return static_cast<RequestEnum>(_preferences->GetInt(RequestPreference));
+}
+
+Task<> NotificationManager::AskForPermission() {
+    constexpr int StarsBeforeRequest = 5;
+    constexpr double QuietSeconds = 3;
+    IWalletToolset* wallet = co_await _wallet;
+    CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
+    if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
+    // Whoever speaks next would break the question off.
+    auto isSilence = Where([](const IDialogs::MessagePointer& line) { return !line; });
+    co_await First(_dialogs->CurrentMessage() | Throttle(QuietSeconds) | isSilence);
+
+    auto text = [](const char* key) { return TranslationManager::GetTranslation(key); };
+    ConfirmationSettings question = ConfirmationSettings::PositiveNegative(
+        text("windows.notificationsrequest.text"), text("windows.common.enable"), text("windows.common.cancel"), true);
+    ConfirmationResult answer =
+        co_await _dialogs->ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
+    // Then the next map asks again.
+    if (answer == ConfirmationResult::Aborted) co_return;
+    bool isAllowed = answer == ConfirmationResult::Ok;
+    _preferences->SetInt(RequestPreference, static_cast<int>(isAllowed ? RequestEnum::Allowed : RequestEnum::Denied));
+    _preferences->Save();
+    if (isAllowed) _disposables.Run(InitializePlatform(), "preparing notifications");
+}
+
+// --- The system ---
+
+Task<> NotificationManager::InitializeSoon() {
+    co_await Delay(0.1);
+    co_await InitializePlatform();
+}
+
+Task<> NotificationManager::InitializePlatform() {
+    if (!co_await _platform->Init()) co_return;
+    _isInitialized = true;
+    // He is here: nothing of before is to remind him.
+    NotificationQueue queue = LoadQueue();
+    queue.ClearAll([](const std::string&) {});
+    _platform->CancelAll();
+    SaveQueue(queue);
+    auto resume = [this](bool isPaused) {
+        if (isPaused) return;
+        _platform->CancelOutdated();
+        NotificationQueue queue = LoadQueue();
+        queue.ClearOutdated(Cancel());
+        SaveQueue(queue);
+    };
+    (_device->IsPaused() | Skip(1)).Subscribe(resume).AddTo(_disposables);
+}
+
+NotificationQueue::CancelAction NotificationManager::Cancel() {
+    return [this](const std::string& id) {
+        if (!id.empty()) _platform->Cancel(id);
+    };
+}
+
+void NotificationManager::Schedule(NotificationType type, double seconds) {
+    if (!_isInitialized || type != NotificationType::Energy) return;
+    NotificationQueue queue = LoadQueue();
+    queue.Remove(type, Cancel());
+    if (queue.CanEnqueue()) {
+        DateTime date = queue.GetNextNotificationTime(DateTime::Now() + TimeSpan::Seconds(seconds));
+        std::string id = _platform->Schedule(TranslationManager::GetTranslation("notification.energy.title"),
+                                             TranslationManager::GetTranslation("notification.energy.body"), date);
+        queue.Enqueue({id, type, date});
+    }
+    SaveQueue(queue);
+}
+
+void NotificationManager::Remove(NotificationType type) {
+    if (!_isInitialized) return;
+    NotificationQueue queue = LoadQueue();
+    queue.Remove(type, Cancel());
+    SaveQueue(queue);
+}
+
+// --- The queue ---
+
+NotificationQueue NotificationManager::LoadQueue() const {
+    std::string text = _preferences->GetText(QueuePreference);
+    if (text.empty()) return {};
+    try {
+        return FromJson<NotificationQueue>(Json::Parse(text));
+    } catch (const std::exception& error) {
+        Log::Error("The reminders can't be read: " + std::string(error.what()));
+        return {};
+    }
+}
+
+void NotificationManager::SaveQueue(const NotificationQueue& queue) {
+    _preferences->SetText(QueuePreference, ToJson(queue).Write());
+    _preferences->Save();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/meta/notifications/INotificationManager.h"
+
+namespace Engine {
+class Device;
+class Notifications;
+class Preferences;
+}  // namespace Engine
+
+namespace Quarro {
+
+class AppModel;
+class IDialogs;
+
+// Asks the player once, on the map and in a quiet moment, whether the game may remind him.
+class NotificationManager : public INotificationManager {
+public:
+    enum class RequestEnum { NotAsked = 0, Allowed = 1, Denied = 2 };
+    // Where the player's answer is kept.
+    static constexpr const char* RequestPreference = "notification_request";
+
+    void Construct(AppModel& app, IWalletToolsetProvider& wallet, IDialogs& dialogs, Notifications& platform,
+                   Preferences& preferences, Device& device);
+
+    void Schedule(NotificationType type, double seconds) override;
+    void Remove(NotificationType type) override;
+
+private:
+    RequestEnum Answer() const;
+    Task<> AskForPermission();
+    Task<> InitializeSoon();
+    Task<> InitializePlatform();
+
+    NotificationQueue LoadQueue() const;
+    void SaveQueue(const NotificationQueue& queue);
+    NotificationQueue::CancelAction Cancel();
+
+    Promise<IWalletToolset*> _wallet;
+    IDialogs* _dialogs = nullptr;
+    Notifications* _platform = nullptr;
+    Preferences* _preferences = nullptr;
+    Device* _device = nullptr;
+    // Nothing reaches the system before.
+    bool _isInitialized = false;
+    // Ends with the scene.
+    Disposables _question;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

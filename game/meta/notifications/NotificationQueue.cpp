@@ -1,0 +1,76 @@
+#include "game/meta/notifications/NotificationQueue.h"
+
+#include "engine/data/Describe.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+constexpr std::size_t QueueLimit = 2;
+constexpr TimeSpan TimeBetweenPush = TimeSpan::Hours(3);
+constexpr int MinDayHour = 9;
+constexpr int MaxDayHour = 23;
+
+void NotificationData::Describe(Description<NotificationData>& fields) {
+    fields.Add("Id", &NotificationData::Id)
+        .Add("Type", &NotificationData::Type)
+        .Add("Date", &NotificationData::Date);
+}
+
+void NotificationQueue::Describe(Description<NotificationQueue>& fields) {
+    fields.Add("LastFiredNotificationTime", &NotificationQueue::LastFiredNotificationTime)
+        .Add("Queue", &NotificationQueue::Queue);
+}
+
+// From the last to the first.
+void NotificationQueue::RemoveWhere(const std::function<bool(const NotificationData&)>& isMeant,
+                                    const CancelAction& cancel) {
+    for (std::size_t i = Queue.size(); i-- > 0;) {
+        if (!isMeant(Queue[i])) continue;
+        cancel(Queue[i].Id);
+        Queue.erase(Queue.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+}
+
+void NotificationQueue::ClearOutdated(const CancelAction& cancel) {
+    auto hasFired = [this, now = DateTime::Now()](const NotificationData& entry) {
+        if (entry.Date >= now) return false;
+        LastFiredNotificationTime = std::max(LastFiredNotificationTime, entry.Date);
+        return true;
+    };
+    RemoveWhere(hasFired, cancel);
+}
+
+void NotificationQueue::Remove(NotificationType type, const CancelAction& cancel) {
+    ClearOutdated(cancel);
+    RemoveWhere([type](const NotificationData& entry) { return entry.Type == type; }, cancel);
+}
+
+void NotificationQueue::ClearAll(const CancelAction& cancel) {
+    ClearOutdated(cancel);
+    RemoveWhere([](const NotificationData&) { return true; }, cancel);
+}
+
+bool NotificationQueue::CanEnqueue() const { return Queue.size() < QueueLimit; }
+
+bool NotificationQueue::CollidesWithQueue(DateTime date) const {
+    return std::ranges::any_of(Queue, [date](const NotificationData& entry) {
+        TimeSpan apart = entry.Date - date;
+        return apart < TimeBetweenPush && -apart < TimeBetweenPush;
+    });
+}
+
+static DateTime ShiftToPermittedInterval(DateTime date) {
+    if (date.Hour() >= MinDayHour && date.Hour() < MaxDayHour) return date;
+    int days = date.Hour() >= MaxDayHour ? 1 : 0;
+    return date.Date() + TimeSpan::Hours(days * 24 + MinDayHour);
+}
+
+DateTime NotificationQueue::GetNextNotificationTime(DateTime desired) const {
+    constexpr TimeSpan Step = TimeSpan::Minutes(30);
+    DateTime date = ShiftToPermittedInterval(std::max(LastFiredNotificationTime + TimeBetweenPush, desired));
+    while (CollidesWithQueue(date)) date = ShiftToPermittedInterval(date + Step);
+    return date;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/EnumNames.h"
+#include "engine/data/Description.h"
+#include "game/Namespaces.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+NAMED_ENUM(NotificationType, Retention = 0, Energy = 1)
+
+struct NotificationData {
+    static void Describe(Description<NotificationData>& fields);
+    // The system's name for it.
+    std::string Id;
+    NotificationType Type = NotificationType::Retention;
+    DateTime Date;
+};
+
+// The reminders that are still to come: few, hours apart, and none at night. All times are local.
+class NotificationQueue {
+public:
+    static void Describe(Description<NotificationQueue>& fields);
+
+    // Gets the `Id` of each that goes.
+    using CancelAction = std::function<void(const std::string& id)>;
+    void ClearOutdated(const CancelAction& cancel);
+    void Remove(NotificationType type, const CancelAction& cancel);
+    void ClearAll(const CancelAction& cancel);
+
+    bool CanEnqueue() const;
+    void Enqueue(NotificationData entry) { Queue.push_back(std::move(entry)); }
+    // The first good moment from the desired one on.
+    DateTime GetNextNotificationTime(DateTime desired) const;
+
+    DateTime LastFiredNotificationTime;
+    std::vector<NotificationData> Queue;
+
+private:
+    void RemoveWhere(const std::function<bool(const NotificationData&)>& isMeant, const CancelAction& cancel);
+    bool CollidesWithQueue(DateTime date) const;
+};
+
+}  // namespace Quarro

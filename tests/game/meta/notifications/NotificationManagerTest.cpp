@@ -1,0 +1,100 @@
+#include "game/meta/notifications/NotificationManager.h"
+
+#include "engine/data/Assets.h"
+#include "engine/data/Preferences.h"
+#include "engine/device/LocalNotifications.h"
+#include "engine/device/SimulatedDevice.h"
+#include "game/app/App.h"
+#include "game/app/AppModel.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/story/dialogs/DialogsManager.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum NotificationType;
+
+namespace {
+
+std::string NewFile() {
+    std::string path = testing::TempDir() + "notifications";
+    std::filesystem::remove(path);
+    return path;
+}
+
+struct NotificationManagerTest : testing::Test {
+    NotificationManagerTest() {
+        DateTime::SetClock([this] { return Now.ToUtc(); });
+    }
+    ~NotificationManagerTest() override { DateTime::SetClock(nullptr); }
+    void Begin(NotificationManager& manager) {
+        manager.Construct(Game, Wallet, Dialogs, Platform, Stored, Device);
+        for (int i = 0; i < 10; ++i) Root.GetLoop().Step(0.02);
+    }
+    void Allow() {
+        Stored.SetInt(NotificationManager::RequestPreference,
+                      static_cast<int>(NotificationManager::RequestEnum::Allowed));
+    }
+    int Hour() { return Platform.Entries().size() == 1 ? Platform.Entries().begin()->second.Date.Hour() : -1; }
+
+    DateTime Now = DateTime::Of(2024, 5, 10, 12, 0, 0, DateKind::Local);
+    Assets Content{"assets"};
+    App Root{Workers::Mode::Repeatable};
+    Preferences Stored{NewFile()};
+    Corvane::SDK::Localization::TranslationManager Texts;
+    SimulatedDevice Device{testing::TempDir()};
+    AppModel Game;
+    IWalletToolsetProvider Wallet;
+    DialogsManager Dialogs;
+    LocalNotifications Platform;
+};
+
+}  // namespace
+
+TEST_F(NotificationManagerTest, KeepsOneReminderOfAType) {
+    Allow();
+    NotificationManager manager;
+    Begin(manager);
+    manager.Schedule(Energy, 3600);
+    EXPECT_EQ(Hour(), 13);
+    manager.Schedule(Energy, 7200);
+    EXPECT_EQ(Hour(), 14);
+    manager.Schedule(Retention, 3600);
+    EXPECT_EQ(Hour(), 14);
+    // It was shown while he was away: the next one comes three hours later.
+    Now = Now + TimeSpan::Hours(2.5);
+    Device.SetPaused(true);
+    Device.SetPaused(false);
+    EXPECT_EQ(Hour(), -1);
+    manager.Schedule(Energy, 60);
+    EXPECT_EQ(Hour(), 17);
+    manager.Remove(Energy);
+    EXPECT_EQ(Hour(), -1);
+}
+
+TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
+    Allow();
+    {
+        NotificationManager before;
+        Begin(before);
+        before.Schedule(Energy, 3600);
+    }
+    EXPECT_EQ(Hour(), 13);
+    NotificationManager manager;
+    Begin(manager);
+    EXPECT_EQ(Hour(), -1);
+}
+
+TEST_F(NotificationManagerTest, KeepsSilentUnlessAllowed) {
+    NotificationManager manager;
+    Begin(manager);
+    manager.Schedule(Energy, 3600);
+    EXPECT_EQ(Hour(), -1);
+    Allow();
+    Device.Tv = true;
+    NotificationManager onTv;
+    Begin(onTv);
+    onTv.Schedule(Energy, 3600);
+    EXPECT_EQ(Hour(), -1);
+}

@@ -1,0 +1,67 @@
+#include "game/meta/notifications/NotificationQueue.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum NotificationType;
+
+namespace {
+
+DateTime At(int day, int hour, int minute = 0) {
+    return DateTime::Of(2024, 5, day, hour, minute, 0, DateKind::Local);
+}
+
+struct NotificationQueueTest : testing::Test {
+    NotificationQueueTest() {
+        DateTime::SetClock([] { return At(10, 12).ToUtc(); });
+    }
+    ~NotificationQueueTest() override { DateTime::SetClock(nullptr); }
+    void Add(const std::string& id, NotificationType type, DateTime date) { Queue.Enqueue({id, type, date}); }
+    std::string Left() {
+        std::string ids;
+        for (const NotificationData& entry : Queue.Queue) ids += entry.Id;
+        return ids;
+    }
+
+    NotificationQueue Queue;
+    std::string Cancelled;
+    NotificationQueue::CancelAction Cancel = [this](const std::string& id) { Cancelled += id; };
+};
+
+}  // namespace
+
+TEST_F(NotificationQueueTest, KeepsQuietAtNight) {
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 22, 59)), At(10, 22, 59));
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 23, 30)), At(11, 9));
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(11, 2)), At(11, 9));
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(11, 9, 1)), At(11, 9, 1));
+}
+
+TEST_F(NotificationQueueTest, LeavesThreeHoursBetweenTwo) {
+    Add("a", Energy, At(10, 15));
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12)), At(10, 12));
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12, 1)), At(10, 18, 1));
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 16)), At(10, 18));
+    Queue.LastFiredNotificationTime = At(10, 16);
+    EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12)), At(10, 19));
+}
+
+TEST_F(NotificationQueueTest, RemembersTheLastThatFired) {
+    Add("a", Retention, At(10, 11));
+    Add("b", Energy, At(10, 9));
+    EXPECT_FALSE(Queue.CanEnqueue());
+    Queue.ClearOutdated(Cancel);
+    EXPECT_EQ(Cancelled, "ba");
+    EXPECT_EQ(Queue.LastFiredNotificationTime, At(10, 11));
+    EXPECT_TRUE(Queue.CanEnqueue());
+}
+
+TEST_F(NotificationQueueTest, ForgetsByType) {
+    Add("a", Retention, At(10, 13));
+    Add("b", Energy, At(10, 16));
+    Queue.Remove(Energy, Cancel);
+    EXPECT_EQ(Left(), "a");
+    Queue.ClearAll(Cancel);
+    EXPECT_EQ(Left(), "");
+    EXPECT_EQ(Cancelled, "ba");
+}

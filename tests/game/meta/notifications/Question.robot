@@ -1,0 +1,30 @@
+# Who has won some stars is asked whether he wants reminders, once, and not while something else is going on.
+ask returning unasked
+until window PolicyPopup Opened within 30
+wait 5
+key Enter
+until map stage1 ready within 10
+ask win 1
+until Level 2 open within 30
+ask win 2
+until Level 3 open within 30
+ask scene MapScene
+until speech confirmation within 30
+wait 1
+# Gone without an answer.
+ask scene MapScene
+until shutter open within 20
+until speech confirmation within 20
+wait 1
+# The first press only shows what is chosen.
+key Enter
+wait 0.5
+key Enter
+wait 1
+ask scene MapScene
+until scene MapScene within 20
+until shutter open within 20
+wait 6
+# Nothing is in the way.
+tap 1225 145
+until window BoostShopWindow Opened within 3
