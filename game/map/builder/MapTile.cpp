@@ -104,7 +104,7 @@ void MapTile::AnimateTile() {
         change.Insert(InSeconds, MoveTo(*TileSpritesRoot, {}, OutSeconds).Eased(Ease::OutBack));
         change.Insert(InSeconds, AnimateFrom(0.0f, 1.0f, OutSeconds, fade));
     }
-    _tileAnimation = std::move(change);
+    _tileAnimation = std::move(change).For(*this);
 }
 
 void MapTile::AnimateObjects(bool appear) {
@@ -122,7 +122,7 @@ void MapTile::AnimateObjects(bool appear) {
             change.Insert(0, ScaleTo(thing, full * NearlyNothing, DisappearSeconds).Eased(Ease::OutSine));
         }
     }
-    _objectsAnimation = std::move(change).OnEnd([this, appear] {
+    _objectsAnimation = std::move(change).For(*this).OnEnd([this, appear] {
         if (appear) return;
         for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(false);
     });
@@ -139,11 +139,11 @@ void MapTile::AnimateClick() {
         objects.Insert(0, ScaleTo(thing, full * 0.9f, 0.15).Eased(Ease::OutSine));
         objects.Insert(0.15, ScaleTo(thing, full, 0.4).Eased(Ease::InSine));
     }
-    _objectsAnimation = std::move(objects);
+    _objectsAnimation = std::move(objects).For(*this);
     Sequence tile;
     tile.Append(ScaleTo(*TileSpritesRoot, 0.8f, 0.1).Eased(Ease::OutSine));
     tile.Append(ScaleTo(*TileSpritesRoot, 1, 0.3).Eased(Ease::InSine));
-    _tileAnimation = std::move(tile);
+    _tileAnimation = std::move(tile).For(*this);
 }
 
 void MapTile::AddObject(MapObject& object) {
