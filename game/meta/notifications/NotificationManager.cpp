@@ -70,8 +70,8 @@ Task<> NotificationManager::InitializeSoon() {
 }
 
 Task<> NotificationManager::InitializePlatform() {
-    if (!co_await _platform->Init()) co_return;
-    _isInitialized = true;
+    _isInitialized = co_await _platform->Init();
+    if (!_isInitialized) co_return;
     // He is here: nothing of before is to remind him.
     NotificationQueue queue = LoadQueue();
     queue.ClearAll([](const std::string&) {});
