@@ -7,7 +7,8 @@ using namespace Quarro;
 
 namespace {
 
-constexpr auto Right = DirectionEnum::Right, Up = DirectionEnum::Up, Nowhere = DirectionEnum::None;
+constexpr auto Left = DirectionEnum::Left, Right = DirectionEnum::Right, Down = DirectionEnum::Down,
+               Up = DirectionEnum::Up, Nowhere = DirectionEnum::None;
 
 struct SomeJetpack final : IJetpack {
     explicit SomeJetpack(float seconds) : Left(seconds) {}
@@ -54,11 +55,71 @@ TEST(PlayerLives, AHitThrowsHimAndTheNextOneEndsHimUntilHeIsBack) {
     // Through the floor.
     EXPECT_LT(yard.Place().Y, -1);
     EXPECT_FALSE(yard.Input.IsControlsVisible().Value());
+    EXPECT_EQ(yard.Fog.Light->Radius(), 0);
 
     yard.Begin({2, 1});
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
     EXPECT_FALSE(yard.Character().IsDead.Value());
     EXPECT_NEAR(yard.Place().Y, 0.92f, 0.02f);
+    EXPECT_GT(yard.Fog.Light->Radius(), 1);
+}
+
+TEST(PlayerLives, AHitComesBeforeWhatHeIsAboutToDoAndThrowsHimWhereHeLooks) {
+    Yard yard({"   P   ", "#######"});
+    CHealth& health = *yard.Character().Health;
+    health.AddHealth.Execute();
+    yard.Hold(Left, 0.1);
+    yard.Hold(Nowhere, 0.3);
+    yard.Hold(Right, 0.02);
+    health.ApplyDamage.Execute({.Type = DamageTypeEnum::MeleeAttack, .Amount = 1});
+    yard.Run(0.02);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::WoundedFall);
+    float before = yard.Place().X;
+    yard.Run(0.3);
+    EXPECT_LT(yard.Place().X, before - 0.2f);
+}
+
+TEST(PlayerLives, ComesBackFreeAndAtRest) {
+    std::vector<std::string> rows(16, "   ");
+    rows.push_back("###");
+    Yard yard(rows);
+    int teleports = 0;
+    auto heard = yard.Character().OnTeleport.Subscribe([&] { ++teleports; });
+    yard.Begin({1, 14});
+    // However fast he was falling.
+    yard.Run(1);
+    yard.Begin({1, 2});
+    yard.Run(0.5);
+    EXPECT_FALSE(yard.Character().IsDead.Value());
+    EXPECT_EQ(teleports, 2);
+
+    // He dies while somebody else has him, and isn't given back alive.
+    SomeCutscene cutscene;
+    yard.Model.Input.ControlBlockers.Add(&cutscene);
+    yard.Character().Health->KillImmediate.Execute();
+    yard.Model.Input.ControlBlockers.Clear();
+    yard.Run(1);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Dead);
+    yard.Model.Input.ControlBlockers.Add(&cutscene);
+    yard.Begin({1, 1});
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+}
+
+TEST(PlayerLives, ATileHoldsHimAgainHoweverHisDigEnds) {
+    Yard yard({"#P #", "#==#", "####"});
+    SomeCutscene cutscene;
+    yard.Hold(Down, 0.15);
+    yard.Model.Input.ControlBlockers.Add(&cutscene);
+    yard.Run(2);
+    EXPECT_TRUE(yard.Has({1, 1}));
+
+    yard.Model.Input.ControlBlockers.Clear();
+    yard.Run(2);
+    EXPECT_FALSE(yard.Has({1, 1}));
+    // The same tile stands there anew.
+    yard.Tiles.at({1, 1})->Collider->SetEnabled(true);
+    yard.Begin({1, 2});
+    EXPECT_NEAR(yard.Place().Y, 1.92f, 0.02f);
 }
 
 TEST(PlayerLives, WhoeverTakesHimOverHoldsHimAndGivesHimBack) {
@@ -88,6 +149,8 @@ TEST(PlayerLives, UsesWhatHeStandsAtAndBarksAnywhereElse) {
     zone.RepeatPolicy = InteractionRepeatPolicyEnum::Multiple;
     zone.InteractionType = ExplicitInteractionTypeEnum::Switch;
     zone.IsInteractive.Set(true);
+    zone.ForceDirection = true;
+    zone.Direction = LookDirection::Left;
     int uses = 0, barks = 0;
     std::vector<CharacterThoughtsEnum> thoughts;
     Disposables heard;
@@ -110,6 +173,7 @@ TEST(PlayerLives, UsesWhatHeStandsAtAndBarksAnywhereElse) {
     yard.Run(0.1);
     EXPECT_EQ(uses, 1);
     EXPECT_EQ(barks, 1);
+    EXPECT_EQ(yard.Character().LookDirection.Value(), LookDirection::Left);
     yard.Hold(Right, 1);
     EXPECT_EQ(thoughts, (std::vector{CharacterThoughtsEnum::Switch, CharacterThoughtsEnum::None}));
 }
@@ -137,6 +201,11 @@ TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     SomeJetpack jetpack(1);
     yard.Character().Jetpack.Set(&jetpack);
     EXPECT_TRUE(yard.Input.IsUpDirectionUsed().Value());
+    // What steers upwards doesn't jump now.
+    using Condition = JumpInputCommand::ConditionEnum;
+    yard.Buttons.Command.Set(MakeHeld<JumpInputCommand>(Condition::NoJetpack));
+    yard.Run(0.1);
+    EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
     yard.Buttons.Raw.Set({0, 1});
     yard.Hold(Up, 0.6);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Jetpack);

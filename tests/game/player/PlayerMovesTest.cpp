@@ -55,8 +55,56 @@ TEST(PlayerMoves, RunsAHundredCellsWithoutAChangeOfSpeed) {
     EXPECT_LT(yard.Place().X, 105.6f);
 }
 
-// What the levels are built for. He runs and jumps in every step of the way, also late; how many of these jumps
-// get him across says how hard it is.
+TEST(PlayerMoves, KeepsHisSpeedWhereverHeTakesOffAndLands) {
+    Yard yard(
+        {"P" + std::string(29, ' '), std::string(15, '#') + std::string(15, ' '), std::string(30, '#')});
+    yard.Hold(Right, 0.5);
+    for (bool hasJumped = false; yard.Place().X < 25;) {
+        if (!hasJumped && yard.Place().X > 5) {
+            yard.Jump();
+            hasJumped = true;
+        }
+        float before = yard.Place().X;
+        yard.Run(0.02);
+        ASSERT_NEAR(yard.Place().X - before, yard.Settings->RunVelocity * 0.02f, 1e-3f) << "at " << before;
+    }
+}
+
+TEST(PlayerMoves, ATapAfterAJumpCarriesHimOnAndALongPressEndsWithIt) {
+    for (auto [pressed, isCarried] : {std::pair{0.1, true}, {0.35, false}}) {
+        Yard yard({"P         ", "##########"});
+        yard.Jump();
+        yard.Run(0.06);
+        yard.Hold(Right, pressed);
+        float released = yard.Place().X;
+        yard.Hold(Nowhere, 0.3);
+        EXPECT_EQ(yard.Place().X - released > 0.4f, isCarried) << pressed;
+    }
+}
+
+TEST(PlayerMoves, SlidesOnIce) {
+    for (auto [ground, least, most] : {std::tuple{'#', 0.0f, 0.4f}, {'~', 1.0f, 2.0f}}) {
+        Yard yard({"P" + std::string(19, ' '), std::string(20, ground)});
+        yard.Hold(Right, 2);
+        float released = yard.Place().X;
+        yard.Hold(Nowhere, 0.5);
+        EXPECT_GE(yard.Place().X - released, least);
+        EXPECT_LE(yard.Place().X - released, most);
+    }
+}
+
+TEST(PlayerMoves, OfBothSidesHeGoesRightAndLooksLeftInTheAir) {
+    Yard yard({"   P   ", "#######"});
+    yard.Hold(Left | Right, 0.2);
+    EXPECT_EQ(yard.Character().LookDirection.Value(), LookDirection::Right);
+    yard.Jump();
+    yard.Run(0.1);
+    EXPECT_EQ(yard.Character().LookDirection.Value(), LookDirection::Left);
+    EXPECT_GT(yard.Place().X, 3.3f);
+}
+
+// What the levels are built for. He runs and jumps in every step of the way, also late; how many of these
+// jumps get him across says how hard it is.
 TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
@@ -170,6 +218,29 @@ TEST(PlayerMoves, DigsDownAndAsideAndGoesIntoTheHole) {
     EXPECT_TRUE(yard.Has({3, 1}));
     EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
     EXPECT_EQ(yard.Faults, "");
+}
+
+TEST(PlayerMoves, GoesToTheMiddleOfATileBeforeHeDigsDown) {
+    Yard yard({"#P  #", "#===#", "#####"});
+    yard.Begin({1.35f, 2});
+    yard.Hold(Down, 2);
+    EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
+    // It may be gone by the time he is there.
+    CTile& next = *yard.Tiles.at({2, 1});
+    yard.Begin({2.35f, 2});
+    yard.Hold(Down, 0.06);
+    next.State.Set(next.State.Value().WithStage(TileStageEnum::Digged));
+    next.Collider->SetEnabled(false);
+    yard.Run(0.7);
+    EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
+}
+
+TEST(PlayerMoves, DigsAsideOnlyFromFirmGround) {
+    for (char ground : {'#', '-'}) {
+        Yard yard({"P =", std::string(3, ground)});
+        yard.Hold(Right, 2);
+        EXPECT_EQ(yard.Has({2, 1}), ground == '-');
+    }
 }
 
 TEST(PlayerMoves, LeavesATileAloneIfThePlayerLetsGoInTime) {

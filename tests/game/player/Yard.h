@@ -22,12 +22,17 @@
 namespace Quarro {
 
 struct NoFog final : IFogManager {
-    Subscription Register(const LightSpotSource&) override { return {}; }
+    Subscription Register(const LightSpotSource& light) override {
+        Light = &light;
+        return {};
+    }
     Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return {}; }
+
+    const LightSpotSource* Light = nullptr;
 };
 
-// Pelko alone among plain tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, 'P'
-// where he begins. The lower left cell is (0, 0).
+// Pelko alone among plain tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, '-' a
+// floor from which nobody digs, 'P' where he begins. The lower left cell is (0, 0).
 class Yard {
 public:
     explicit Yard(const std::vector<std::string>& rows) {
@@ -40,7 +45,7 @@ public:
                 Vector2Int cell(static_cast<int>(x), static_cast<int>(rows.size() - 1 - row));
                 char kind = rows[row][x];
                 if (kind == 'P') start = Vector2(static_cast<float>(cell.X), static_cast<float>(cell.Y));
-                if (kind == '#' || kind == '=' || kind == '~') AddTile(cell, kind);
+                if (kind != ' ' && kind != 'P') AddTile(cell, kind);
             }
         }
         _container.Bind<InputModel>().To(Input);
@@ -50,7 +55,7 @@ public:
         _container.Bind<CWorldTouch>().To(*_touch);
         _container.Bind<AudioContextModel>().To(_audio);
         _container.Bind<BoostContextModel>();
-        _container.Bind<NoFog>().As<IFogManager>();
+        _container.Bind<IFogManager>().To(Fog);
         Input.BindSource(Buttons).AddTo(_disposables);
         Pelko =
             _files.Load<Template>("player/Player")->Instantiate(World().Scene(), _container).Get<Player>();
@@ -97,7 +102,8 @@ public:
         auto platform = CPlatform::GetOrCreate(object);
         platform->AddTo(_disposables);
         platform->Configure(
-            PlatformOptionsEnum::StaticGroundFeatureSet |
+            (kind == '-' ? PlatformOptionsEnum::DynamicGroundFeatureSet
+                         : PlatformOptionsEnum::StaticGroundFeatureSet) |
                 (kind == '~' ? PlatformOptionsEnum::SlipperyFloor : PlatformOptionsEnum::None),
             nullptr);
         auto tile = CTile::GetOrCreate(object);
@@ -138,6 +144,7 @@ public:
     App Game{Workers::Mode::Repeatable};
     InputModel Input;
     InputSource Buttons;
+    NoFog Fog;
     PlayerModel Model{Input};
     std::shared_ptr<const CharacterPhysicsSettings> Settings =
         _files.Load<CharacterPhysicsSettings>("player/settings/Physics");

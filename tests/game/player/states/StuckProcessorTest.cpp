@@ -1,0 +1,29 @@
+#include "game/player/states/StuckProcessor.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+TEST(StuckProcessor, LetsGoForAMomentOfWhatHeHangsOn) {
+    using enum DirectionEnum;
+    struct {
+        Vector2 Velocity;
+        bool IsGrounded;
+        std::string Expected;
+    } cases[] = {
+        // A letter a step: he pushes or lets go. Then he is left in peace for a while.
+        {{0, -0.1f}, false, "ppppppgggggg" + std::string(18, 'p')},
+        {{0, -0.3f}, false, std::string(30, 'p')},
+        {{0, 0}, true, std::string(30, 'p')},
+    };
+    for (const auto& each : cases) {
+        StuckProcessor stuck;
+        std::string told;
+        for (int step = 0; step < 30; ++step) {
+            DirectionEnum left = stuck.FixDirection(Right | Down, each.Velocity, each.IsGrounded, 0.02f);
+            EXPECT_TRUE(Contains(left, Down));
+            told += Contains(left, Right) ? 'p' : 'g';
+        }
+        EXPECT_EQ(told, each.Expected);
+    }
+}
