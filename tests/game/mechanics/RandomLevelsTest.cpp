@@ -14,6 +14,7 @@
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
 #include "game/mechanics/enemies/BotMarkers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 
@@ -131,7 +132,7 @@ private:
         // The first one is asked what can be set.
         MechanicsSceneObject& pattern = Make(kind, data);
         Names += " " + kind;
-        if (pattern.Parameters.All().empty()) return _all.push_back(&pattern);
+        if (pattern.Parameters.All().empty()) return Keep(pattern);
         data.Parameters.emplace();
         for (const auto& parameter : pattern.Parameters.All()) {
             const std::string text = TextFor(*parameter);
@@ -139,7 +140,17 @@ private:
             Names += " " + parameter->Name + "=" + text;
         }
         pattern.Object().DestroyNow();
-        _all.push_back(&Make(kind, data));
+        Keep(Make(kind, data));
+    }
+
+    // In one cell there is no room for two: they would push each other through the floor.
+    void Keep(MechanicsSceneObject& thing) {
+        for (const ObjectCell& cell : thing.Cells().Value()) {
+            const bool isTaken = std::ranges::any_of(
+                _all, [&](const MechanicsSceneObject* other) { return other->IsInCell(cell.Position()); });
+            if (isTaken) return thing.Object().DestroyNow();
+        }
+        _all.push_back(&thing);
     }
 
     MechanicsSceneObject& Make(const std::string& kind, const BasicObjectData& data) {

@@ -1,0 +1,17 @@
+# The first lever opens the first door alone, the second one the other.
+ask returning
+until map stage1 ready within 20
+ask level doors
+until hero 1 2 Idle within 15
+expect Door 8 2
+key Right until hero 3
+wait 0.3
+key E
+until Door 8 3 within 3
+expect Door 10 2
+key Right until hero 5
+wait 0.3
+key E
+until Door 10 3 within 3
+press key Right
+until outcome Success within 12
