@@ -31,7 +31,7 @@ Subscription InputModel::BindSource(InputSource& source) {
     _sources.push_back(&source);
     std::vector<Subscription> parts;
     parts.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
-    parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { TakeSystemInput(input); }));
+    parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { TellSystemInput(input); }));
     parts.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
     parts.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
     parts.push_back(source.Command.Subscribe([this] { MergeCommand(); }));
@@ -70,7 +70,14 @@ void InputModel::MergeCommand() {
     _command.Set(merged ? merged : EmptyInputCommand::Cached());
 }
 
-void InputModel::TakeSystemInput(SystemInputEnum input) {
+Subscription InputModel::TakeSystemInput(std::function<void(SystemInputEnum)> taker) {
+    auto held = std::make_shared<std::function<void(SystemInputEnum)>>(std::move(taker));
+    _systemInputTaker = held;
+    return Subscription::Of([held] {});
+}
+
+void InputModel::TellSystemInput(SystemInputEnum input) {
+    if (auto taker = _systemInputTaker.lock()) return (*taker)(input);
     _systemInput.Next(input);
     if (input != SystemInputEnum::RichAction) return;
     if (RichAction.Value() == RichActionEnum::SystemInputL1) {

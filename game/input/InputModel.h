@@ -7,6 +7,8 @@
 #include "game/input/IInput.h"
 #include "game/input/InputDevicesMapData.h"
 
+#include <functional>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -49,6 +51,9 @@ public:
     ReadOnlyProperty<Held<InputCommand>> Command() const override { return _command; }
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
 
+    // For what covers the whole screen: until the end of the token, nobody else hears the buttons for menus.
+    Subscription TakeSystemInput(std::function<void(SystemInputEnum)> taker);
+
     // Hears the source until the end of the binding, which must come before that of the source. What it told
     // last then stays until another one tells something.
     Subscription BindSource(InputSource& source);
@@ -59,7 +64,7 @@ private:
     void MergeDirection();
     void MergeRaw();
     void MergeCommand();
-    void TakeSystemInput(SystemInputEnum input);
+    void TellSystemInput(SystemInputEnum input);
 
     Property<int> _upDirectionUsageCount;
     ReadOnlyProperty<bool> _isUpDirectionUsed;
@@ -69,6 +74,8 @@ private:
     Property<Vector2> _raw;
     Property<Held<InputCommand>> _command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> _systemInput;
+    // Held by its token.
+    std::weak_ptr<std::function<void(SystemInputEnum)>> _systemInputTaker;
     Disposables _disposables;
 };
 

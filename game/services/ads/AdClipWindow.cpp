@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiLabel.h"
+#include "game/input/InputModel.h"
 
 #include <cmath>
 
@@ -21,13 +22,26 @@ void AdClipWindow::Describe(Description<AdClipWindow>& fields) {
         .Add("Close", &AdClipWindow::_close);
 }
 
+void AdClipWindow::Construct(LocalAds& ads, Quarro::InputModel& input) {
+    _ads = &ads;
+    _input = &input;
+}
+
 void AdClipWindow::OnCreated() {
     _close->Clicked.Subscribe([this] { _ads->Close(); }).AddTo(UntilDestroyed);
     _ads->SecondsLeft().Subscribe([this](float secondsLeft) { Show(secondsLeft); }).AddTo(UntilDestroyed);
 }
 
 void AdClipWindow::Show(float secondsLeft) {
-    _screen->SetActive(secondsLeft > 0);
+    bool isShowing = secondsLeft > 0;
+    if (isShowing != _screen->IsActiveSelf()) {
+        using Quarro::SystemInputEnum;
+        auto close = [this](SystemInputEnum command) {
+            if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) _ads->Close();
+        };
+        _keys = isShowing ? _input->TakeSystemInput(close) : Subscription();
+    }
+    _screen->SetActive(isShowing);
     _countdown->SetText(std::to_string(static_cast<int>(std::ceil(secondsLeft))));
     _rest->FillAmount = secondsLeft / _ads->ClipSeconds();
 }

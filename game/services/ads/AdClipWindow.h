@@ -12,13 +12,17 @@ class UiImage;
 class UiLabel;
 }  // namespace Engine
 
+namespace Quarro {
+class InputModel;
+}
+
 namespace Corvane::Ads {
 
 // Shows the clips that stand for advertisements, over everything else, with the time that is left.
 class AdClipWindow : public ComponentOf<AdClipWindow> {
 public:
     static void Describe(Description<AdClipWindow>& fields);
-    void Construct(LocalAds& ads) { _ads = &ads; }
+    void Construct(LocalAds& ads, Quarro::InputModel& input);
 
     void OnCreated() override;
 
@@ -31,6 +35,8 @@ private:
     Ref<UiImage> _rest;
     Ref<Button> _close;
     LocalAds* _ads = nullptr;
+    Quarro::InputModel* _input = nullptr;
+    Subscription _keys;
 };
 
 }  // namespace Corvane::Ads
