@@ -42,6 +42,15 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
         .AddTo(UntilDestroyed);
 }
 
+void MapCameraTarget::OnFrame() {
+    Vector2 view = Frame->Camera->View().WorldRect().Size();
+    bool isSame = (view - _view).Length() < 0.01f;
+    if (isSame || !_isPlaced) return;
+    _view = view;
+    // Another screen shows more on one side, or less.
+    _offset->SetRestingOffset(LeanAt(Object().Position().XY()));
+}
+
 void MapCameraTarget::MoveTo(Vector2 place) {
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
     // Until the map has a frame, there is no place to glide from.

@@ -17,6 +17,8 @@ public:
 
     Ref<CameraFrame> Frame;
 
+    void OnFrame() override;
+
 private:
     void MoveTo(Vector2 place);
     // From a place to the middle of the picture that shows it with the land around it, not half the sky.
@@ -26,6 +28,8 @@ private:
     WorldCameraOffsetModel* _offset = nullptr;
     // From the first frame around the map on it glides.
     bool _isPlaced = false;
+    // What the camera sees, since it was last led.
+    Vector2 _view;
 };
 
 }  // namespace Quarro

@@ -4,6 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Quarro {
 
@@ -23,8 +24,11 @@ void MapDusk::Follow() {
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;
     Rect picture = Camera->View().WorldRect();
-    float side = std::max(picture.Width, picture.Height) * (1 + FarthestLight);
-    Object().SetPosition(picture.Center() - View->Offset);
+    Vector2 light = -1.0f * View->Offset;
+    float side = std::max({std::max(picture.Width, picture.Height) * (1 + FarthestLight),
+                           // Farther off for a moment, when the screen has become smaller.
+                           picture.Width + 2 * std::abs(light.X), picture.Height + 2 * std::abs(light.Y)});
+    Object().SetPosition(picture.Center() + light);
     Object().SetLocalScale(Vector2::One() * (side / sprite->Size().X));
 }
 

@@ -19,17 +19,20 @@
 #include "tests/engine/data/TestFolder.h"
 
 #include <filesystem>
+#include <functional>
 #include <map>
 
 // A player's device with the game's own content, on a clock that the test moves. The game can be started
 // there again and again.
 class SomeEconomy {
 public:
-    SomeEconomy() { Start(); }
+    // What else the game has, in place of a map's progress without a map.
+    using Installer = std::function<void(Engine::Container&)>;
+    explicit SomeEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
 
     void Start() {
         Stop();
-        _run.emplace(Phone, Folder);
+        _run.emplace(Phone, Folder, _more);
         // In place of the one that the game's loop has set, and ends with it.
         Engine::DateTime::SetClock([this] { return Now; });
         // There is no network.
@@ -82,7 +85,7 @@ private:
     };
 
     struct Run {
-        Run(Engine::Device& device, const TestFolder& folder)
+        Run(Engine::Device& device, const TestFolder& folder, const Installer& more)
             : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json"),
               Shop(*Engine::Assets::Current().Load<Engine::LocalStore::Options>("stand-ins/Store"), folder / "sold") {
             Upgrade.SetValidated();
@@ -93,7 +96,11 @@ private:
             Game.Bind<Quarro::IAppValidationModel>().To(Upgrade);
             Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
             Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
-            Game.Bind<Quarro::ProgressModel>().To(Progress);
+            if (more) {
+                more(Game);
+            } else {
+                Game.Bind<Quarro::ProgressModel>().To(Progress);
+            }
             Game.Bind<Engine::Store>().To(Shop);
             Installers::RemoteVariablesInstaller().InstallBindings(Game);
             Installers::EconomyInstaller().InstallBindings(Game);
@@ -109,5 +116,6 @@ private:
         Quarro::ProgressModel Progress;
         Engine::Container Game;
     };
+    Installer _more;
     std::optional<Run> _run;
 };
