@@ -2,8 +2,12 @@
 
 #include "engine/data/AssetField.h"
 #include "engine/inject/Container.h"
-#include "game/story/CutsceneManager.h"
+#include "game/app/AppModel.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/story/VideoManager.h"
+#include "game/story/cutscenes/CutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/DialogsManager.h"
 #include "game/story/messenger/MessengerManager.h"
@@ -14,7 +18,9 @@ using namespace Quarro;
 
 void StoryAppInstaller::InstallBindings(Container& container) {
     container.Bind<VideoManager>().As<IVideoManager>().Hidden();
-    container.Bind<CutsceneManager>().As<ICutsceneManager>().Hidden();
+    container.Bind<CutsceneManager>().As<ICutsceneManager>().AtStart();
+    container.Bind<CutsceneModelPromise>().From(
+        [](Container& c) { return c.Get<CutsceneManager>().GetModelAsync(); });
     container.Bind<DialogsManager>().As<IDialogs>().Hidden().AtStart();
     container.Bind<MessengerManager>().As<IMessenger>().Hidden().AtStart();
     container.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(

@@ -7,7 +7,7 @@
 #include "game/level/run/SceneToLevelModel.h"
 #include "game/level/scene/PauseSound.h"
 #include "game/player/PlayerModel.h"
-#include "game/story/ICutsceneManager.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
 
 namespace Quarro::Scenes {
 

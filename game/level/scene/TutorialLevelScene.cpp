@@ -8,7 +8,7 @@
 #include "game/level/run/LevelResultModel.h"
 #include "game/level/run/SceneToLevelModel.h"
 #include "game/level/scene/PauseSound.h"
-#include "game/story/ICutsceneManager.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
 
 namespace Quarro::Scenes {
 

@@ -11,7 +11,7 @@
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/map/scene/StageEnd.h"
 #include "game/map/ui/MapUiModel.h"
-#include "game/story/ArtifactInstalledCutsceneRequest.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/IDialogs.h"
 

@@ -4,8 +4,8 @@
 #include "game/app/scenes/BaseScene.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/ICutsceneManager.h"
 #include "game/story/IVideoManager.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 
@@ -29,6 +29,7 @@ struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
         return Take("video to " + EnumText(redirection));
     }
     bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return Take("cutscene"); }
+    void Play(const CutsceneItem*, CutsceneLoader*) override {}
     Task<bool> TransferLoadFlow() override { co_return Take("tutorial"); }
 
     std::string Taker;

@@ -8,8 +8,9 @@
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/CutsceneManager.h"
+#include "game/meta/SocialManager.h"
 #include "game/story/VideoManager.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
@@ -38,14 +39,19 @@ public:
     }
 };
 
+struct NoCutscenes : ICutsceneManager {
+    void Play(const CutsceneItem*, CutsceneLoader*) override {}
+    bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return false; }
+};
+
 struct PlayedTutorial : ITutorialFlow {
     Task<bool> TransferLoadFlow() override { co_return false; }
 };
 
 }  // namespace
 
-// Where the player left off: the last stage that is open to him, and the first if none is. But he stays where he
-// has still to hear the stage's last dialog.
+// Where the player left off: the last stage that is open to him, and the first if none is. But he stays where
+// he has still to hear the stage's last dialog.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
     folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["story/dialogs/PortalComplete1"]})");
@@ -77,7 +83,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<ProgressManager>().To(progress);
             wiring.Bind<UIManagerModel>();
             wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
-            wiring.Bind<CutsceneManager>().As<ICutsceneManager>();
+            wiring.Bind<NoCutscenes>().As<ICutsceneManager>();
             wiring.Bind<VideoManager>().As<IVideoManager>();
             wiring.Bind<LocalGamesService>().As<GamesService>();
             wiring.Bind<GPGSocialManager>().As<ISocialManager>();

@@ -1,0 +1,38 @@
+#include "engine/animation/Timeline.h"
+
+#include "engine/data/AssetType.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_ASSET(Timeline, "story/timelines");
+
+void TimelineClip::Describe(Description<TimelineClip>& fields) {
+    fields.Require("Start", &TimelineClip::Start).Add("Length", &TimelineClip::Length);
+}
+
+void TimelineTrack::Describe(Description<TimelineTrack>& fields) {
+    fields.Add("Object", &TimelineTrack::Object);
+}
+
+void Timeline::Describe(Description<Timeline>& fields) {
+    fields.Require("Length", &Timeline::Length).Require("Tracks", &Timeline::Tracks);
+}
+
+std::vector<TimelineInput> TimelineTrack::InputsAt(double time) const {
+    std::vector<TimelineInput> inputs(ClipCount());
+    for (std::size_t i = 0; i < inputs.size(); ++i) {
+        const TimelineClip& clip = Clip(i);
+        if (!clip.Has(time)) continue;
+        double weight = 1;
+        if (i > 0 && Clip(i - 1).End() > clip.Start)
+            weight = std::min(weight, (time - clip.Start) / (Clip(i - 1).End() - clip.Start));
+        if (i + 1 < inputs.size() && Clip(i + 1).Start < clip.End())
+            weight = std::min(weight, (clip.End() - time) / (clip.End() - Clip(i + 1).Start));
+        inputs[i] = {true, time - clip.Start, static_cast<float>(weight)};
+    }
+    return inputs;
+}
+
+}  // namespace Engine

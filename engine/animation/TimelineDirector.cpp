@@ -1,0 +1,51 @@
+#include "engine/animation/TimelineDirector.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Engine {
+
+REGISTER_COMPONENT(TimelineDirector);
+
+void TimelineDirector::Describe(Description<TimelineDirector>& fields) {
+    fields.Add("Camera", &TimelineDirector::Camera)
+        .Add("Speed", &TimelineDirector::Speed)
+        .Add("Timeline", &TimelineDirector::_timeline);
+}
+
+void TimelineDirector::SetTimeline(std::shared_ptr<const Timeline> timeline) {
+    _mixers.clear();
+    _timeline = std::move(timeline);
+    _time = 0;
+}
+
+void TimelineDirector::SetTime(double time) { _time = std::clamp(time, 0.0, Duration()); }
+
+void TimelineDirector::OnFrame() {
+    if (!_isPlaying || !_timeline) return;
+    if (_mixers.empty()) {
+        for (const auto& track : _timeline->Tracks) {
+            SceneObject* object = track->Object.empty() ? &Object() : Object().Find(track->Object);
+            if (!object)
+                throw std::runtime_error("a timeline moves " + track->Object + ", which isn't there");
+            _mixers.push_back({track.get(), track->CreateMixer(*this, *object)});
+        }
+        std::ranges::stable_partition(_mixers,
+                                      [](const Playing& playing) { return playing.Track->MovesTime(); });
+    } else {
+        SetTime(_time + Clocks::Current().Delta() * Speed);
+    }
+    Evaluate();
+    if (_time >= Duration()) _isPlaying = false;
+}
+
+void TimelineDirector::Evaluate() {
+    for (const Playing& playing : _mixers) playing.Mixer->ProcessFrame(playing.Track->InputsAt(_time));
+}
+
+}  // namespace Engine

@@ -1,0 +1,174 @@
+#include "engine/animation/TimelineTracks.h"
+
+#include "engine/animation/ClipPlay.h"
+#include "engine/animation/Figure.h"
+#include "engine/animation/TimelineDirector.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Camera.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_TYPE(TimelineTrack, AnimationTrack, "Animation");
+REGISTER_TYPE(TimelineTrack, FigureTrack, "Figure");
+REGISTER_TYPE(TimelineTrack, ActivationTrack, "Activation");
+REGISTER_TYPE(TimelineTrack, CameraTrack, "Camera");
+REGISTER_TYPE(TimelineTrack, CallTrack, "Call");
+
+namespace {
+
+constexpr int None = -1;
+
+// The first that plays.
+int PlayingOf(const std::vector<TimelineInput>& inputs) {
+    auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
+    return playing == inputs.end() ? None : static_cast<int>(playing - inputs.begin());
+}
+
+class AnimationMixer : public TimelineMixer {
+public:
+    AnimationMixer(const AnimationTrack& track, SceneObject& object) {
+        _pose.SetRoot(object);
+        for (const AnimationTimelineClip& clip : track.Clips) _clips.push_back(&_pose.Bind(clip.Clip));
+    }
+    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+        if (int playing = PlayingOf(inputs); playing != None) _last = playing;
+        if (_last == None) return;
+        auto last = static_cast<std::size_t>(_last);
+        float length = _clips[last]->Source->Length;
+        _pose.Begin();
+        _pose.Add(*_clips[last],
+                  inputs[last].IsPlaying ? static_cast<float>(inputs[last].LocalTime) : length);
+        _pose.Show(Clocks::Current().Delta());
+    }
+
+private:
+    Pose _pose;
+    std::vector<const Pose::Binding*> _clips;
+    int _last = None;
+};
+
+class FigureMixer : public TimelineMixer {
+public:
+    FigureMixer(const FigureTrack& track, SceneObject& object)
+        : _track(track), _figure(object.Need<Figure>()) {}
+    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+        int playing = PlayingOf(inputs);
+        if (playing == None || playing == std::exchange(_last, playing)) return;
+        const FigureTimelineClip& clip = _track.Clips[static_cast<std::size_t>(playing)];
+        _figure.Play(0, clip.Clip, clip.Loops);
+    }
+
+private:
+    const FigureTrack& _track;
+    Figure& _figure;
+    int _last = None;
+};
+
+class ActivationMixer : public TimelineMixer {
+public:
+    explicit ActivationMixer(SceneObject& object) : _object(object) {}
+    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+        _object.SetActive(PlayingOf(inputs) != None);
+    }
+
+private:
+    SceneObject& _object;
+};
+
+class CameraMixer : public TimelineMixer {
+public:
+    CameraMixer(const CameraTrack& track, TimelineDirector& director, SceneObject& object)
+        : _track(track), _director(director), _object(object) {}
+    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+        if (!_director.Camera) return;
+        Vector2 place;
+        float size = 0, weights = 0;
+        for (std::size_t i = 0; i < inputs.size(); ++i) {
+            place += _track.Clips[i].Place * inputs[i].Weight;
+            size += _track.Clips[i].Size * inputs[i].Weight;
+            weights += inputs[i].Weight;
+        }
+        if (weights <= 0) return;
+        constexpr float UsualForm = 16.0f / 9;
+        SceneObject& camera = _director.Camera->Object();
+        Vector2 screen = _director.Camera->View().ScreenSize;
+        float narrow = screen.X > 0 ? std::max(1.0f, UsualForm * screen.Y / screen.X) : 1;
+        Vector2 middle = _object.Position().XY() + place * (1 / weights);
+        camera.SetPosition({middle.X, middle.Y, camera.Position().Z});
+        _director.Camera->OrthographicSize = size / weights * narrow;
+    }
+
+private:
+    const CameraTrack& _track;
+    TimelineDirector& _director;
+    SceneObject& _object;
+};
+
+class CallMixer : public TimelineMixer {
+public:
+    CallMixer(const CallTrack& track, TimelineDirector& director, SceneObject& object)
+        : _track(track), _director(director), _object(object) {}
+    void ProcessFrame(const std::vector<TimelineInput>&) override {
+        double from = std::exchange(_time, _director.Time());
+        for (const CallTimelineClip& clip : _track.Clips) {
+            if (clip.Start > from && clip.Start <= _time) {
+                ClipEvent call;
+                call.Call = clip.Call;
+                call.Argument = clip.Argument;
+                CallMethodOf(call, _object);
+            }
+        }
+    }
+
+private:
+    const CallTrack& _track;
+    TimelineDirector& _director;
+    SceneObject& _object;
+    // Also what stands at 0 is called.
+    double _time = -1;
+};
+
+}  // namespace
+
+void AnimationTimelineClip::Describe(Description<AnimationTimelineClip>& fields) {
+    fields.Include<TimelineClip>().Require("Clip", &AnimationTimelineClip::Clip);
+}
+std::unique_ptr<TimelineMixer> AnimationTrack::CreateMixer(TimelineDirector&, SceneObject& object) const {
+    return std::make_unique<AnimationMixer>(*this, object);
+}
+
+void FigureTimelineClip::Describe(Description<FigureTimelineClip>& fields) {
+    fields.Include<TimelineClip>()
+        .Require("Clip", &FigureTimelineClip::Clip)
+        .Add("Loops", &FigureTimelineClip::Loops);
+}
+std::unique_ptr<TimelineMixer> FigureTrack::CreateMixer(TimelineDirector&, SceneObject& object) const {
+    return std::make_unique<FigureMixer>(*this, object);
+}
+
+std::unique_ptr<TimelineMixer> ActivationTrack::CreateMixer(TimelineDirector&, SceneObject& object) const {
+    return std::make_unique<ActivationMixer>(object);
+}
+
+void CameraTimelineClip::Describe(Description<CameraTimelineClip>& fields) {
+    fields.Include<TimelineClip>()
+        .Add("Place", &CameraTimelineClip::Place)
+        .Add("Size", &CameraTimelineClip::Size);
+}
+std::unique_ptr<TimelineMixer> CameraTrack::CreateMixer(TimelineDirector& director,
+                                                        SceneObject& object) const {
+    return std::make_unique<CameraMixer>(*this, director, object);
+}
+
+void CallTimelineClip::Describe(Description<CallTimelineClip>& fields) {
+    fields.Include<TimelineClip>()
+        .Require("Call", &CallTimelineClip::Call)
+        .Add("Argument", &CallTimelineClip::Argument);
+}
+std::unique_ptr<TimelineMixer> CallTrack::CreateMixer(TimelineDirector& director, SceneObject& object) const {
+    return std::make_unique<CallMixer>(*this, director, object);
+}
+
+}  // namespace Engine

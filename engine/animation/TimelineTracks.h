@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/animation/Clip.h"
+#include "engine/animation/Timeline.h"
+#include "engine/base/Vector2.h"
+
+namespace Engine {
+
+// "Animation": lays clips on an object and those below it. The last one stays at its end.
+struct AnimationTimelineClip : TimelineClip {
+    static void Describe(Description<AnimationTimelineClip>& fields);
+    std::shared_ptr<const Engine::Clip> Clip;
+};
+class AnimationTrack : public TimelineTrackOf<AnimationTimelineClip> {
+public:
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+// "Figure": has a `Figure` play one of its own clips, which goes on while the timeline is held.
+struct FigureTimelineClip : TimelineClip {
+    static void Describe(Description<FigureTimelineClip>& fields);
+    std::string Clip;
+    bool Loops = false;
+};
+class FigureTrack : public TimelineTrackOf<FigureTimelineClip> {
+public:
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+// "Activation": the object is there only while a clip plays.
+class ActivationTrack : public TimelineTrackOf<TimelineClip> {
+public:
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+// "Camera": the director's camera looks at a place of the object's, and glides where clips overlap.
+struct CameraTimelineClip : TimelineClip {
+    static void Describe(Description<CameraTimelineClip>& fields);
+    Vector2 Place;
+    // Half the height of what it sees. On a screen that is less wide than 16 to 9 it sees as much from side
+    // to side.
+    float Size = 3.6f;
+};
+class CameraTrack : public TimelineTrackOf<CameraTimelineClip> {
+public:
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+// "Call": calls a described method when its time has come: "CutscenePlayer.CompleteCutscene".
+struct CallTimelineClip : TimelineClip {
+    static void Describe(Description<CallTimelineClip>& fields);
+    std::string Call;
+    Json Argument;
+};
+class CallTrack : public TimelineTrackOf<CallTimelineClip> {
+public:
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+}  // namespace Engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/animation/Timeline.h"
+#include "engine/scene/Template.h"
+#include "game/content/items/IdentifiableDatabaseSingleton.h"
+
+namespace Quarro {
+
+class ICutsceneRequest;
+
+NAMED_ENUM(CutsceneTypeEnum,
+           // Can be seen again and again.
+           Background = 0,
+           // Is seen once, to its end.
+           Story = 1)
+
+NAMED_ENUM(CutsceneBindingTypeEnum, None = 0, ShowroomScene = 1, LevelComplete = 2, StageComplete = 3,
+           TutorialComplete = 4, VideoComplete = 5, ArtifactInstalled = 6)
+
+// The moment of the game to which a cutscene belongs.
+struct CutsceneBinding {
+    static void Describe(Description<CutsceneBinding>& fields);
+
+    bool Check(const ICutsceneRequest* request) const;
+
+    CutsceneBindingTypeEnum BindingType = CutsceneBindingTypeEnum::None;
+    std::string LevelId;
+    std::string StageId;
+    std::string VideoId;
+    // Of an artifact's part, from 1 on.
+    int Index = 0;
+};
+
+// A scene that tells a piece of the story: where it is, and what happens there.
+struct CutsceneItem : IdentifiableScriptable {
+    static void Describe(Description<CutsceneItem>& fields);
+
+    bool CanRepeat() const { return Type == CutsceneTypeEnum::Background; }
+    bool CanResume() const { return Type == CutsceneTypeEnum::Story; }
+    bool Check(const ICutsceneRequest* request) const { return Binding.Check(request); }
+
+    CutsceneTypeEnum Type = CutsceneTypeEnum::Background;
+    // Its share where several belong to one moment.
+    float Weight = 1;
+    // Its root has a `CutscenePlayer`, and the timeline calls that in the end.
+    AssetRef<Template> WorldRef;
+    AssetRef<Timeline> TimelineRef;
+    CutsceneBinding Binding;
+};
+
+class CutsceneDatabase
+    : public Core::Databases::IdentifiableDatabaseSingleton<CutsceneDatabase, CutsceneItem> {};
+
+}  // namespace Quarro

@@ -1,0 +1,39 @@
+#include "game/story/cutscenes/CutsceneLoader.h"
+
+#include "engine/base/Log.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "game/level/cameras/CamerasModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CutsceneLoader);
+
+void CutsceneLoader::Construct(CamerasModel& cameras, IDialogs& dialogs, Container& container) {
+    _cameras = &cameras;
+    _dialogs = &dialogs;
+    _container = &container;
+}
+
+CutscenePlayer* CutsceneLoader::LoadCutscene(const CutsceneItem& cutscene) {
+    if (State.Value() != CutsceneLoadingStateEnum::NotLoading) return nullptr;
+    State.Set(CutsceneLoadingStateEnum::Loading);
+    CutscenePlayer* player = Make(cutscene);
+    Player.Set(player);
+    State.Set(player ? CutsceneLoadingStateEnum::LoadingComplete : CutsceneLoadingStateEnum::Error);
+    return player;
+}
+
+CutscenePlayer* CutsceneLoader::Make(const CutsceneItem& cutscene) {
+    std::shared_ptr<Timeline> timeline = cutscene.TimelineRef.Load();
+    std::shared_ptr<Template> world = cutscene.WorldRef.Load();
+    if (!timeline) Log::Error("Unable to load cutscene timeline " + cutscene.TimelineRef.Address + "!");
+    if (!world) Log::Error("Unable to load cutscene world " + cutscene.WorldRef.Address + "!");
+    if (!timeline || !world) return nullptr;
+    auto* player = world->Instantiate(Object(), *_container).GetBelow<CutscenePlayer>();
+    if (player) player->Configure(timeline, _cameras->World.Value().Get(), *_dialogs);
+    return player;
+}
+
+}  // namespace Quarro

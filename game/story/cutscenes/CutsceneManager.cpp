@@ -1,0 +1,105 @@
+#include "game/story/cutscenes/CutsceneManager.h"
+
+#include "engine/base/Random.h"
+#include "engine/data/TypeRegistry.h"
+#include "engine/flow/Operators.h"
+#include "game/app/AppModel.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+#include "game/story/cutscenes/CutsceneLoader.h"
+
+namespace Quarro {
+
+void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                                IEncryptedObjectStorage& storage, IAppValidationModel& validation) {
+    _app = &app;
+    _database = CutsceneDatabase::Instance();
+    for (const CutscenePointer& cutscene : _database->All())
+        _disposables.Run(AskWhetherToSkip(cutscene, &variables), "asking about cutscenes");
+    _disposables.Run(Load(&storage, &validation), "reading which cutscenes were seen");
+}
+
+Task<> CutsceneManager::AskWhetherToSkip(CutscenePointer cutscene,
+                                         RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
+    auto skip = variables->SkipCutscene.WithSuffix("_" + cutscene->ResourceId);
+    bool isOff = co_await skip.GetAsync();
+    if (isOff) _disabled.insert(cutscene->ResourceId);
+}
+
+Task<> CutsceneManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation) {
+    co_await validation->ValidationPromise();
+    auto reading = storage->ReadAsync<std::unique_ptr<CutsceneModel>>(StorageName);
+    _model = co_await reading;
+    if (!_model) _model = std::make_unique<CutsceneModel>();
+    auto toUnit = Select([](const auto&) { return Unit{}; });
+    (Merge(_model->ActiveCutscene | Skip(1) | toUnit, _model->FinishedCutscenes.CountChanged() | toUnit) |
+     Throttle(1, TimeKind::Frames))
+        .Subscribe([this, storage] { storage->WriteAsync(StorageName, *_model); })
+        .AddTo(_disposables);
+    _promise.Set(_model.get());
+}
+
+bool CutsceneManager::TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) {
+    CutscenePointer cutscene = FindRequested(request);
+    Play(cutscene.get(), loader);
+    return cutscene != nullptr;
+}
+
+CutsceneManager::CutscenePointer CutsceneManager::FindRequested(const ICutsceneRequest& request) const {
+    if (!_model) return nullptr;
+    if (dynamic_cast<const AppStartCutsceneRequest*>(&request)) {
+        CutscenePointer interrupted = _model->GetInterrupted();
+        return interrupted && !_failed.contains(interrupted->ResourceId) ? interrupted : nullptr;
+    }
+    std::vector<CutscenePointer> candidates;
+    for (const CutscenePointer& cutscene : _database->All()) {
+        bool isSeen = !cutscene->CanRepeat() && _model->CheckFinished(*cutscene);
+        bool isOff = _disabled.contains(cutscene->ResourceId) || _failed.contains(cutscene->ResourceId);
+        if (!isSeen && !isOff && cutscene->Check(&request)) candidates.push_back(cutscene);
+    }
+    return Choose(candidates);
+}
+
+CutsceneManager::CutscenePointer CutsceneManager::Choose(
+    const std::vector<CutscenePointer>& candidates) const {
+    if (candidates.empty()) return nullptr;
+    float total = 0;
+    for (const CutscenePointer& cutscene : candidates) total += cutscene->Weight;
+    float drawn = Random::Shared().Range(0.0f, total);
+    for (const CutscenePointer& cutscene : candidates) {
+        drawn -= cutscene->Weight;
+        if (drawn <= 0) return cutscene;
+    }
+    return candidates.back();
+}
+
+void CutsceneManager::Play(const CutsceneItem* cutscene, CutsceneLoader* loader) {
+    if (cutscene) _disposables.Run(PlayAsync(cutscene->ResourceId, loader), "playing a cutscene");
+}
+
+Task<> CutsceneManager::PlayAsync(std::string cutsceneId, CutsceneLoader* loader) {
+    CutscenePointer cutscene = _database->GetItem(cutsceneId);
+    co_await _promise;
+    _model->SetActive(*cutscene);
+    if (!loader) {
+        _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::CutscenePlayerScene);
+        co_return;
+    }
+    CutscenePlayer* player = loader->LoadCutscene(*cutscene);
+    if (!player) {
+        // Chosen again it would fail again, for ever.
+        _failed.insert(cutsceneId);
+        co_return;
+    }
+    (player->State | Where([](CutsceneStateEnum state) { return state == CutsceneStateEnum::Complete; }))
+        .Subscribe([this, cutscene] {
+            Corvane::Analytics::AnalyticsEvent::CutsceneComplete(cutscene->ResourceId);
+            _model->SetFinished(*cutscene);
+        })
+        .AddTo(_disposables);
+    player->Play();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/story/cutscenes/CutsceneModel.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
+
+#include <set>
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class AppModel;
+class IAppValidationModel;
+class IEncryptedObjectStorage;
+
+// Chooses the cutscene for a moment of the game and remembers what was seen. App-wide.
+class CutsceneManager : public ICutsceneManager {
+public:
+    static constexpr const char* StorageName = "data5";
+
+    void Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                   IEncryptedObjectStorage& storage, IAppValidationModel& validation);
+
+    void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) override;
+    bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) override;
+    CutsceneModelPromise GetModelAsync() const { return _promise; }
+
+private:
+    using CutscenePointer = std::shared_ptr<const CutsceneItem>;
+
+    Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
+    Task<> AskWhetherToSkip(CutscenePointer cutscene,
+                            RemoteVariables::Variables::RemoteVariablesCatalog* variables);
+    // None if nothing belongs to this occasion.
+    CutscenePointer FindRequested(const ICutsceneRequest& request) const;
+    CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;
+    Task<> PlayAsync(std::string cutsceneId, CutsceneLoader* loader);
+
+    AppModel* _app = nullptr;
+    std::shared_ptr<const CutsceneDatabase> _database;
+    std::unique_ptr<CutsceneModel> _model;
+    CutsceneModelPromise _promise;
+    // Those that are switched off from afar, and those that can't be loaded: for this run.
+    std::set<std::string> _disabled;
+    std::set<std::string> _failed;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/animation/TimelineDirector.h"
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Property.h"
+#include "game/story/cutscenes/timeline/PlayableDialogAdapter.h"
+
+namespace Quarro {
+
+NAMED_ENUM(CutsceneStateEnum, NotReady = 0, Ready = 1, Playing = 2, Complete = 3, Error = 4)
+
+// Stands in the world of each cutscene and plays it. The cutscene's own timeline says when it is over.
+class CutscenePlayer : public ComponentOf<CutscenePlayer> {
+public:
+    static void Describe(Description<CutscenePlayer>& fields);
+
+    void Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs);
+    void Play();
+    void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
+
+    Property<CutsceneStateEnum> State;
+
+private:
+    Ref<TimelineDirector> _mainDirector;
+    // Their timelines come with the world.
+    std::vector<Ref<TimelineDirector>> _subDirectors;
+    Ref<PlayableDialogAdapter> _dialogAdapter;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,43 @@
+#include "game/story/cutscenes/CutscenePlayerScene.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(CutscenePlayerScene);
+
+void CutscenePlayerScene::Describe(Description<CutscenePlayerScene>& fields) {
+    fields.Require("Loader", &CutscenePlayerScene::_loader);
+}
+
+void CutscenePlayerScene::Construct(Model::CrossSceneDataHolder& dataHolder, CutsceneModelPromise& cutscenes,
+                                    ICutsceneManager& manager, IReadonlyCatalogProvider& catalogs) {
+    UntilDestroyed.Run(Play(&dataHolder, cutscenes, &manager, &catalogs), "showing a cutscene");
+}
+
+Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
+                                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs) {
+    CutsceneModel* model = co_await cutscenes;
+    // The scene's other parts are there by then.
+    co_await NextFrame();
+    std::shared_ptr<const CutsceneItem> cutscene = model->GetActive();
+    manager->Play(cutscene.get(), _loader.Get());
+    GetModel().SceneLoaded.Set(true);
+    if (_loader->Player.Value()) co_await WaitForEnd();
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogs->Production() | WhereNotNull());
+    co_await NextFrame();
+    co_await LoadInitialGameScene(*dataHolder, catalog, GameSceneEnum::MapScene);
+}
+
+Task<> CutscenePlayerScene::WaitForEnd() {
+    auto isOver = Where([](CutsceneStateEnum state) {
+        return state == CutsceneStateEnum::Complete || state == CutsceneStateEnum::Error;
+    });
+    auto end = _loader->Player.Value()->State | isOver;
+    co_await First(end);
+}
+
+}  // namespace Quarro::Scenes

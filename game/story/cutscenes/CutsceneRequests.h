@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace Quarro {
+
+// An occasion for a cutscene.
+class ICutsceneRequest {
+public:
+    virtual ~ICutsceneRequest() = default;
+};
+
+// The game has just been started; one that was interrupted may go on.
+class AppStartCutsceneRequest : public ICutsceneRequest {};
+
+// The player has won the last level of the tutorial.
+class TutorialCompleteCutsceneRequest : public ICutsceneRequest {};
+
+// The player leaves a level that he has won.
+struct LevelCompleteCutsceneRequest : ICutsceneRequest {
+    explicit LevelCompleteCutsceneRequest(std::string levelId) : Id(std::move(levelId)) {}
+    const std::string Id;
+};
+
+struct StageCompleteCutsceneRequest : ICutsceneRequest {
+    explicit StageCompleteCutsceneRequest(std::string stageId) : Id(std::move(stageId)) {}
+    const std::string Id;
+};
+
+struct VideoCompleteCutsceneRequest : ICutsceneRequest {
+    explicit VideoCompleteCutsceneRequest(std::string videoId) : Id(std::move(videoId)) {}
+    const std::string Id;
+};
+
+// The player comes home, from that stage.
+struct ShowroomCutsceneRequest : ICutsceneRequest {
+    explicit ShowroomCutsceneRequest(std::string stageId) : Id(std::move(stageId)) {}
+    const std::string Id;
+};
+
+// A part of a stage's artifact has gone into the portal.
+struct ArtifactInstalledCutsceneRequest : ICutsceneRequest {
+    ArtifactInstalledCutsceneRequest(std::string stageId, int index)
+        : StageId(std::move(stageId)), Index(index) {}
+    const std::string StageId;
+    // From 1 on.
+    const int Index;
+};
+
+}  // namespace Quarro

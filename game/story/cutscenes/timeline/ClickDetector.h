@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Tells of fingers that touch the scene, not the windows over it.
+class ClickDetector : public ComponentOf<ClickDetector> {
+public:
+    Subject<> OnClick;
+
+    void OnFrame() override;
+};
+
+}  // namespace Quarro

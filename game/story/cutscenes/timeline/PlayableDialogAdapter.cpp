@@ -1,0 +1,26 @@
+#include "game/story/cutscenes/timeline/PlayableDialogAdapter.h"
+
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PlayableDialogAdapter);
+
+void PlayableDialogAdapter::ShowMessage(const DialogItem::Message& message) {
+    if (!_dialogs || message.Id == _lastMessageId) return;
+    _lastMessageId = message.Id;
+    // What is broken off by this one was not read.
+    _message.Dispose();
+    auto isRead =
+        Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });
+    _message = (_dialogs->ShowMessage(message) | isRead).Subscribe([this] {
+        _lastMessageId.clear();
+        OnConfirmation.Next();
+    });
+}
+
+void PlayableDialogAdapter::HideMessage() {
+    if (_dialogs && _dialogs->CurrentMessage().Value()) _dialogs->Next().Execute();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+#include "engine/scene/ComponentType.h"
+#include "game/story/dialogs/IDialogs.h"
+
+namespace Quarro {
+
+// Lets a cutscene's timeline speak through the game's dialogs.
+class PlayableDialogAdapter : public ComponentOf<PlayableDialogAdapter> {
+public:
+    void Configure(IDialogs& dialogs) { _dialogs = &dialogs; }
+
+    // Nothing while it is being shown already.
+    void ShowMessage(const DialogItem::Message& message);
+    void HideMessage();
+    // The player has read what is shown.
+    Subject<> OnConfirmation;
+
+    void OnDestroyed() override { HideMessage(); }
+
+private:
+    IDialogs* _dialogs = nullptr;
+    std::string _lastMessageId;
+    Subscription _message;
+};
+
+}  // namespace Quarro

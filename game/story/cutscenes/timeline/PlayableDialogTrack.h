@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/animation/Timeline.h"
+#include "game/story/dialogs/DialogIdEnum.h"
+
+namespace Quarro {
+
+struct PlayableDialogClip : TimelineClip {
+    static void Describe(Description<PlayableDialogClip>& fields);
+    // There must be such a line.
+    void AfterRead(const Json& json);
+
+    DialogIdEnum Dialog = DialogIdEnum::Undefined;
+    int MessageIndex = 0;
+};
+
+// "Dialog": has characters speak, and holds the timeline at the end of a clip until the player has read it.
+// Clips that overlap are one talk, and hold it at the end of the last one. For a `PlayableDialogAdapter`.
+class PlayableDialogTrack : public TimelineTrackOf<PlayableDialogClip> {
+public:
+    bool MovesTime() const override { return true; }
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+}  // namespace Quarro

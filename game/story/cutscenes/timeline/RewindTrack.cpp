@@ -1,0 +1,58 @@
+#include "game/story/cutscenes/timeline/RewindTrack.h"
+
+#include "engine/animation/TimelineDirector.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/SceneObject.h"
+#include "game/story/cutscenes/timeline/ClickDetector.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_TYPE(TimelineTrack, RewindTrack, "Rewind");
+
+namespace {
+
+class RewindMixer : public TimelineMixer {
+public:
+    RewindMixer(const RewindTrack& track, TimelineDirector& director, ClickDetector& detector)
+        : _track(track), _director(director), _jumps(track.Clips.size(), -HUGE_VAL) {
+        _clicks = detector.OnClick.Subscribe([this] { OnClick(); });
+    }
+
+    void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
+        auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
+        if (playing != inputs.end()) _active = static_cast<std::size_t>(playing - inputs.begin());
+    }
+
+private:
+    void OnClick() {
+        if (_active >= _track.Clips.size()) return;
+        const RewindClip& clip = _track.Clips[_active];
+        double now = Clocks::Current().Now();
+        if (now - _jumps[_active] < clip.MinDelay) return;
+        _jumps[_active] = now;
+        _director.SetTime(clip.End());
+    }
+
+    const RewindTrack& _track;
+    TimelineDirector& _director;
+    // When each clip was last left by a tap.
+    std::vector<double> _jumps;
+    // The last one that played; none at first.
+    std::size_t _active = static_cast<std::size_t>(-1);
+    Subscription _clicks;
+};
+
+}  // namespace
+
+void RewindClip::Describe(Description<RewindClip>& fields) {
+    fields.Include<TimelineClip>().Add("MinDelay", &RewindClip::MinDelay);
+}
+
+std::unique_ptr<TimelineMixer> RewindTrack::CreateMixer(TimelineDirector& director,
+                                                        SceneObject& object) const {
+    return std::make_unique<RewindMixer>(*this, director, object.Need<ClickDetector>());
+}
+
+}  // namespace Quarro

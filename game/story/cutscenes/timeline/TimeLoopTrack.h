@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/animation/Timeline.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// "TimeLoop": once a clip has been reached, the timeline returns to its start for ever. Only what lies in it
+// can end the cutscene.
+class TimeLoopTrack : public TimelineTrackOf<TimelineClip> {
+public:
+    bool MovesTime() const override { return true; }
+    std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
+                                               SceneObject& object) const override;
+};
+
+}  // namespace Quarro
