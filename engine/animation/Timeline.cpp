@@ -9,7 +9,7 @@ namespace Engine {
 REGISTER_ASSET(Timeline, "story/timelines");
 
 void TimelineClip::Describe(Description<TimelineClip>& fields) {
-    fields.Require("Start", &TimelineClip::Start).Add("Length", &TimelineClip::Length);
+    fields.Add("Start", &TimelineClip::Start).Add("Length", &TimelineClip::Length);
 }
 
 void TimelineTrack::Describe(Description<TimelineTrack>& fields) {

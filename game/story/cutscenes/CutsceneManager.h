@@ -7,6 +7,9 @@
 
 #include <set>
 
+namespace Engine {
+class World;
+}
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
 }
@@ -23,7 +26,7 @@ public:
     static constexpr const char* StorageName = "data5";
 
     void Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                   IEncryptedObjectStorage& storage, IAppValidationModel& validation);
+                   IEncryptedObjectStorage& storage, IAppValidationModel& validation, World& world);
 
     void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) override;
     bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) override;

@@ -1,5 +1,6 @@
 #include "game/story/cutscenes/CutscenePlayer.h"
 
+#include "engine/graphics/Camera.h"
 #include "engine/scene/RegisterComponent.h"
 
 namespace Quarro {

@@ -10,7 +10,8 @@ REGISTER_ASSET(WindowsDatabaseSettings, "Settings/WindowsDatabaseSettings");
 
 void WindowsDatabaseSettings::Describe(Description<WindowsDatabaseSettings>& fields) {
     fields.Require("TouchDatabase", &WindowsDatabaseSettings::_touchDatabase)
-        .Require("TouchTutorialDatabase", &WindowsDatabaseSettings::_touchTutorialDatabase);
+        .Require("TouchTutorialDatabase", &WindowsDatabaseSettings::_touchTutorialDatabase)
+        .Require("TouchStoryDatabase", &WindowsDatabaseSettings::_touchStoryDatabase);
 }
 
 const WindowsDatabase& WindowsDatabaseSettings::GetDatabase(WindowsDatabaseTypeEnum databaseType) const {
@@ -19,6 +20,8 @@ const WindowsDatabase& WindowsDatabaseSettings::GetDatabase(WindowsDatabaseTypeE
             return *_touchDatabase;
         case WindowsDatabaseTypeEnum::Tutorial:
             return *_touchTutorialDatabase;
+        case WindowsDatabaseTypeEnum::Story:
+            return *_touchStoryDatabase;
     }
     throw std::out_of_range("databaseType: " + EnumText(databaseType));
 }

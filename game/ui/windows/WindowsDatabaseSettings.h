@@ -6,7 +6,7 @@
 namespace Quarro {
 
 // Which windows a scene has.
-NAMED_ENUM(WindowsDatabaseTypeEnum, Main = 0, Tutorial = 1)
+NAMED_ENUM(WindowsDatabaseTypeEnum, Main = 0, Tutorial = 1, Story = 2)
 
 // The databases that the game uses, as an asset.
 class WindowsDatabaseSettings {
@@ -18,6 +18,7 @@ public:
 private:
     std::shared_ptr<const WindowsDatabase> _touchDatabase;
     std::shared_ptr<const WindowsDatabase> _touchTutorialDatabase;
+    std::shared_ptr<const WindowsDatabase> _touchStoryDatabase;
 };
 
 }  // namespace Quarro

@@ -55,6 +55,7 @@ public:
     }
 
     Engine::Container& Game() { return _run->Game; }
+    Engine::World& GetWorld() { return _run->Root.GetLoop().GetWorld(); }
     Quarro::InventoryModel& Inventory() {
         return **Game().Get<Quarro::InventoryManager>().GetModelAsync().TryGet();
     }

@@ -65,8 +65,14 @@ until hero 9 1
 key Up 0.3
 until hero 10 2 Running
 key Up 0.3
-until scene MapScene within 20
+until scene CutscenePlayerScene within 20
 release key Right
+for line in 1 2 3 4 5
+    until speech WennaMissing_$line within 8
+    wait 0.8
+    key Enter
+end
+until scene MapScene within 15
 until window PolicyPopup Opened within 5
 wait 2
 key Enter

@@ -8,7 +8,6 @@
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/meta/SocialManager.h"
 #include "game/story/VideoManager.h"
 #include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"

@@ -1,0 +1,62 @@
+#include "engine/animation/TimelineDirector.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct Gong : ComponentOf<Gong> {
+    static void Describe(Description<Gong>& fields) { fields.Method<&Gong::Beat>("Beat"); }
+    void Beat() { ++Beats; }
+    int Beats = 0;
+};
+REGISTER_COMPONENT(Gong);
+
+}  // namespace
+
+TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
+    Loop loop(Workers::Mode::Repeatable);
+    SceneObject& stage = loop.GetWorld().Root().AddChild("Stage");
+    SceneObject& lamp = stage.AddChild("Lamp");
+    auto& gong = lamp.Add<Gong>();
+    auto& director = stage.Add<TimelineDirector>();
+    director.SetTimeline(
+        std::make_shared<Timeline>(FromJson<Timeline>(Json::Parse(R"({"Length": 2, "Tracks": [
+        {"type": "Activation", "Object": "Lamp", "Clips": [{"Start": 0, "Length": 1.25}, {"Start": 1.75, "Length": 1}]},
+        {"type": "Call", "Object": "Lamp", "Clips": [{"Start": 0, "Call": "Gong.Beat"}, {"Start": 1, "Call": "Gong.Beat"}]}
+    ]})"))));
+    auto pass = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.125) loop.Step(0.125);
+    };
+    pass(0.5);
+    EXPECT_EQ(gong.Beats, 0) << "it waits to be played";
+    director.Play();
+    pass(0.5);
+    EXPECT_EQ(gong.Beats, 1);
+    EXPECT_TRUE(lamp.IsActive());
+    director.Speed = 0;
+    pass(2);
+    EXPECT_EQ(gong.Beats, 1) << "it is held";
+    director.Speed = 1;
+    pass(1.125);
+    EXPECT_EQ(gong.Beats, 2);
+    EXPECT_FALSE(lamp.IsActive());
+    pass(2);
+    EXPECT_TRUE(lamp.IsActive());
+    EXPECT_FALSE(director.IsPlaying());
+}
+
+TEST(TimelineTest, ClipsThatOverlapBlend) {
+    Timeline timeline = FromJson<Timeline>(Json::Parse(R"({"Length": 3, "Tracks": [
+        {"type": "Activation", "Clips": [{"Start": 0, "Length": 2}, {"Start": 1, "Length": 2}]}]})"));
+    auto weights = [&](double time) {
+        std::vector<TimelineInput> inputs = timeline.Tracks[0]->InputsAt(time);
+        return std::pair(inputs[0].Weight, inputs[1].Weight);
+    };
+    EXPECT_EQ(weights(0.5), std::pair(1.0f, 0.0f));
+    EXPECT_EQ(weights(1.25), std::pair(0.75f, 0.25f));
+    EXPECT_EQ(weights(2.5), std::pair(0.0f, 1.0f));
+}

@@ -1,0 +1,82 @@
+#include "engine/animation/TimelineTracks.h"
+#include "game/app/AppModel.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+#include "game/story/cutscenes/CutsceneLoader.h"
+#include "game/story/cutscenes/CutsceneManager.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct CutsceneManagerTest : testing::Test {
+    void SetUp() override { Start(); }
+    void Start() {
+        Manager.reset();
+        Economy.Start();
+        Container& game = Economy.Game();
+        auto& app = game.Get<AppModel>();
+        auto map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
+        app.CurrentScene.Set(map);
+        Manager.emplace();
+        Manager->Construct(app, game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>(),
+                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>(),
+                           Economy.GetWorld());
+    }
+    CutsceneModel& Model() { return **Manager->GetModelAsync().TryGet(); }
+    const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
+
+    SomeEconomy Economy;
+    std::optional<CutsceneManager> Manager;
+};
+
+}  // namespace
+
+TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
+    EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
+    EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
+    Economy.Pass(1);
+    // The game is ended meanwhile.
+    Start();
+    EXPECT_TRUE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
+    Model().SetFinished(Supper());
+    Economy.Pass(1);
+    Start();
+    EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
+    EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
+    EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
+}
+
+// Otherwise nobody would ever leave it.
+TEST_F(CutsceneManagerTest, EachCutsceneSaysWhenItIsOver) {
+    for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
+        bool isEnded = false;
+        std::shared_ptr<Timeline> timeline = cutscene->TimelineRef.Require();
+        for (const auto& track : timeline->Tracks) {
+            auto* calls = dynamic_cast<const CallTrack*>(track.get());
+            for (std::size_t i = 0; calls && i < calls->Clips.size(); ++i)
+                isEnded |= calls->Clips[i].Call == "CutscenePlayer.CompleteCutscene" &&
+                           calls->Clips[i].Start <= timeline->Length;
+        }
+        EXPECT_TRUE(isEnded) << cutscene->ResourceId;
+        EXPECT_TRUE(cutscene->WorldRef.Require());
+    }
+}
+
+TEST(CutsceneBindingTest, BelongsToItsMomentOnly) {
+    CutsceneBinding level{.BindingType = CutsceneBindingTypeEnum::LevelComplete, .LevelId = "a"};
+    LevelCompleteCutsceneRequest won("a"), wonOther("A"), wonNothing("");
+    EXPECT_TRUE(level.Check(&won));
+    EXPECT_FALSE(level.Check(&wonOther));
+    EXPECT_FALSE(level.Check(nullptr));
+    level.LevelId = "";
+    EXPECT_FALSE(level.Check(&wonNothing));
+    CutsceneBinding part{
+        .BindingType = CutsceneBindingTypeEnum::ArtifactInstalled, .StageId = "stage1", .Index = 2};
+    ArtifactInstalledCutsceneRequest first("stage1", 1), second("stage1", 2);
+    EXPECT_FALSE(part.Check(&first));
+    EXPECT_TRUE(part.Check(&second));
+    EXPECT_FALSE(CutsceneBinding().Check(&won));
+}
