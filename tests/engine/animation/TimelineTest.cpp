@@ -19,7 +19,7 @@ REGISTER_COMPONENT(Gong);
 
 TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
     Loop loop(Workers::Mode::Repeatable);
-    SceneObject& stage = loop.GetWorld().Root().AddChild("Stage");
+    SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
     SceneObject& lamp = stage.AddChild("Lamp");
     auto& gong = lamp.Add<Gong>();
     auto& director = stage.Add<TimelineDirector>();
