@@ -13,7 +13,7 @@
 #include "game/level/build/LevelMaskBuilder.h"
 #include "game/level/build/SceneDimensionsModel.h"
 #include "game/level/drops/CollectableContextModel.h"
-#include "game/level/fog/IFogManager.h"
+#include "game/level/fog/UndergroundFogManager.h"
 #include "game/level/run/LevelManager.h"
 #include "game/level/run/LevelManagerModel.h"
 #include "game/level/run/LevelPause.h"
@@ -33,13 +33,6 @@ namespace Installers {
 using namespace Quarro;
 
 REGISTER_COMPONENT(LevelSceneInstaller);
-
-// Stands in for the fog: there is none yet.
-class ClearAir : public IFogManager {
-public:
-    Subscription Register(const LightSpotSource&) override { return {}; }
-    Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return {}; }
-};
 
 void LevelSceneInstaller::Describe(Description<LevelSceneInstaller>& fields) {
     fields.Include<SceneInstaller>()
@@ -65,7 +58,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<MechanicsContextModel>();
     container.Bind<ConveyorBuilder>().AtStart();
     container.Bind<IngameBoostsFactory>().AtStart();
-    container.Bind<ClearAir>().As<IFogManager>();
+    container.Bind<UndergroundFogManager>().As<IFogManager>().AtStart();
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     IngameCutsceneInstaller().InstallBindings(container);
     container.Bind<HapticManager>().AtStart();

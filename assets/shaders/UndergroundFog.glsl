@@ -1,0 +1,23 @@
+// Darkness over a level: as thick as each cell says, and open around lights.
+uniform vec4 _Color;
+uniform float _LightsSize;
+// Of each light its place and, last, its radius.
+uniform vec4 _LightsData[24];
+// A pixel for each cell. `_DepthArea` is what it covers: its upper left corner and its size.
+uniform sampler2D _Depth;
+uniform vec4 _DepthArea;
+
+vec4 Shade(vec2 uv, vec4 tint) {
+    vec2 within = (Place - _DepthArea.xy) / _DepthArea.zw;
+    float fog = texture(_Depth, vec2(within.x, -within.y)).a;
+    int count = int(_LightsSize);
+    for (int i = 0; i < count; ++i) {
+        vec4 light = _LightsData[i];
+        // Nothing is left of it up to a quarter of the way.
+        fog *= smoothstep(0.25, 1.0, distance(Place, light.xy) / light.w);
+    }
+    // Without this grain the soft rims of lights show rings.
+    float grain = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584)))) - 0.5;
+    float solid = _Color.a * tint.a * clamp(fog + grain / 128.0 * fog, 0.0, 1.0);
+    return vec4(_Color.rgb * solid, solid);
+}

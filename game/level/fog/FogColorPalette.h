@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "game/content/items/DatabaseSingleton.h"
+#include "game/level/fog/FogTypeEnum.h"
+
+#include <vector>
+
+namespace Quarro {
+
+class WorldItem;
+
+// How dark it is in each world, and in what colour.
+class FogColorPalette : public Core::Databases::DatabaseSingleton<FogColorPalette> {
+public:
+    struct FogColor {
+        static void Describe(Description<FogColor>& fields);
+
+        FogTypeEnum FogType = FogTypeEnum::Default;
+        Engine::Color Color;
+    };
+    struct WorldFogSettings {
+        static void Describe(Description<WorldFogSettings>& fields);
+
+        std::shared_ptr<const WorldItem> World;
+        std::vector<FogColor> Table;
+    };
+    static void Describe(Description<FogColorPalette>& fields);
+
+    std::vector<WorldFogSettings> Worlds;
+
+    // A type that the world doesn't have looks like its default. A world without any is black, which the log
+    // tells.
+    Color Pick(const WorldItem& world, FogTypeEnum type) const;
+};
+
+}  // namespace Quarro

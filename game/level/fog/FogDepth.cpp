@@ -1,0 +1,61 @@
+#include "game/level/fog/FogDepth.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+namespace {
+
+constexpr float Diagonal = 1.414f;
+
+// Cells below the lawn where the fog is as thick as the garden wants it, where it ends to grow, and how thick
+// it is at the first.
+constexpr float GardenDepth = 3.4f;
+constexpr float FullDepth = 7;
+constexpr float GardenFog = 0.87f;
+
+float FogAt(float depth) {
+    if (depth < GardenDepth) return GardenFog * depth / GardenDepth;
+    return std::min(1.0f, GardenFog + (1 - GardenFog) * (depth - GardenDepth) / (FullDepth - GardenDepth));
+}
+
+// The way from each cell to the sky, found in two walks over the level.
+std::vector<float> DepthsBelowSky(const GroundMap& ground) {
+    const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
+    std::vector<float> depths(static_cast<std::size_t>(width * height));
+    auto at = [&](int x, int y) -> float& { return depths[static_cast<std::size_t>(y * width + x)]; };
+    auto take = [&](int x, int y, int fromX, int fromY, float way) {
+        if (fromX < 0 || fromY < 0 || fromX >= width || fromY >= height) return;
+        at(x, y) = std::min(at(x, y), at(fromX, fromY) + way);
+    };
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const Vector2Int cell(x - 1, ground.Size().Y - y);
+            // Half a cell above the first one that counts.
+            at(x, y) = ground.HasSky() && ground.IsSky(cell) ? -0.5f : FullDepth + 1;
+            take(x, y, x - 1, y, 1);
+            for (int side : {-1, 0, 1}) take(x, y, x + side, y - 1, side == 0 ? 1 : Diagonal);
+        }
+    }
+    for (int y = height - 1; y >= 0; --y) {
+        for (int x = width - 1; x >= 0; --x) {
+            take(x, y, x + 1, y, 1);
+            for (int side : {-1, 0, 1}) take(x, y, x + side, y + 1, side == 0 ? 1 : Diagonal);
+        }
+    }
+    return depths;
+}
+
+}  // namespace
+
+std::vector<std::uint8_t> MakeFogDepth(const GroundMap& ground) {
+    const std::vector<float> depths = DepthsBelowSky(ground);
+    std::vector<std::uint8_t> fog(depths.size());
+    std::ranges::transform(depths, fog.begin(), [](float depth) {
+        return static_cast<std::uint8_t>(std::lround(255 * FogAt(std::max(0.0f, depth))));
+    });
+    return fog;
+}
+
+}  // namespace Quarro

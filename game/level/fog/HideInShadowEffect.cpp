@@ -1,0 +1,80 @@
+#include "game/level/fog/HideInShadowEffect.h"
+
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/level/fog/IFogManager.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(HideInShadowEffect);
+
+// How far beyond its radius a light still counts, and how long a change takes.
+constexpr float Reach = 0.5f;
+constexpr float FadeSeconds = 0.3f;
+
+void HideInShadowEffect::Describe(Description<HideInShadowEffect>& fields) {
+    fields.Add("Root", &HideInShadowEffect::Root)
+        .Add("SpritesToFade", &HideInShadowEffect::SpritesToFade)
+        .Add("ObjectsToDisable", &HideInShadowEffect::ObjectsToDisable);
+}
+
+void HideInShadowEffect::Construct(IFogManager* fog) {
+    if (!fog) return;
+    fog->LightsUpdated()
+        .Subscribe([this](const std::vector<const LightSpotSource*>& lights) {
+            const bool isVisible = IsVisible(lights);
+            if (isVisible != _isShown) AnimateVisibility(isVisible);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+bool HideInShadowEffect::IsVisible(const std::vector<const LightSpotSource*>& lights) const {
+    const Vector2 place = (Root ? *Root : Object()).Position().XY();
+    return std::ranges::any_of(lights, [place](const LightSpotSource* light) {
+        return Distance(light->Position(), place) < light->Radius() + Reach;
+    });
+}
+
+void HideInShadowEffect::AnimateVisibility(bool isVisible) {
+    if (isVisible) {
+        Show();
+    } else {
+        Hide(false);
+    }
+}
+
+void HideInShadowEffect::Show() {
+    _isShown = true;
+    SetObjectsActive(true);
+    _tween = AnimateFrom(_currentFade, 1.0f, FadeSeconds, [this](float fade) { SetFade(fade); });
+}
+
+void HideInShadowEffect::Hide(bool force) {
+    _isShown = false;
+    if (force) {
+        _tween.Kill();
+        SetFade(0);
+        SetObjectsActive(false);
+        return;
+    }
+    _tween = AnimateFrom(_currentFade, 0.0f, FadeSeconds, [this](float fade) { SetFade(fade); }).OnEnd([this] {
+        SetObjectsActive(false);
+    });
+}
+
+void HideInShadowEffect::SetFade(float fade) {
+    _currentFade = fade;
+    for (const Ref<SpriteRenderer>& sprite : SpritesToFade) {
+        if (sprite) sprite->Color.A = fade;
+    }
+}
+
+void HideInShadowEffect::SetObjectsActive(bool isActive) {
+    for (const Ref<SceneObject>& object : ObjectsToDisable) {
+        if (object) object->SetActive(isActive);
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+class IFogManager;
+class LightSpotSource;
+
+// Shows something only while there is light near it: eyes that look out of the dark and shut, or what one
+// finds by walking there.
+class HideInShadowEffect : public ComponentOf<HideInShadowEffect> {
+public:
+    static void Describe(Description<HideInShadowEffect>& fields);
+    void Construct(IFogManager* fog);
+
+    // Whose place counts; its own object unless there is another.
+    Ref<SceneObject> Root;
+    std::vector<Ref<SpriteRenderer>> SpritesToFade;
+    // Switched off while it is hidden.
+    std::vector<Ref<SceneObject>> ObjectsToDisable;
+
+    bool IsVisible(const std::vector<const LightSpotSource*>& lights) const;
+    void AnimateVisibility(bool isVisible);
+    void Show();
+    // At once, if forced.
+    void Hide(bool force);
+
+private:
+    void SetFade(float fade);
+    void SetObjectsActive(bool isActive);
+
+    Tween _tween;
+    float _currentFade = 1;
+    bool _isShown = true;
+};
+
+}  // namespace Quarro

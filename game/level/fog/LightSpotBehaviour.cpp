@@ -1,0 +1,52 @@
+#include "game/level/fog/LightSpotBehaviour.h"
+
+#include "engine/base/Random.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/App.h"
+#include "game/level/fog/IFogManager.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LightSpotBehaviour);
+
+void LightSpotBehaviour::Describe(Description<LightSpotBehaviour>& fields) {
+    fields.Add("LightTransform", &LightSpotBehaviour::LightTransform)
+        .Add("Radius", &LightSpotBehaviour::Radius)
+        .Add("SpotRadiusImpact", &LightSpotBehaviour::SpotRadiusImpact)
+        .Add("Glow", &LightSpotBehaviour::Glow)
+        .Add("GlowScaleImpact", &LightSpotBehaviour::GlowScaleImpact);
+}
+
+void LightSpotBehaviour::OnEnabled() {
+    if (!_fog) return;
+    App::PreFrameScheduler().Subscribe([this] { Shine(); }).AddTo(UntilDisabled);
+    Shine();
+    if (!_source) _source.emplace(_position, _radius);
+    _fog->Register(*_source).AddTo(UntilDisabled);
+}
+
+void LightSpotBehaviour::Shine() {
+    constexpr float ChangesASecond = 8;
+    _position.Set((LightTransform ? *LightTransform : Object()).Position().XY());
+    if (SpotRadiusImpact > 0 || Glow) {
+        const Clocks& clocks = Clocks::Current();
+        if (clocks.Frame() % 3 == 0) _wantedBrightness = DrawBrightness();
+        _brightness = Lerp(_brightness, _wantedBrightness, std::min(1.0f, clocks.Delta() * ChangesASecond));
+    }
+    _radius.Set(Radius * (1 - _brightness * SpotRadiusImpact));
+    const float glow = 1 - GlowScaleImpact * _brightness;
+    if (Glow) Glow->SetLocalScale({glow, glow});
+}
+
+// As a candle: mostly calm, now and then a jump.
+float LightSpotBehaviour::DrawBrightness() {
+    std::uint64_t drawn = 0;
+    for (int i = 0; i < 5 && (drawn & 12) == 0; ++i) drawn = Random::Visual().Next();
+    return static_cast<float>(std::min<std::uint64_t>(drawn & 31, 15)) / 15;
+}
+
+}  // namespace Quarro

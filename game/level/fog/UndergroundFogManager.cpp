@@ -1,0 +1,141 @@
+#include "game/level/fog/UndergroundFogManager.h"
+
+#include "engine/data/Assets.h"
+#include "engine/graphics/Texture.h"
+#include "engine/scene/LayerNames.h"
+#include "engine/scene/World.h"
+#include "game/app/App.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/level/build/LevelBuilderModel.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/level/fog/FogColorPalette.h"
+#include "game/level/fog/FogDepth.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+namespace {
+
+// Above all that stands in a level, below the near pictures. It reaches beyond the largest level.
+constexpr int FogOrder = 185;
+constexpr float FogSize = 100;
+
+// Whether a piece of what the stage's portal needs lies in the level.
+bool HasArtifact(const LevelData& level, const StageItem& stage) {
+    return std::ranges::any_of(level.Static.Objects, [&](const BasicObjectData& object) {
+        auto item = level.World()->GetCollectable(object.ItemId);
+        return item && item->CurrencyAmount.Currency == stage.ArtifactCurrency;
+    });
+}
+
+}  // namespace
+
+void UndergroundFogManager::Construct(World& world, CamerasModel& cameras,
+                                      const Scenes::Model::CrossSceneDataHolder& dataHolder,
+                                      const Settings& variables, LevelBuilderModel& builder) {
+    _world = &world;
+    _cameras = &cameras;
+    _dataHolder = &dataHolder;
+    _builder = &builder;
+    _lights.reserve(MostLights);
+    _activeLights.reserve(MostLights);
+    _activeLightsData.reserve(MostLights);
+    _disposables.Run(Begin(variables), "the fog");
+}
+
+Task<> UndergroundFogManager::Begin(const Settings& variables) {
+    _fogType = co_await variables.FogType.GetAsync();
+    if (_fogType == FogTypeEnum::AB_FogDisabled) co_return;
+    CreateFog();
+    SuitLevel();
+    _builder->LevelBuilt.Subscribe([this] { SuitLevel(); }).AddTo(_disposables);
+    _cameras->WorldCameraRect.Subscribe([this] { _dirty = true; }).AddTo(_disposables);
+    App::LateFrameScheduler()
+        .Subscribe([this] {
+            if (std::exchange(_dirty, false)) UpdateLights();
+        })
+        .AddTo(_disposables);
+}
+
+void UndergroundFogManager::CreateFog() {
+    _fogMaterial =
+        std::make_shared<Material>(*Assets::Current().Load<Material>("materials/UndergroundFog"));
+    _color = _fogMaterial->Find("_Color");
+    _lightsSize = _fogMaterial->Find("_LightsSize");
+    _lightsData = _fogMaterial->Find("_LightsData");
+    _depth = _fogMaterial->Find("_Depth");
+    _depthArea = _fogMaterial->Find("_DepthArea");
+    // Dark all over until the level is there.
+    const std::uint8_t dark[4] = {255, 255, 255, 255};
+    _fogMaterial->Set(_depth, Texture::Create(1, 1, dark));
+    _fogMaterial->Set(_depthArea, Vector4{0, 0, 1, 1});
+
+    SceneObject& object = _world->Scene().AddChild("Underground Fog");
+    object.SetLayer(LayerNames::Find("World"));
+    object.SetLocalScale({FogSize, FogSize});
+    auto& quad = object.Add<MeshRenderer>();
+    quad.Vertices = {{{-0.5f, -0.5f}, {0, 0}}, {{-0.5f, 0.5f}, {0, 1}}, {{0.5f, 0.5f}, {1, 1}},
+                     {{0.5f, -0.5f}, {1, 0}}};
+    quad.Indices = {0, 1, 2, 0, 2, 3};
+    quad.SortingOrder = FogOrder;
+    quad.Material = _fogMaterial;
+}
+
+void UndergroundFogManager::SuitLevel() {
+    const LevelData* level = _dataHolder->LevelData.get();
+    if (!level || !level->World()) return;
+    const WorldItem& world = *level->World();
+    auto stage = StagesDatabase::Instance()->First([&](const StageItem& each) {
+        return std::ranges::any_of(
+            each.Worlds, [&](const auto& own) { return own->ResourceId == world.ResourceId; });
+    });
+    if (!stage) return;
+    const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default  ? _fogType
+                             : HasArtifact(*level, *stage) ? FogTypeEnum::Artifact
+                                                           : FogTypeEnum::Default;
+    const Color color = FogColorPalette::Instance()->Pick(world, type);
+    _fogMaterial->Set(_color, Vector4{color.R, color.G, color.B, color.A});
+
+    if (_builder->GridState.IsEmpty()) return;
+    GroundMap ground;
+    ground.Build(_builder->GridState, level->Size());
+    const int width = level->Size().X + 2, height = level->Size().Y + 2;
+    std::vector<std::uint8_t> pixels;
+    pixels.reserve(static_cast<std::size_t>(width * height * 4));
+    for (std::uint8_t fog : MakeFogDepth(ground)) pixels.insert(pixels.end(), 4, fog);
+    _fogMaterial->Set(_depth, Texture::Create(width, height, pixels.data()));
+    _fogMaterial->Set(_depthArea, Vector4{-1.5f, static_cast<float>(height) - 1.5f, static_cast<float>(width),
+                                          static_cast<float>(height)});
+}
+
+Subscription UndergroundFogManager::Register(const LightSpotSource& source) {
+    _lights.insert(source.AlwaysCounts ? _lights.begin() : _lights.end(), &source);
+    _dirty = true;
+    std::vector<Subscription> parts;
+    parts.push_back(source.Updated().Subscribe([this] { _dirty = true; }));
+    parts.push_back(Subscription::Of([this, light = &source] {
+        std::erase(_lights, light);
+        _dirty = true;
+    }));
+    return Subscription::Of(std::move(parts));
+}
+
+void UndergroundFogManager::UpdateLights() {
+    _activeLights.clear();
+    _activeLightsData.clear();
+    const Rect& seen = _cameras->WorldCameraRect.Value();
+    for (const LightSpotSource* light : _lights) {
+        if (_activeLights.size() == MostLights) break;
+        if (light->Radius() <= 0 || !light->Rect().Overlaps(seen)) continue;
+        _activeLights.push_back(light);
+        _activeLightsData.push_back({light->Position().X, light->Position().Y, 0, light->Radius()});
+    }
+    _fogMaterial->Set(_lightsSize, static_cast<float>(_activeLights.size()));
+    if (!_activeLights.empty()) _fogMaterial->Set(_lightsData, _activeLightsData);
+    _lightsUpdated.Next(_activeLights);
+}
+
+}  // namespace Quarro

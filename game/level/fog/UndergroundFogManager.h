@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/graphics/MeshRenderer.h"
+#include "game/level/fog/FogTypeEnum.h"
+#include "game/level/fog/IFogManager.h"
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class CamerasModel;
+class LevelBuilderModel;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Covers the level with fog and tells its shader of the lights that are in the picture.
+class UndergroundFogManager : public IFogManager {
+public:
+    // The shader has room for so many.
+    static constexpr std::size_t MostLights = 24;
+
+    void Construct(World& world, CamerasModel& cameras, const Scenes::Model::CrossSceneDataHolder& dataHolder,
+                   const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                   LevelBuilderModel& builder);
+
+    Subscription Register(const LightSpotSource& source) override;
+    Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return _lightsUpdated; }
+
+private:
+    using Settings = RemoteVariables::Variables::RemoteVariablesCatalog;
+
+    Task<> Begin(const Settings& variables);
+    void CreateFog();
+    // In the colour and depth of the present level.
+    void SuitLevel();
+    void UpdateLights();
+
+    World* _world = nullptr;
+    CamerasModel* _cameras = nullptr;
+    const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    LevelBuilderModel* _builder = nullptr;
+    FogTypeEnum _fogType = FogTypeEnum::Default;
+    // None where there is no fog.
+    std::shared_ptr<Material> _fogMaterial;
+    int _color = 0, _lightsSize = 0, _lightsData = 0, _depth = 0, _depthArea = 0;
+
+    // In the order in which they came; what always counts comes first.
+    std::vector<const LightSpotSource*> _lights;
+    std::vector<const LightSpotSource*> _activeLights;
+    std::vector<Vector4> _activeLightsData;
+    Subject<std::vector<const LightSpotSource*>> _lightsUpdated;
+    bool _dirty = false;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

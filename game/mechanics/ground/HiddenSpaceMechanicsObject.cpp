@@ -1,0 +1,142 @@
+#include "game/mechanics/ground/HiddenSpaceMechanicsObject.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/log/Log.h"
+#include "game/audio/IAudio.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/level/build/LevelMaskBuilder.h"
+#include "game/level/layers/LayerUtils.h"
+#include "game/level/tiles/CTile.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(HiddenSpaceMechanicsObject);
+
+constexpr float RevealSeconds = 1;
+constexpr float MinAreaSize = 3;
+
+HiddenSpaceMechanicsObject::HiddenSpaceMechanicsObject() = default;
+HiddenSpaceMechanicsObject::~HiddenSpaceMechanicsObject() = default;
+
+void HiddenSpaceMechanicsObject::Describe(Description<HiddenSpaceMechanicsObject>& fields) {
+    using Self = HiddenSpaceMechanicsObject;
+    fields.Include<ConfigurableSceneObject>()
+        .Add("RevealDepth", &Self::RevealDepth)
+        .Require("Trigger", &Self::Trigger)
+        .Require("TilesImage", &Self::TilesImage)
+        .Require("Tiles", &Self::Tiles)
+        .Add("Draught", &Self::Draught)
+        .Add("MaskColor", &Self::MaskColor)
+        .Add("RevealSound", &Self::RevealSound);
+}
+
+void HiddenSpaceMechanicsObject::Construct(LevelMaskBuilder& maskBuilder, IAudio& audio) {
+    _maskBuilder = &maskBuilder;
+    _audio = &audio;
+}
+
+void HiddenSpaceMechanicsObject::ConfigureInternal() {
+    TilesImage->SortingOrder = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible) - 1;
+
+    ObjectParameterConstraints room;
+    room.EditorType = ParameterEditorTypeEnum::Rect;
+    room.Add(ConstraintNames::Step, 1);
+    room.Add(ConstraintNames::Min, 1);
+    room.Add(ConstraintNames::EnableLabel, false);
+    const Rect usual = Rect::Around({}, {MinAreaSize, MinAreaSize});
+    auto& area = AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize(usual), std::move(room));
+    auto& showMask = AddParameter<BoolObjectParameter>("Show Mask", BoolObjectParameter::Serialize(true),
+                                                       ConstraintExtensions::Toggle());
+    showMask.BoolValue
+        .Subscribe([this](bool shows) {
+            _showMask = shows;
+            UpdateMask();
+        })
+        .AddTo(UntilDestroyed);
+    area.RectValue.Subscribe([this](const Rect& value) { _area.Set(value); }).AddTo(UntilDestroyed);
+    _area.Subscribe([this] { UpdateArea(); }).AddTo(UntilDestroyed);
+    (GridPosition | Skip(1)).Subscribe([this](Vector2) { UpdateArea(); }).AddTo(UntilDestroyed);
+
+    Contract()
+        .Simulating.Subscribe([this](bool isSimulating) { Trigger->IsInteractive.Set(isSimulating); })
+        .AddTo(UntilDestroyed);
+    Trigger->Interact.Subscribe([this] { Reveal(); }).AddTo(UntilDestroyed);
+}
+
+void HiddenSpaceMechanicsObject::UpdateArea() {
+    const Rect& area = _area.Value();
+    const Vector2 place = GridPosition.Value();
+    Trigger->Object().SetPosition(Vector3(place + area.Center()));
+    auto inner = [this](float length) { return std::max(0.1f, length - 2 * RevealDepth); };
+    Trigger->Bounds.Set(Rect::Around({}, {inner(area.Width), inner(area.Height)}));
+
+    _coveredCells.Clear();
+    TilesImage->Clear();
+    const Vector2 min = place + area.Min(), max = place + area.Max();
+    for (int y = static_cast<int>(std::ceil(min.Y)); y <= static_cast<int>(std::floor(max.Y)); ++y) {
+        for (int x = static_cast<int>(std::ceil(min.X)); x <= static_cast<int>(std::floor(max.X)); ++x) {
+            const auto visual = static_cast<std::uint8_t>(x + y);
+            _coveredCells.Set({x, y},
+                              {TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible, {x, y}, visual});
+            TilesImage->Add({.Picture = Tiles[visual % Tiles.size()],
+                             .Place = Vector2(static_cast<float>(x), static_cast<float>(y)) - place});
+        }
+    }
+    UpdateMask();
+    RecalculateCells();
+}
+
+void HiddenSpaceMechanicsObject::UpdateMask() {
+    if (!_showMask) {
+        _mask = nullptr;
+        return;
+    }
+    if (!_mask) {
+        _mask = _maskBuilder->CreateMask();
+        _mask->Color.Set(MaskColor);
+    }
+    _mask->Build.Next({.Grid = &_coveredCells});
+}
+
+void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    MechanicsSceneObject::ProcessNeighbours(getTile);
+    if (!Draught) return;
+    // Where one may come from.
+    const Vector2 place = GridPosition.Value();
+    const Rect area = _area.Value();
+    const float floor = place.Y + area.Y + 0.5f;
+    const float left = place.X + area.X, right = left + area.Width;
+    const bool isOpenLeft = getTile({left - 0.5f, floor}).IsDestroyStates.Value();
+    const bool isOpenRight = getTile({right + 0.5f, floor}).IsDestroyStates.Value();
+    Draught->SetActive(isOpenLeft || isOpenRight);
+    Draught->SetPosition(Vector3(isOpenLeft ? left : right, floor));
+    Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
+}
+
+void HiddenSpaceMechanicsObject::Reveal() {
+    Corvane::SDK::Core::Log::Info("Hidden space revealed");
+    _animation = AnimateFrom(MaskColor.A, 0.0f, RevealSeconds, [this](float alpha) { Fade(alpha); });
+    if (Draught) Draught->SetActive(false);
+    _audio->PlayOneShot(RevealSound, AudioChannelEnum::Mechanics);
+}
+
+void HiddenSpaceMechanicsObject::Fade(float alpha) {
+    if (_mask) _mask->Color.Set(MaskColor.WithAlpha(alpha));
+    TilesImage->Color.A = alpha;
+}
+
+std::vector<ObjectCell> HiddenSpaceMechanicsObject::RecalculateCellsInternal() const {
+    std::vector<ObjectCell> cells = MechanicsSceneObject::RecalculateCellsInternal();
+    for (const auto& [cell, state] : _coveredCells) {
+        const ObjectCell covered(ObjectCellEnum::Occupied, cell.X, cell.Y);
+        if (std::ranges::find(cells, covered) == cells.end()) cells.push_back(covered);
+    }
+    return cells;
+}
+
+}  // namespace Quarro
