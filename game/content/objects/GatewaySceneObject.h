@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Where Pelko enters or leaves a level: a column of cells that is kept free. Gateways are not wired, since
-// the editors show them too, where nothing of a running level is to be had.
+// Where Pelko enters or leaves a level: a column of cells that is kept free. It does without all that only
+// running levels have, since the editors show it too.
 class GatewaySceneObject : public ComponentOf<GatewaySceneObject, ConfigurableSceneObjectOf<GatewayItem>> {
 public:
     static void Describe(Description<GatewaySceneObject>& fields);

@@ -69,7 +69,7 @@ Task<ConfigurableSceneObject*> SceneObjectFactory::SpawnGateway(std::shared_ptr<
                                                                              : nullptr;
     if (!type) co_return nullptr;
     std::shared_ptr<Template> pattern = co_await LoadTemplate(*item, *type);
-    auto* object = parent.Adopt(CopyOf(pattern->Pattern())).Get<GatewaySceneObject>();
+    auto* object = pattern->Instantiate(parent, *_container).Get<GatewaySceneObject>();
     object->Configure(item, data, item);
     co_return object;
 }

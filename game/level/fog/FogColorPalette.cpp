@@ -25,9 +25,8 @@ void FogColorPalette::Describe(Description<FogColorPalette>& fields) {
 Color FogColorPalette::Pick(const WorldItem& world, FogTypeEnum type) const {
     if (type == FogTypeEnum::AB_FogDisabled) return {0, 0, 0, 0};
     if (type == FogTypeEnum::AB_FogBlack) return Color::Black();
-    auto settings = std::ranges::find_if(Worlds, [&](const WorldFogSettings& each) {
-        return each.World->ResourceId == world.ResourceId;
-    });
+    auto settings = std::ranges::find_if(
+        Worlds, [&](const WorldFogSettings& each) { return each.World->ResourceId == world.ResourceId; });
     if (settings != Worlds.end()) {
         for (FogTypeEnum wanted : {type, FogTypeEnum::Default}) {
             auto color = std::ranges::find(settings->Table, wanted, &FogColor::FogType);

@@ -59,9 +59,9 @@ void HideInShadowEffect::Hide(bool force) {
         SetObjectsActive(false);
         return;
     }
-    _tween = AnimateFrom(_currentFade, 0.0f, FadeSeconds, [this](float fade) { SetFade(fade); }).OnEnd([this] {
-        SetObjectsActive(false);
-    });
+    _tween = AnimateFrom(_currentFade, 0.0f, FadeSeconds, [this](float fade) {
+                 SetFade(fade);
+             }).OnEnd([this] { SetObjectsActive(false); });
 }
 
 void HideInShadowEffect::SetFade(float fade) {

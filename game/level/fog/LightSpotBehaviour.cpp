@@ -35,7 +35,8 @@ void LightSpotBehaviour::Shine() {
     if (SpotRadiusImpact > 0 || Glow) {
         const Clocks& clocks = Clocks::Current();
         if (clocks.Frame() % 3 == 0) _wantedBrightness = DrawBrightness();
-        _brightness = Lerp(_brightness, _wantedBrightness, std::min(1.0f, clocks.Delta() * ChangesASecond));
+        const float share = std::min(1.0f, clocks.Delta() * ChangesASecond);
+        _brightness += (_wantedBrightness - _brightness) * share;
     }
     _radius.Set(Radius * (1 - _brightness * SpotRadiusImpact));
     const float glow = 1 - GlowScaleImpact * _brightness;

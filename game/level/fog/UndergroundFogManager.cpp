@@ -40,9 +40,6 @@ void UndergroundFogManager::Construct(World& world, CamerasModel& cameras,
     _cameras = &cameras;
     _dataHolder = &dataHolder;
     _builder = &builder;
-    _lights.reserve(MostLights);
-    _activeLights.reserve(MostLights);
-    _activeLightsData.reserve(MostLights);
     _disposables.Run(Begin(variables), "the fog");
 }
 
@@ -52,17 +49,11 @@ Task<> UndergroundFogManager::Begin(const Settings& variables) {
     CreateFog();
     SuitLevel();
     _builder->LevelBuilt.Subscribe([this] { SuitLevel(); }).AddTo(_disposables);
-    _cameras->WorldCameraRect.Subscribe([this] { _dirty = true; }).AddTo(_disposables);
-    App::LateFrameScheduler()
-        .Subscribe([this] {
-            if (std::exchange(_dirty, false)) UpdateLights();
-        })
-        .AddTo(_disposables);
+    App::LateFrameScheduler().Subscribe([this] { UpdateLights(); }).AddTo(_disposables);
 }
 
 void UndergroundFogManager::CreateFog() {
-    _fogMaterial =
-        std::make_shared<Material>(*Assets::Current().Load<Material>("materials/UndergroundFog"));
+    _fogMaterial = std::make_shared<Material>(*Assets::Current().Load<Material>("materials/UndergroundFog"));
     _color = _fogMaterial->Find("_Color");
     _lightsSize = _fogMaterial->Find("_LightsSize");
     _lightsData = _fogMaterial->Find("_LightsData");
@@ -77,8 +68,8 @@ void UndergroundFogManager::CreateFog() {
     object.SetLayer(LayerNames::Find("World"));
     object.SetLocalScale({FogSize, FogSize});
     auto& quad = object.Add<MeshRenderer>();
-    quad.Vertices = {{{-0.5f, -0.5f}, {0, 0}}, {{-0.5f, 0.5f}, {0, 1}}, {{0.5f, 0.5f}, {1, 1}},
-                     {{0.5f, -0.5f}, {1, 0}}};
+    quad.Vertices = {
+        {{-0.5f, -0.5f}, {0, 0}}, {{-0.5f, 0.5f}, {0, 1}}, {{0.5f, 0.5f}, {1, 1}}, {{0.5f, -0.5f}, {1, 0}}};
     quad.Indices = {0, 1, 2, 0, 2, 3};
     quad.SortingOrder = FogOrder;
     quad.Material = _fogMaterial;
@@ -89,13 +80,13 @@ void UndergroundFogManager::SuitLevel() {
     if (!level || !level->World()) return;
     const WorldItem& world = *level->World();
     auto stage = StagesDatabase::Instance()->First([&](const StageItem& each) {
-        return std::ranges::any_of(
-            each.Worlds, [&](const auto& own) { return own->ResourceId == world.ResourceId; });
+        return std::ranges::any_of(each.Worlds,
+                                   [&](const auto& own) { return own->ResourceId == world.ResourceId; });
     });
     if (!stage) return;
-    const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default  ? _fogType
-                             : HasArtifact(*level, *stage) ? FogTypeEnum::Artifact
-                                                           : FogTypeEnum::Default;
+    const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default ? _fogType
+                             : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact
+                                                                : FogTypeEnum::Default;
     const Color color = FogColorPalette::Instance()->Pick(world, type);
     _fogMaterial->Set(_color, Vector4{color.R, color.G, color.B, color.A});
 
@@ -111,31 +102,11 @@ void UndergroundFogManager::SuitLevel() {
                                           static_cast<float>(height)});
 }
 
-Subscription UndergroundFogManager::Register(const LightSpotSource& source) {
-    _lights.insert(source.AlwaysCounts ? _lights.begin() : _lights.end(), &source);
-    _dirty = true;
-    std::vector<Subscription> parts;
-    parts.push_back(source.Updated().Subscribe([this] { _dirty = true; }));
-    parts.push_back(Subscription::Of([this, light = &source] {
-        std::erase(_lights, light);
-        _dirty = true;
-    }));
-    return Subscription::Of(std::move(parts));
-}
-
 void UndergroundFogManager::UpdateLights() {
-    _activeLights.clear();
-    _activeLightsData.clear();
-    const Rect& seen = _cameras->WorldCameraRect.Value();
-    for (const LightSpotSource* light : _lights) {
-        if (_activeLights.size() == MostLights) break;
-        if (light->Radius() <= 0 || !light->Rect().Overlaps(seen)) continue;
-        _activeLights.push_back(light);
-        _activeLightsData.push_back({light->Position().X, light->Position().Y, 0, light->Radius()});
-    }
-    _fogMaterial->Set(_lightsSize, static_cast<float>(_activeLights.size()));
-    if (!_activeLights.empty()) _fogMaterial->Set(_lightsData, _activeLightsData);
-    _lightsUpdated.Next(_activeLights);
+    if (!_lights.Update(_cameras->WorldCameraRect.Value())) return;
+    _fogMaterial->Set(_lightsSize, static_cast<float>(_lights.Data().size()));
+    if (!_lights.Data().empty()) _fogMaterial->Set(_lightsData, _lights.Data());
+    _lightsUpdated.Next(_lights.Active());
 }
 
 }  // namespace Quarro

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/graphics/MeshRenderer.h"
+#include "game/level/fog/FogLights.h"
 #include "game/level/fog/FogTypeEnum.h"
 #include "game/level/fog/IFogManager.h"
 
@@ -20,14 +21,11 @@ class CrossSceneDataHolder;
 // Covers the level with fog and tells its shader of the lights that are in the picture.
 class UndergroundFogManager : public IFogManager {
 public:
-    // The shader has room for so many.
-    static constexpr std::size_t MostLights = 24;
-
     void Construct(World& world, CamerasModel& cameras, const Scenes::Model::CrossSceneDataHolder& dataHolder,
                    const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                    LevelBuilderModel& builder);
 
-    Subscription Register(const LightSpotSource& source) override;
+    Subscription Register(const LightSpotSource& source) override { return _lights.Register(source); }
     Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return _lightsUpdated; }
 
 private:
@@ -48,12 +46,8 @@ private:
     std::shared_ptr<Material> _fogMaterial;
     int _color = 0, _lightsSize = 0, _lightsData = 0, _depth = 0, _depthArea = 0;
 
-    // In the order in which they came; what always counts comes first.
-    std::vector<const LightSpotSource*> _lights;
-    std::vector<const LightSpotSource*> _activeLights;
-    std::vector<Vector4> _activeLightsData;
+    FogLights _lights;
     Subject<std::vector<const LightSpotSource*>> _lightsUpdated;
-    bool _dirty = false;
     Disposables _disposables;
 };
 

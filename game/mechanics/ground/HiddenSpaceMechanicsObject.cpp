@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/AssetField.h"
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/log/Log.h"
 #include "game/audio/IAudio.h"
@@ -49,7 +50,8 @@ void HiddenSpaceMechanicsObject::ConfigureInternal() {
     room.Add(ConstraintNames::Min, 1);
     room.Add(ConstraintNames::EnableLabel, false);
     const Rect usual = Rect::Around({}, {MinAreaSize, MinAreaSize});
-    auto& area = AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize(usual), std::move(room));
+    auto& area =
+        AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize(usual), std::move(room));
     auto& showMask = AddParameter<BoolObjectParameter>("Show Mask", BoolObjectParameter::Serialize(true),
                                                        ConstraintExtensions::Toggle());
     showMask.BoolValue
@@ -59,8 +61,7 @@ void HiddenSpaceMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     area.RectValue.Subscribe([this](const Rect& value) { _area.Set(value); }).AddTo(UntilDestroyed);
-    _area.Subscribe([this] { UpdateArea(); }).AddTo(UntilDestroyed);
-    (GridPosition | Skip(1)).Subscribe([this](Vector2) { UpdateArea(); }).AddTo(UntilDestroyed);
+    CombineLatest(_area, GridPosition).Subscribe([this] { UpdateArea(); }).AddTo(UntilDestroyed);
 
     Contract()
         .Simulating.Subscribe([this](bool isSimulating) { Trigger->IsInteractive.Set(isSimulating); })

@@ -1,0 +1,73 @@
+#include "game/level/fog/FogDepth.h"
+#include "game/level/fog/FogLights.h"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct Light {
+    Property<Vector2> Position;
+    Property<float> Radius{1};
+    LightSpotSource Source{Position, Radius};
+};
+
+// From the top row down: '#' is rock.
+GroundMap GroundOf(const std::vector<std::string>& rows) {
+    LevelGrid grid;
+    const Vector2Int size(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
+    for (int y = 0; y < size.Y; ++y) {
+        for (int x = 0; x < size.X; ++x) {
+            const bool isRock =
+                rows[static_cast<std::size_t>(size.Y - 1 - y)][static_cast<std::size_t>(x)] == '#';
+            grid.Set({x, y}, {isRock ? TileStageEnum::Normal : TileStageEnum::Digged,
+                              isRock ? TileTypeEnum::DefaultIndestructible : TileTypeEnum::Empty,
+                              {x, y}});
+        }
+    }
+    GroundMap map;
+    map.Build(grid, size);
+    return map;
+}
+
+}  // namespace
+
+TEST(FogTest, PelkosLightCountsHoweverManyThereAre) {
+    const Rect seen{-5, -5, 10, 10};
+    Light others[30], pelko;
+    FogLights fog;
+    std::vector<Subscription> all;
+    for (Light& light : others) all.push_back(fog.Register(light.Source));
+    pelko.Source.AlwaysCounts = true;
+    all.push_back(fog.Register(pelko.Source));
+    ASSERT_TRUE(fog.Update(seen));
+    EXPECT_EQ(fog.Active().size(), FogLights::Most);
+    EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 1);
+
+    EXPECT_FALSE(fog.Update(seen));
+    pelko.Position.Set({20, 0});
+    EXPECT_TRUE(fog.Update(seen));
+    EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 0);
+    // What has ended leaves no hole.
+    all.clear();
+    EXPECT_TRUE(fog.Update(seen));
+    EXPECT_TRUE(fog.Data().empty());
+}
+
+TEST(FogTest, ItIsDayAboveTheLawnAndDarkerTheDeeperOneGets) {
+    std::vector<std::string> garden(3, "          ");
+    garden.resize(12, "##########");
+    const std::vector<std::uint8_t> fog = MakeFogDepth(GroundOf(garden));
+    // Down the column of the fifth cell, from the ring above the level.
+    auto at = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
+    EXPECT_EQ(at(1), 0);
+    EXPECT_EQ(at(3), 0);
+    for (int row = 4; row < 11; ++row) EXPECT_LT(at(row), at(row + 1));
+    EXPECT_EQ(at(12), 255);
+
+    garden[0] = "##########";
+    EXPECT_EQ(std::ranges::min(MakeFogDepth(GroundOf(garden))), 255);
+}
