@@ -32,7 +32,11 @@ struct LevelsTest : testing::Test {
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
+    // Of the scene, for the pools that worlds bring along.
+    Container Things;
     Loop Game{Workers::Mode::Repeatable};
+
+    LevelsTest() { InjectAll(Game.GetWorld().Scene(), Things); }
 };
 
 }  // namespace

@@ -32,7 +32,11 @@ std::size_t CountFiles(const Assets& assets, const std::string& folder) {
 struct ContentTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
+    // Of the scene, for the pools that worlds bring along.
+    Container Things;
     Loop Game{Workers::Mode::Repeatable};
+
+    ContentTest() { InjectAll(Game.GetWorld().Scene(), Things); }
 };
 
 }  // namespace

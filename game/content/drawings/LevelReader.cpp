@@ -42,9 +42,9 @@ public:
         if (hasLegend) ReadLegend(blocks[2]);
         CheckSize();
         ReadGrid();
-        // What follows is for people, apart from these two.
+        // What follows is for people, apart from these. `Decor` is what tools/levels/dress.py has placed.
         for (const Block& block : blocks) {
-            if (block[0].Text == "Exactly") ReadExactly(block);
+            if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactly(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
         }
         if (_pieces.size() != _nextPiece)

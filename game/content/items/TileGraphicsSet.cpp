@@ -22,6 +22,12 @@ void TileGraphicsSet::BlockSprites::Describe(Description<BlockSprites>& fields) 
     fields.Add("Wide", &BlockSprites::Wide).Add("Tall", &BlockSprites::Tall).Add("Big", &BlockSprites::Big);
 }
 
+void TileGraphicsSet::MarkSprites::Describe(Description<MarkSprites>& fields) {
+    fields.Add("Side", &MarkSprites::Side)
+        .Add("Under", &MarkSprites::Under)
+        .Add("Inside", &MarkSprites::Inside);
+}
+
 void TileGraphicsSet::ShadeSprites::Describe(Description<ShadeSprites>& fields) {
     fields.Add("Top", &ShadeSprites::Top)
         .Add("Side", &ShadeSprites::Side)
@@ -37,6 +43,7 @@ void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
         .Add("Decals", &TileGraphicsSet::Decals)
         .Add("PlatformEnds", &TileGraphicsSet::PlatformEnds)
         .Add("Quarters", &TileGraphicsSet::Quarters)
+        .Add("Marks", &TileGraphicsSet::Marks)
         .Add("Blocks", &TileGraphicsSet::Blocks)
         .Add("Joint", &TileGraphicsSet::Joint)
         .Add("LawnQuarters", &TileGraphicsSet::LawnQuarters)

@@ -34,6 +34,13 @@ struct TileGraphicsSet {
         Sprites Wide, Tall, Big;
     };
 
+    // What sticks in the ground: at its sides, below it, and deep inside.
+    struct MarkSprites {
+        static void Describe(Description<MarkSprites>& fields);
+
+        Sprites Side, Under, Inside;
+    };
+
     // What solid neighbours throw on the wall behind an open cell: those above, at the left, and across its
     // upper left corner.
     struct ShadeSprites {
@@ -57,6 +64,7 @@ struct TileGraphicsSet {
     // Where the floor ends at the left.
     Sprites PlatformEnds;
     QuarterSprites Quarters;
+    MarkSprites Marks;
     BlockSprites Blocks;
     // Fills what is left where four tiles meet.
     std::shared_ptr<Sprite> Joint;

@@ -68,7 +68,7 @@ void DigTileEffect::SetAlpha(float alpha) {
 }
 
 void DigTileEffect::Fade(float duration) {
-    _fade = AnimateFrom(1.0f, 0.0f, duration, [this](float alpha) { SetAlpha(alpha); });
+    _fade = AnimateFrom(1.0f, 0.0f, duration, [this](float alpha) { SetAlpha(alpha); }).For(*this);
 }
 
 void DigTileEffect::Release() {

@@ -48,7 +48,7 @@ void HideInShadowEffect::AnimateVisibility(bool isVisible) {
 void HideInShadowEffect::Show() {
     _isShown = true;
     SetObjectsActive(true);
-    _tween = AnimateFrom(_currentFade, 1.0f, FadeSeconds, [this](float fade) { SetFade(fade); });
+    _tween = AnimateFrom(_currentFade, 1.0f, FadeSeconds, [this](float fade) { SetFade(fade); }).For(*this);
 }
 
 void HideInShadowEffect::Hide(bool force) {

@@ -1,5 +1,6 @@
 #include "game/level/ground/GroundCutter.h"
 
+#include "engine/base/Hash.h"
 #include "game/content/items/WorldItem.h"
 #include "game/level/layers/LayerUtils.h"
 
@@ -12,6 +13,8 @@ namespace {
 constexpr Vector2 UpperLeft{-0.5f, 0.5f};
 constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 8;
 constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
+// Behind whoever walks below.
+constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
 
 }  // namespace
 
@@ -76,6 +79,7 @@ void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
             for (int height : {-1, 1}) CutQuarter(cell, side, height, into);
         }
     }
+    AddMarks(cell, isWhole, into);
     // Texture lies where four tiles of soil meet, so that edges stay calm.
     const Vector2Int right(1, 0), up(0, 1);
     if (_map.At(cell + right) == Matter::Soil && _map.At(cell + up) == Matter::Soil &&
@@ -84,6 +88,40 @@ void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
                   .Place = {0.5f, 0.5f},
                   .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
                   .Part = Part::Decal});
+    }
+}
+
+// So that no long edge stays empty, and digging is worth a look: stones, roots, and what others have left.
+void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const {
+    const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
+    const std::uint64_t chance =
+        Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
+    const float shift = static_cast<float>(chance >> 8 & 15) / 15 - 0.5f;
+    const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable);
+    auto add = [&](const Sprites& sprites, Vector2 place, int level) {
+        if (sprites.empty()) return;
+        into.Add({.Picture = sprites[(chance >> 4) % sprites.size()],
+                  .Place = place,
+                  .Order = level,
+                  .Part = Part::Decal,
+                  .IsMirrored = (chance >> 12 & 1) != 0});
+    };
+    if (isWhole) {
+        if (chance % 11 == 0) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
+        return;
+    }
+    // Only where the edge goes on straight.
+    auto isEdge = [&](Vector2Int at, Vector2Int way) {
+        return _map.At(at) == Matter::Soil && IsOpen(at + way);
+    };
+    const Vector2Int up(0, 1), right(1, 0);
+    if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up))
+        add(marks.Under, {shift * 0.5f, -0.45f}, UnderOrder);
+    for (int side : {-1, 1}) {
+        const Vector2Int way(side, 0);
+        if ((chance >> (side + 2)) % 3 == 0 && isEdge(cell, way) && isEdge(cell + up, way) &&
+            isEdge(cell - up, way))
+            add(marks.Side, {static_cast<float>(side) * 0.48f, shift * 0.6f}, order + 3);
     }
 }
 

@@ -25,6 +25,7 @@ private:
 
     void CutSoil(Vector2Int cell, Mosaic& into) const;
     void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
+    void AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const;
     void LayStone(Vector2Int cell, Mosaic& into) const;
     void AddJoint(Vector2Int cell, Mosaic& into) const;
     void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;

@@ -1,7 +1,9 @@
 #include "game/mechanics/ground/StaticPlatformObject.h"
 
+#include "engine/base/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/level/bodies/CPlatform.h"
 #include "game/level/tiles/CTile.h"
 
@@ -10,16 +12,33 @@ namespace Quarro {
 REGISTER_COMPONENT(StaticPlatformObject);
 
 void StaticPlatformObject::Describe(Description<StaticPlatformObject>& fields) {
-    fields.Include<ConfigurableSceneObject>().Add("Body", &StaticPlatformObject::Body);
+    fields.Include<ConfigurableSceneObject>()
+        .Add("Body", &StaticPlatformObject::Body)
+        .Add("HasMoved", &StaticPlatformObject::HasMoved);
 }
 
 void StaticPlatformObject::ConfigureInternal() {
     FollowTransformations();
+    if (HasMoved && Data().SerializedVersion <= 0) {
+        Log::Warning("WARNING: Migrating OneWay platform");
+        if (!Transformations.Value().FlipY) GridPosition.Set(GridPosition.Value() - Vector2(0, 0.75f));
+    }
     std::vector<ContractTarget> parts;
     Object().ForEach<Collider>(true, [&parts](Collider& collider) { parts.emplace_back(collider); });
     Held<CPlatform> platform = CPlatform::GetOrCreate(parts);
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);
+}
+
+std::vector<ObjectCell> StaticPlatformObject::RecalculateCellsInternal() const {
+    constexpr float Height = 0.3f;
+    std::vector<ObjectCell> cells{{ObjectCellEnum::Base, GridPosition.Value()}};
+    Object().ForEach<Collider>(false, [&cells](Collider& collider) {
+        const Rect bounds = collider.Bounds();
+        Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, {},
+                                         Rect::Around(bounds.Center(), {bounds.Width, Height}));
+    });
+    return cells;
 }
 
 void StaticPlatformObject::ProcessNeighbours(const GetTile& getTile) {

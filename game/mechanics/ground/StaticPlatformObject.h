@@ -11,11 +11,14 @@ public:
     static void Describe(Description<StaticPlatformObject>& fields);
 
     Ref<Rigidbody> Body;
+    // Levels from before their objects had versions have it three quarters of a cell too high.
+    bool HasMoved = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
     void ConfigureInternal() override;
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
 };
 
 }  // namespace Quarro

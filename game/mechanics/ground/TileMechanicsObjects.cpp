@@ -18,6 +18,7 @@ REGISTER_COMPONENT(BreakableTileMechanicsObject);
 void TileMechanicsObject::Describe(Description<TileMechanicsObject>& fields) {
     fields.Include<ConfigurableSceneObject>()
         .Require("Tile", &TileMechanicsObject::Tile)
+        .Add("Visuals", &TileMechanicsObject::Visuals)
         .Add("FillsCell", &TileMechanicsObject::FillsCell)
         .Add("IsSlippery", &TileMechanicsObject::IsSlippery)
         .Add("HoldsHeavyObjects", &TileMechanicsObject::HoldsHeavyObjects);
@@ -28,7 +29,9 @@ void TileMechanicsObject::ConfigureInternal() {
     _health = Tile->GetOrCreate<CHealth>();
     _health->AddTo(UntilDestroyed);
     Contract().BindHealth(*_health);
-    Tile->Configure(RoundToVector2Int(GridPosition.Value()), _health.Get());
+    const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
+    Tile->Configure(cell, _health.Get());
+    if (Visuals) Visuals->Configure(cell, _health.Get());
     Held<CPlatform> platform = Tile->GetOrCreate<CPlatform>();
     platform->AddTo(UntilDestroyed);
     PlatformOptionsEnum options = PlatformOptionsEnum::AllowDig;
@@ -40,6 +43,7 @@ void TileMechanicsObject::ConfigureInternal() {
 void TileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
     getTile(GridPosition.Value()).MakeEmpty();
+    if (Visuals) Visuals->ProcessNeighbours(GridPosition.Value(), getTile);
 }
 
 std::vector<Held<CTile>> TileMechanicsObject::GetTileOverrides() const {

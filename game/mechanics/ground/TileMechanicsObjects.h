@@ -5,6 +5,7 @@
 #include "game/level/health/CHealth.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
+#include "game/mechanics/tiles/MechanicsTileVisuals.h"
 
 namespace Quarro {
 
@@ -15,6 +16,8 @@ public:
     static void Describe(Description<TileMechanicsObject>& fields);
 
     Ref<MechanicsTile> Tile;
+    // Optional: gives it one of several looks, and lets it burst.
+    Ref<MechanicsTileVisuals> Visuals;
     // Off for what leaves room in its cell.
     bool FillsCell = true;
     bool IsSlippery = false;

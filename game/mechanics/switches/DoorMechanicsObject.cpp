@@ -19,7 +19,8 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
         .Require("SecondTile", &Self::SecondTile)
         .Require("Leaf", &Self::Leaf)
         .Require("Slider", &Self::Slider)
-        .Add("LeafColliders", &Self::LeafColliders);
+        .Add("LeafColliders", &Self::LeafColliders)
+        .Add("HorizontalBotBlocker", &Self::HorizontalBotBlocker);
 }
 
 void DoorMechanicsObject::OnCreated() {
@@ -90,6 +91,7 @@ void DoorMechanicsObject::HoldBy(const MechanicsSceneObject* sender, bool isOn) 
 void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
     constexpr float SecondsInTheWay = 0.6f;
     _isOpen.Set(isOpen);
+    if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Way().X != 0);
     if (isImmediate) Leaf->Object().SetLocalPosition(_closedPlace + Vector3(0, isOpen ? 1.0f : 0.0f));
     Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
     auto setInTheWay = [this](bool isInTheWay) {

@@ -22,6 +22,8 @@ public:
     Ref<Rigidbody> Leaf;
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
+    // Where enemies turn back: there while the door lies and is open.
+    Ref<SceneObject> HorizontalBotBlocker;
 
     const ReadOnlyProperty<bool> IsOpen = _isOpen.AsReadOnly();
     void Open() { Move(true, false); }

@@ -5,6 +5,8 @@
 #include "game/content/items/TileGraphicsSet.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 
+#include <optional>
+
 namespace Quarro {
 
 class CHealth;
@@ -19,7 +21,9 @@ public:
     Ref<SpriteRenderer> TileFloor;
     Ref<SpriteRenderer> TileBody;
 
+    // Both are called by its mechanic.
     void Configure(Vector2Int cell, const CHealth* health);
+    virtual void ProcessNeighbours(Vector2, const ConfigurableSceneObject::GetTile&) {}
 
 private:
     void Explode();
@@ -37,8 +41,11 @@ public:
     Ref<SceneObject> GraphicsBase;
     float TopSideOffset = 0.06f;
 
-    // Called by its mechanic.
-    void ProcessNeighbours(Vector2 position, const ConfigurableSceneObject::GetTile& getTile);
+    void ProcessNeighbours(Vector2 position, const ConfigurableSceneObject::GetTile& getTile) override;
+
+private:
+    // Where it is without that. The editors ask more than once.
+    std::optional<Vector3> _rest;
 };
 
 }  // namespace Quarro

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Rigidbody.h"
+#include "game/level/health/CHealth.h"
+
+namespace Quarro {
+
+// Hangs in its place until something destroys it: then it falls, spins and fades.
+class DroppableDecoration : public ComponentOf<DroppableDecoration> {
+public:
+    static void Describe(Description<DroppableDecoration>& fields);
+
+    Ref<Rigidbody> Body;
+    // Meets the ground when it falls.
+    Ref<Engine::Collider> Collider;
+    // Meets what destroys it, until then.
+    Ref<Engine::Collider> Trigger;
+    Ref<SpriteRenderer> View;
+    // Degrees a second.
+    float AngularVelocityMax = 360;
+    // Seconds until it begins to fade, more or less, and until it is gone.
+    float HideDelay = 1;
+    float HideDuration = 1;
+
+    void OnCreated() override;
+
+private:
+    void Fall();
+
+    Held<CHealth> _health;
+    bool _hasFallen = false;
+    Tween _hiding;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerMask.h"
+#include "game/level/tiles/CTile.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Something loose that falls and comes to rest on a tile. From then on it stays there, and goes with it.
+class HeavyDecoration : public ComponentOf<HeavyDecoration> {
+public:
+    static void Describe(Description<HeavyDecoration>& fields);
+
+    Ref<Rigidbody> Body;
+    // What can hold it.
+    LayerMask CollisionMask = ~0u;
+
+    void OnFrame() override;
+    void OnCollisionEnter(const Collision& collision) override;
+    void OnCollisionExit(const Collision& collision) override;
+
+private:
+    // Since when it lies still on a tile, in game time.
+    struct CollisionInfo {
+        Held<CTile> Tile;
+        double Time;
+    };
+    void FixTo(CTile& tile);
+
+    std::vector<CollisionInfo> _collisions;
+    bool _isFixed = false;
+};
+
+}  // namespace Quarro

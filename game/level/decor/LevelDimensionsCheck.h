@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/data/Description.h"
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class SceneDimensionsModel;
+
+// Shows its object only in levels of a certain size. A level counts as too small or too large if both its
+// sides are.
+class LevelDimensionsCheck : public ComponentOf<LevelDimensionsCheck> {
+public:
+    static void Describe(Description<LevelDimensionsCheck>& fields);
+    void Construct(SceneDimensionsModel& dimensions);
+
+    bool HasMinSize = false;
+    bool HasMaxSize = false;
+    int MinSize = 5;
+    int MaxSize = 40;
+
+    void CheckRect(const Rect& rect);
+};
+
+}  // namespace Quarro

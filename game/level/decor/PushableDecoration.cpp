@@ -1,0 +1,55 @@
+#include "game/level/decor/PushableDecoration.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/level/bodies/CPhysicsBody.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PushableDecoration);
+
+// Who moves more slowly, in cells a second, touches nothing.
+constexpr float LeastVelocity = 0.1f;
+
+void PushableDecoration::Describe(Description<PushableDecoration>& fields) {
+    fields.Require("Animator", &PushableDecoration::Animator)
+        .Add("LeftKey", &PushableDecoration::LeftKey)
+        .Add("RightKey", &PushableDecoration::RightKey)
+        .Add("MinDelay", &PushableDecoration::MinDelay)
+        .Add("ScaleRoot", &PushableDecoration::ScaleRoot);
+}
+
+void PushableDecoration::OnCreated() {
+    _left = AnimatorKey(LeftKey);
+    _right = AnimatorKey(RightKey);
+}
+
+void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
+    const CPhysicsBody* body = CPhysicsBody::TryGet(other);
+    if (!body) return;
+    auto visitor = std::ranges::find(_bodiesInside, body, &Visitor::Body);
+    if (visitor != _bodiesInside.end()) {
+        visitor->Colliders.push_back(other.Id());
+        return;
+    }
+    _bodiesInside.push_back({body, {other.Id()}});
+    const float velocity = body->MeasuredVelocityAbsolute.Value().X;
+    const bool isMirrored = (ScaleRoot ? *ScaleRoot : Object()).Scale().X < 0;
+    if (std::abs(velocity) >= LeastVelocity) Swing((velocity > 0) != isMirrored);
+}
+
+void PushableDecoration::OnTriggerExit(Collider&, Collider& other) {
+    for (Visitor& visitor : _bodiesInside) std::erase(visitor.Colliders, other.Id());
+    std::erase_if(_bodiesInside, [](const Visitor& visitor) { return visitor.Colliders.empty(); });
+}
+
+void PushableDecoration::Swing(bool toRight) {
+    const double now = Clocks::Current().Now();
+    if (_lastInteractionTime > 0 && now - _lastInteractionTime < MinDelay) return;
+    _lastInteractionTime = now;
+    Animator->SetTrigger(toRight ? _right : _left);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Follows the middle of several others, as far as they are there.
+class SlideToAveragePosition : public ComponentOf<SlideToAveragePosition> {
+public:
+    static void Describe(Description<SlideToAveragePosition>& fields);
+
+    // Seconds that it takes, nearly.
+    float SmoothTime = 0.2f;
+    std::vector<Ref<SceneObject>> Targets;
+
+    void OnFrame() override;
+
+private:
+    Vector3 _velocity;
+};
+
+}  // namespace Quarro

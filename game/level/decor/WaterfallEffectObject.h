@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/content/objects/DecorationObject.h"
+
+namespace Quarro {
+
+// A strip of falling water, of any size. Its shader knows how fast it flows.
+class WaterfallEffectObject : public ComponentOf<WaterfallEffectObject, DecorationObject> {
+public:
+    static void Describe(Description<WaterfallEffectObject>& fields);
+
+    // One cell wide and high, with its pivot in the middle of its upper edge.
+    Ref<SpriteRenderer> Renderer;
+    float Speed = 0.3f;
+
+protected:
+    void ConfigureInternal() override;
+    std::vector<ObjectCell> RecalculateCellsInternal() const override;
+
+private:
+    void Show(const Rect& rect, const TransformationSettings& settings);
+
+    // From its own place.
+    Rect _rect;
+    // Its own copy, since each flows on its own.
+    std::shared_ptr<Material> _materialProps;
+    // So that no two look the same.
+    float _seed = 0;
+};
+
+}  // namespace Quarro

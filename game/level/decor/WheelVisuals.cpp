@@ -1,0 +1,31 @@
+#include "game/level/decor/WheelVisuals.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(WheelVisuals);
+
+constexpr float DegreesPerRadian = 57.29578f;
+
+void WheelVisuals::Describe(Description<WheelVisuals>& fields) {
+    fields.Require("Body", &WheelVisuals::Body)
+        .Add("Radius", &WheelVisuals::Radius)
+        .Add("ContactDir", &WheelVisuals::ContactDir);
+}
+
+void WheelVisuals::OnFrame() {
+    const Vector2 way = Body->Velocity();
+    // From its way to the ground, counter-clockwise.
+    const float angle =
+        std::atan2(way.X * ContactDir.Y - way.Y * ContactDir.X, way.X * ContactDir.X + way.Y * ContactDir.Y) *
+        DegreesPerRadian;
+    const float side = angle >= 0 && angle < 179 ? 1.0f : -1.0f;
+    const float turn = Clocks::Current().Delta() * side * way.Length() / Radius * DegreesPerRadian;
+    Object().SetLocalRotation(Object().LocalRotation() + turn);
+}
+
+}  // namespace Quarro

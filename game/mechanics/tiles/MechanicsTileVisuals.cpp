@@ -1,0 +1,65 @@
+#include "game/mechanics/tiles/MechanicsTileVisuals.h"
+
+#include "engine/base/Random.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/level/effects/SpawnEffect.h"
+#include "game/level/effects/TileExplosionEffect.h"
+#include "game/level/health/CHealth.h"
+#include "game/level/tiles/CTile.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MechanicsTileVisuals);
+REGISTER_COMPONENT(MechanicsHalfTileVisuals);
+
+namespace {
+
+void ShowAny(const Ref<SpriteRenderer>& renderer, const TileGraphicsSet::Sprites& sprites) {
+    if (!renderer || sprites.empty()) return;
+    const int any = Random::Visual().Range(0, static_cast<int>(sprites.size()));
+    renderer->Sprite = sprites[static_cast<std::size_t>(any)];
+}
+
+}  // namespace
+
+void MechanicsTileVisuals::Describe(Description<MechanicsTileVisuals>& fields) {
+    fields.Add("GraphicsSet", &MechanicsTileVisuals::GraphicsSet)
+        .Add("TileFloor", &MechanicsTileVisuals::TileFloor)
+        .Add("TileBody", &MechanicsTileVisuals::TileBody);
+}
+
+void MechanicsTileVisuals::Configure(Vector2Int cell, const CHealth* health) {
+    _cell = cell;
+    _set = GraphicsSet.Load();
+    if (!_set) return;
+    ShowAny(TileFloor, _set->Platforms);
+    ShowAny(TileBody, _set->Tiles);
+    if (!health) return;
+    (health->IsDead | Skip(1))
+        .Subscribe([this](bool isDead) {
+            if (isDead) Explode();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void MechanicsTileVisuals::Explode() {
+    if (auto* effect = SpawnEffect<TileExplosionEffect>(_set->TileExplosionEffectPool, GetWorld()))
+        effect->Play(_cell);
+}
+
+void MechanicsHalfTileVisuals::Describe(Description<MechanicsHalfTileVisuals>& fields) {
+    fields.Include<MechanicsTileVisuals>()
+        .Add("GraphicsBase", &MechanicsHalfTileVisuals::GraphicsBase)
+        .Add("TopSideOffset", &MechanicsHalfTileVisuals::TopSideOffset);
+}
+
+void MechanicsHalfTileVisuals::ProcessNeighbours(Vector2 position,
+                                                 const ConfigurableSceneObject::GetTile& getTile) {
+    SceneObject& graphics = GraphicsBase ? *GraphicsBase : Object();
+    if (!_rest) _rest = graphics.LocalPosition();
+    const bool hasGround = getTile(position - Vector2(0, 0.5f)).State.Value().Type != TileTypeEnum::Empty;
+    graphics.SetLocalPosition(*_rest + Vector3(0, hasGround ? TopSideOffset : 0));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,82 @@
+#include "engine/data/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/level/bodies/CPhysicsBody.h"
+#include "game/level/decor/HeavyDecoration.h"
+#include "game/level/decor/ParallaxedObject.h"
+#include "game/level/decor/PushableDecoration.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct DecorTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    Disposables Owner;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+
+    void Run(double seconds) {
+        for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
+    }
+};
+
+}  // namespace
+
+TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
+    SceneObject& hills = Scene.AddChild("Hills");
+    Property<Vector2> camera;
+    hills.Add<ParallaxedObject>().Configure(camera, ParallaxPositionEnum::Background, 1,
+                                            ParallaxDirectionEnum::Horizontal);
+    Run(0.04);
+    camera.Set({10, 5});
+    EXPECT_EQ(hills.Position().XY(), Vector2(6, 0));
+    // It was moved by others: from now on it counts from there.
+    hills.SetPosition({8, 1});
+    camera.Set({9, 5});
+    EXPECT_NEAR(hills.Position().X, 8.6f, 1e-4f);
+    EXPECT_EQ(hills.Position().Y, 1);
+}
+
+TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
+    SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Things);
+    SceneObject& runner = Scene.AddChild("Runner");
+    runner.SetPosition({-1, 0.1f});
+    runner.Add<BoxCollider>().SetSize({0.4f, 0.4f});
+    auto& body = runner.Add<Rigidbody>();
+    body.SetGravityScale(0);
+    auto contract = CPhysicsBody::GetOrCreate(runner);
+    contract->AddTo(Owner);
+    for (float velocity : {3.0f, -3.0f}) {
+        body.SetVelocity({velocity, 0});
+        contract->MeasuredVelocityAbsolute.Set({velocity, 0});
+        Run(0.4);
+        EXPECT_EQ(plant.Need<Animator>().State().Name(), velocity > 0 ? "Right" : "Left");
+        Run(1.6);
+        EXPECT_EQ(plant.Need<Animator>().State().Name(), "Rests");
+    }
+}
+
+TEST_F(DecorTest, WhatHasComeToRestGoesWithItsTile) {
+    SceneObject& ground = Scene.AddChild("Tile");
+    ground.Add<BoxCollider>();
+    auto tile = CTile::GetOrCreate(ground);
+    tile->AddTo(Owner);
+    tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable});
+    SceneObject& stone = Scene.AddChild("Stone");
+    stone.SetPosition({0, 1.5f});
+    stone.Add<BoxCollider>().SetSize({0.4f, 0.4f});
+    auto& body = stone.Add<Rigidbody>();
+    stone.Add<HeavyDecoration>().Body = body;
+    const Ref<SceneObject> lying(stone);
+    Run(2);
+    EXPECT_TRUE(body.IsKinematic());
+    tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digging));
+    Run(0.04);
+    EXPECT_FALSE(lying);
+}

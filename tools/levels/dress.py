@@ -1,0 +1,137 @@
+#!/usr/bin/env python3
+"""Hangs lamps and grows plants in levels, where nobody needs the room.
+
+    tools/levels/dress.py assets/levels/*.txt     writes the block `Decor` anew; may be run again after every change
+"""
+import hashlib
+import math
+import sys
+
+SOLID = "#=:%$!"
+LAMP_LIGHT = 4.7
+LAMPS_APART = 8  # two on one screen lead nowhere
+LEAST_LIT = 13  # cells that a lamp must be worth
+
+
+class Dresser:
+    def __init__(self, path, rows, letters):
+        self.rows = rows[::-1]
+        self.w, self.h = len(rows[0]), len(rows)
+        self.buried = letters
+        self.name = path
+        self.lines = []
+
+    def at(self, x, y):
+        return self.rows[y][x] if 0 <= x < self.w and 0 <= y < self.h else "#"
+
+    def solid(self, x, y):
+        char = self.at(x, y)
+        return char in SOLID or char in self.buried
+
+    def free(self, x, y):
+        return self.at(x, y) in " '"
+
+    def sky(self, x, y):
+        return all(not self.solid(x, above) for above in range(y, self.h))
+
+    def chance(self, *what):
+        """From 0 to 1, the same each time."""
+        text = " ".join(map(str, (self.name, *what)))
+        return int(hashlib.md5(text.encode()).hexdigest()[:8], 16) / 0xffffffff
+
+    def near(self, x, y, chars, reach=1):
+        return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
+
+    def add(self, item, x, y, more=""):
+        self.lines.append(f"{item} {x:g},{y:g}{more}")
+
+    def hang_lamps(self):
+        dark = {(x, y) for x in range(self.w) for y in range(self.h)
+                if not self.solid(x, y) and not self.sky(x, y)}
+        for y, row in enumerate(self.rows):
+            for x, char in enumerate(row):
+                if char == "S":
+                    dark -= {c for c in dark if math.dist(c, (x, y)) < 3}
+        places = [(x, y) for x, y in sorted(dark)
+                  if self.at(x, y + 1) in "#:" and self.free(x, y) and self.free(x, y - 1) and not self.solid(x, y - 2)
+                  and not self.near(x, y, "SE") and not self.near(x, y - 1, "*", 0)]
+        lamps = []
+        while True:
+            best, lit = None, set()
+            for x, y in places:
+                if any(math.dist((x, y), lamp) < LAMPS_APART for lamp in lamps):
+                    continue
+                cells = {c for c in dark if math.dist(c, (x, y - 1)) < LAMP_LIGHT}
+                if len(cells) > len(lit):
+                    best, lit = (x, y), cells
+            if not best or len(lit) < LEAST_LIT:
+                break
+            lamps.append(best)
+            dark -= lit
+            self.add("lamp", best[0], best[1] + 0.5)
+
+    def set_beams(self):
+        """They hold up low roofs, three cells long."""
+        last = -99
+        for y in range(1, self.h - 1):
+            for x in range(1, self.w - 3):
+                if x + y * self.w - last < 9:
+                    continue
+                if all(self.free(x + i, y) and self.solid(x + i, y + 1) and self.solid(x + i, y - 1) for i in range(3)) \
+                        and self.at(x + 1, y + 1) in ":=" and self.chance("beams", x, y) < 0.6:
+                    self.add("beams", x - 0.35, y - 0.5)
+                    last = x + y * self.w
+
+    def grow_garden(self):
+        for x in range(self.w):
+            for y in range(1, self.h):
+                if not (self.free(x, y) and self.solid(x, y - 1) and self.sky(x, y)):
+                    continue
+                lawn = self.at(x, y - 1) in "=:$"
+                if lawn and not self.near(x, y, "SE", 0):
+                    self.plant(x, y)
+                break
+
+    def plant(self, x, y):
+        kind, shift = self.chance("plant", x), round(self.chance("shift", x) * 0.6 - 0.3, 2)
+        floor = y - 0.5
+        for share, item in ((0.16, "coneflower"), (0.42, "daisy"), (0.72, "tuft")):
+            if kind < share:
+                flip = " flip=x" if self.chance("flip", x) < 0.5 else ""
+                self.add(item, x + shift, floor, flip)
+                if item == "coneflower":
+                    self.add("daisy", round(x + shift + 0.3, 2), floor)
+                return
+
+    def grow_cave(self):
+        """In the corners of earthen floors; those of rock have their own."""
+        for y in range(1, self.h):
+            for x in range(self.w):
+                if not (self.free(x, y) and self.at(x, y - 1) in "=:" and not self.sky(x, y)):
+                    continue
+                for side in (-1, 1):
+                    if self.solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
+                        item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
+                        self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
+
+    def dress(self):
+        self.hang_lamps()
+        self.set_beams()
+        self.grow_garden()
+        self.grow_cave()
+        return "\n".join(["Decor", *self.lines])
+
+
+for path in sys.argv[1:]:
+    with open(path, encoding="utf-8") as file:
+        parts = [part for part in file.read().rstrip("\n").split("\n\n") if not part.startswith("Decor\n")]
+    legend = [line.split() for line in parts[2].splitlines()] if parts[2][1:2] == " " else []
+    fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "tile"}
+    letters = {line[0] for line in legend if line[1] in fills}
+    decor = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters).dress()
+    if "\n" in decor:
+        # Before what is written for people.
+        place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))
+        parts.insert(place, decor)
+    with open(path, "w", encoding="utf-8") as file:
+        file.write("\n\n".join(parts) + "\n")
