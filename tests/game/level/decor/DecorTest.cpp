@@ -31,8 +31,9 @@ struct DecorTest : testing::Test {
 TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
     SceneObject& hills = Scene.AddChild("Hills");
     Property<Vector2> camera;
-    hills.Add<ParallaxedObject>().Configure(camera, ParallaxPositionEnum::Background, 1,
-                                            ParallaxDirectionEnum::Horizontal);
+    auto& parallax = hills.Add<ParallaxedObjectCore>();
+    parallax.Direction = ParallaxDirectionEnum::Horizontal;
+    parallax.ConfigureCore(camera);
     Run(0.04);
     camera.Set({10, 5});
     EXPECT_EQ(hills.Position().XY(), Vector2(6, 0));
@@ -46,13 +47,13 @@ TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
 TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
     SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Things);
     SceneObject& runner = Scene.AddChild("Runner");
-    runner.SetPosition({-1, 0.1f});
     runner.Add<BoxCollider>().SetSize({0.4f, 0.4f});
     auto& body = runner.Add<Rigidbody>();
     body.SetGravityScale(0);
     auto contract = CPhysicsBody::GetOrCreate(runner);
     contract->AddTo(Owner);
     for (float velocity : {3.0f, -3.0f}) {
+        runner.SetPosition({velocity / -3, 0.1f});
         body.SetVelocity({velocity, 0});
         contract->MeasuredVelocityAbsolute.Set({velocity, 0});
         Run(0.4);

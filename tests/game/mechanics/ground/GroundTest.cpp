@@ -21,7 +21,10 @@ struct GroundTest : testing::Test {
     MechanicsContextModel Context;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
-    GroundTest() { Things.Bind<MechanicsContextModel>().To(Context); }
+    GroundTest() {
+        Things.Bind<MechanicsContextModel>().To(Context);
+        InjectAll(Scene, Things);
+    }
     TileMechanicsObject& Add(const std::string& name) {
         auto from = Assets::Current().Load<Template>("objects/ground/" + name);
         auto& tile = from->Instantiate(Scene, Things).Need<TileMechanicsObject>();
