@@ -6,6 +6,8 @@
 #include "game/app/GameProgram.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/drawings/LevelDrawing.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/player/PlayerModel.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -73,4 +75,27 @@ TEST_F(LevelSceneTest, WhoeverGoesToAFaultyLevelIsBackOnTheMap) {
         Until("scene MapScene\nshutter open");
         EXPECT_NE(Errors.find(fault.Error), std::string::npos) << Errors;
     }
+}
+
+// He may fall to his death from the exit's rope, and has won all the same; and who was beaten doesn't win any more.
+TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
+    Ask("level yard");
+    Until("scene LevelScene\nshutter open");
+    Until("hero 4 2 Idle");
+    Container& level = Wiring::Of(GetWorld().Scene());
+    auto win = [&] { level.Get<LevelManagerModel>().CompleteLevel.Next(); };
+    auto die = [&] {
+        level.Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
+        for (double second = 0; second < 0.7; second += 0.02) Game.GetLoop().Step(0.02);
+    };
+    die();
+    Until("outcome Fail");
+    win();
+    Until("outcome None\nstars 0\nrestarts 1");
+    Until("hero 4 2 Idle");
+    win();
+    die();
+    for (int frame = 0; frame < 100; ++frame) Game.GetLoop().Step(0.02);
+    Until("outcome Success\nstars 0\nrestarts 1");
+    EXPECT_EQ(Errors, "");
 }

@@ -1,0 +1,15 @@
+# The gold of a won level once more for a video. The level is left while it plays, and the reward comes all the same.
+ask returning
+until scene MapScene within 10
+until shutter open within 3
+ask level yard
+until entering LevelScene within 3
+until shutter open within 3
+until hero 4 2 Idle within 9
+key Right until outcome Success within 20
+until window LevelResultWindow Opened within 3
+wait 4
+tap Buttons/MoreGold
+until scene MapScene within 5
+until purse Gold 8 within 15
+until shutter open within 5

@@ -1,0 +1,106 @@
+#include "game/story/ingame/IngameCutsceneManager.h"
+
+#include "engine/inject/Construct.h"
+#include "game/app/App.h"
+#include "game/input/InputModel.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/player/CharacterPhysicsSettings.h"
+#include "game/player/PlayerModel.h"
+#include "game/story/ingame/IngameCutsceneInstaller.h"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum TargetConflictResolutionModeEnum;
+
+namespace {
+
+constexpr auto Pelko = CutsceneTargetEnum::Player, View = CutsceneTargetEnum::Camera;
+
+// Cutscenes that write down what happens to them.
+struct IngameCutsceneManagerTest : testing::Test {
+    IngameCutsceneManagerTest() {
+        Things.Bind<World>().To(Game.GetLoop().GetWorld());
+        Things.Bind<AppModel>().To(App::Model());
+        Things.Bind<LevelManagerModel>().To(Level);
+        Things.Bind<InputModel>().To(Input);
+        Things.Bind<PlayerModel>().To(Player);
+        Things.Bind<CharacterPhysicsSettings>().To(Settings);
+        Installers::IngameCutsceneInstaller().InstallBindings(Things);
+    }
+
+    IngameCutsceneManager& Manager() { return Things.Get<IngameCutsceneManager>(); }
+    Held<IngameCutscene> Play(const std::string& name, std::vector<CutsceneTargetEnum> targets,
+                              TargetConflictResolutionModeEnum mode = Wait) {
+        auto tell = [this, name](const char* what) {
+            return [this, text = name + what + " "](IngameCutscene&) { Told += text; };
+        };
+        Held<IngameCutscene> cutscene = Manager().Factory().CreateCustomCutscene(
+            {.TakePlayerControl = std::ranges::count(targets, Pelko) > 0,
+             .OnBegin = tell(" begins"),
+             .OnTick = tell(""),
+             .OnComplete = tell(" ends"),
+             .Targets = std::move(targets)});
+        Manager().PlayCutscene(cutscene, mode);
+        return cutscene;
+    }
+    std::string Update() {
+        Told.clear();
+        Manager().UpdateCutscenes(0.02f, 0.02f);
+        return Told;
+    }
+
+    App Game{Workers::Mode::Repeatable};
+    LevelManagerModel Level;
+    InputModel Input;
+    PlayerModel Player{Input};
+    CharacterPhysicsSettings Settings;
+    std::string Told;
+    Container Things;
+};
+
+}  // namespace
+
+TEST_F(IngameCutsceneManagerTest, WhoeverNeedsWhatIsTakenWaitsAndHoldsNobodyBack) {
+    Held<IngameCutscene> first = Play("first", {Pelko});
+    Held<IngameCutscene> second = Play("second", {Pelko, View});
+    Play("third", {View});
+    EXPECT_EQ(Told, "");
+    EXPECT_EQ(Update(), "first begins third begins ");
+    EXPECT_TRUE(Manager().IsPlaying().Value());
+    EXPECT_EQ(Update(), "third first ");
+    first->Stop();
+    EXPECT_EQ(Update(), "third ");
+
+    Play("hasty", {View}, Interrupt);
+    EXPECT_EQ(Told, "third hasty begins ");
+    EXPECT_EQ(Update(), "hasty third ");
+    EXPECT_TRUE(Player.Input.IsControllable.Value());
+}
+
+TEST_F(IngameCutsceneManagerTest, AReloadEndsAllAndForgetsWhoWaits) {
+    Held<IngameCutscene> playing = Play("playing", {Pelko});
+    Play("waiting", {Pelko});
+    Update();
+    EXPECT_FALSE(Player.Input.IsControllable.Value());
+    Told.clear();
+    Level.OnReload.Next();
+    EXPECT_EQ(Told, "playing ends ");
+    EXPECT_TRUE(Player.Input.IsControllable.Value());
+    EXPECT_EQ(Update(), "");
+    EXPECT_FALSE(Manager().IsPlaying().Value());
+}
+
+// One that never began must not free him from another.
+TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
+    Held<IngameCutscene> playing = Play("playing", {Pelko});
+    Held<IngameCutscene> waiting = Play("waiting", {Pelko});
+    Update();
+    waiting->Stop();
+    EXPECT_FALSE(Player.Input.IsControllable.Value());
+    playing->Stop();
+    EXPECT_EQ(Update(), "");
+    EXPECT_TRUE(Player.Input.IsControllable.Value());
+}
