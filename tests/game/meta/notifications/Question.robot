@@ -8,21 +8,27 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-ask scene MapScene
-until speech confirmation within 30
-wait 1
-# Gone without an answer.
-ask scene MapScene
-until shutter open within 20
-until speech confirmation within 20
-wait 1
+# Gone without an answer, it comes again.
+for language in French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean English
+    ask language $language
+    ask scene MapScene
+    until shutter closed within 5
+    until speech confirmation within 20
+    wait 1
+    for size in "1280 720" "2340 1080" "1024 768"
+        size $size
+        wait 0.1
+        texts
+    end
+    size 1280 720
+end
 # The first press only shows what is chosen.
 key Enter
 wait 0.5
 key Enter
 wait 1
 ask scene MapScene
-until scene MapScene within 20
+until shutter closed within 5
 until shutter open within 20
 wait 6
 # Nothing is in the way.
