@@ -5,6 +5,9 @@
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/items/WorldsDatabase.h"
 
+#include <map>
+#include <set>
+
 #include <gtest/gtest.h>
 
 using namespace Quarro;
@@ -26,6 +29,8 @@ struct LevelsTest : testing::Test {
         bool isFlipped = (object.FlipX && !can.FlippableX) || (object.FlipY && !can.FlippableY);
         if (isFlipped) return "\"" + object.ItemId + "\" can't be mirrored so";
         if (object.Rotation != 0 && !can.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
+        if (object.Rotation % 90 != 0 && can.RotateType == RotateTypeEnum::Orthogonal)
+            return "\"" + object.ItemId + "\" turns by right angles only";
         if (object.Scale != 1 && !can.EnableScale) return "\"" + object.ItemId + "\" has only one size";
         return {};
     }
@@ -43,16 +48,23 @@ struct LevelsTest : testing::Test {
 
 // Levels of the second stage, whose world isn't there yet, are only read.
 TEST_F(LevelsTest, StandInTheirWorlds) {
+    std::map<std::string, std::string> pathsById;
     for (const auto& world : WorldsDatabase::Instance()->All())
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
     for (const std::string& address : Content.List("levels", ".txt")) {
         std::string path = Content.PathOf(address, ".txt");
         std::string text = *SafeFile::Read(path);
         Drawings::LevelDrawing drawing = Drawings::ReadLevel(text);
+        // What is won in one of two would count for both.
+        auto [other, isOwn] = pathsById.emplace(drawing.Level.Id(), path);
+        EXPECT_TRUE(isOwn) << path << " has the id of " << other->second;
         if (text.find("\nworld: beyond\n") != std::string::npos) continue;
         ASSERT_TRUE(drawing.Level.World()) << path;
+        std::set<std::string> objects;
         for (std::size_t i = 0; i < drawing.ObjectPlaces.size(); ++i) {
             const BasicObjectData& object = drawing.Level.Static.Objects[i];
+            EXPECT_TRUE(objects.insert(object.Id).second)
+                << path << ": " << drawing.ObjectPlaces[i].ToString() << ": something else has this id";
             EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")
                 << path << ": " << drawing.ObjectPlaces[i].ToString();
         }

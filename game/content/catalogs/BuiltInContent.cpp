@@ -65,7 +65,10 @@ Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& le
         co_await pace.Rest();
     }
     for (const MapAssetEntry& entry : maps) {
-        if (auto map = ReadMap(entry)) content._maps.push_back({entry.Id, std::move(map)});
+        if (auto map = ReadMap(entry)) {
+            std::erase_if(content._maps, [&](const ListedMap& listed) { return listed.EntryId == entry.Id; });
+            content._maps.push_back({entry.Id, std::move(map)});
+        }
         co_await pace.Rest();
     }
     co_return content;

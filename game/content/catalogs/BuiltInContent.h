@@ -16,7 +16,7 @@ public:
 
     // In the order of the entries.
     const std::vector<LevelMeta>& Metas() const { return _metas; }
-    // Null if there is none. Of two levels with one id the later one counts.
+    // Null if there is none. Of two entries with one id the later one counts, also below.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
     // By the stage that the map itself names.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;

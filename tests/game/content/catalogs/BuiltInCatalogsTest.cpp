@@ -29,6 +29,7 @@ struct BuiltInCatalogsTest : testing::Test, SomeContent {
                      R"({"type": "BuiltInLevelCatalog", "Levels": [)" + entry("C", "C") + "," +
                          entry("A", "A") + "," + entry("B", "B") +
                          R"(], "Maps": [{"Id": "lost", "ProgressId": "0", "Asset": "maps/lost"},
+                            {"Id": "forest-01", "ProgressId": "0", "Asset": "maps/forest-01"},
                             {"Id": "forest-01", "ProgressId": "1", "Asset": "maps/forest-01"}]})");
         Folder.Write(
             "catalogs/Variant.json",
