@@ -13,6 +13,7 @@
 #include "engine/run/FrameRunner.h"
 #include "engine/run/PlayFile.h"
 #include "engine/run/Replay.h"
+#include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "game/app/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
@@ -125,6 +126,8 @@ bool PlayGame(const char* program, const std::string& recording) {
         FrameRunner runner(window, audio, device, game.GetLoop());
         Frames frames(runner, game.GetLoop());
         if (!text.empty()) isGood = Replay(runner, window, game.GetLoop()).Play(rest);
+        // A new player would see the tutorial instead.
+        if (text.empty()) game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
         for (double time = 0; text.empty() && time < SecondsOnMap; time += 1 / FrameRunner::FramesPerSecond)
             runner.Frame(1 / FrameRunner::FramesPerSecond);
         frames.Print();

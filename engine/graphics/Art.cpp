@@ -18,6 +18,8 @@ Art* current = nullptr;
 
 // About three milliseconds of drawing.
 constexpr int MostPixelsAFrame = 400 * 400;
+// Enough to keep the other threads busy. What they have drawn needs memory until it is taken.
+constexpr int MostPixelsUnderWay = 1200 * 1200;
 constexpr int MostPixelsASide = 4096;
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
@@ -45,17 +47,31 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     }
     sprite._isBeingDrawn = true;
     ++_drawings;
-    auto bitmap = std::make_shared<Bitmap>();
-    Workers::Current().Start(
-        [file, bitmap, size] { *bitmap = file->Draw(size.X, size.Y); },
-        [held = sprite.weak_from_this(), context = sprite._context, bitmap, pixelsPerUnit] {
-            if (!current) return;
-            --current->_drawings;
-            std::shared_ptr<Sprite> sprite = held.lock();
-            if (!sprite || context != GraphicsContext::Current()) return;
+    _waiting.push_back({sprite.weak_from_this(), std::move(file), sprite._context, size, pixelsPerUnit});
+    StartWaiting();
+}
+
+void Art::StartWaiting() {
+    while (!_waiting.empty() && _pixelsUnderWay < MostPixelsUnderWay) {
+        Drawing next = std::move(_waiting.front());
+        _waiting.pop_front();
+        if (next.For.expired()) {
+            --_drawings;
+            continue;
+        }
+        _pixelsUnderWay += next.Size.X * next.Size.Y;
+        auto bitmap = std::make_shared<Bitmap>();
+        auto draw = [file = next.File, size = next.Size, bitmap] { *bitmap = file->Draw(size.X, size.Y); };
+        Workers::Current().Start(std::move(draw), [this, next, bitmap] {
+            if (current != this) return;
+            --_drawings;
+            _pixelsUnderWay -= next.Size.X * next.Size.Y;
+            std::shared_ptr<Sprite> sprite = next.For.lock();
+            if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
-            current->Take(*sprite, *bitmap, pixelsPerUnit);
+            Take(*sprite, *bitmap, next.PixelsPerUnit);
         });
+    }
 }
 
 void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
@@ -70,7 +86,7 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
         Log::Error("Art " + sprite._file->Path + " is damaged");
         sprite._file = nullptr;
     }
-    Atlas::Place place = _atlas.Add(isDamaged ? Bitmap::Checkered() : bitmap);
+    Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkered()) : _atlas.Add(bitmap);
     if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
     sprite._images.push_back({place.On->Texture, place.Uv, pixelsPerUnit, place, _frame});
 }
@@ -96,6 +112,7 @@ void Art::DrawAhead() {
 }
 
 void Art::BeginFrame() {
+    StartWaiting();
     if (!_isAtOnce) DrawAhead();
     _pixelsThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();

@@ -1,13 +1,16 @@
 #pragma once
 
+#include "engine/base/Vector2Int.h"
 #include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
 
+#include <deque>
 #include <memory>
 #include <vector>
 
 namespace Engine {
 
+struct ArtFile;
 class Sprite;
 
 // Draws sprites from their files, in the sizes in which they appear, and keeps them on the graphics card.
@@ -36,8 +39,18 @@ public:
 private:
     friend class Sprite;
 
+    struct Drawing {
+        std::weak_ptr<Sprite> For;
+        std::shared_ptr<const ArtFile> File;
+        std::uint32_t Context = 0;
+        Vector2Int Size;
+        float PixelsPerUnit = 0;
+    };
+
     // On this thread if it must be there at once and this frame still has time for it.
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
+    // Hands over to other threads what there is room for.
+    void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit);
     void DrawAhead();
@@ -48,9 +61,12 @@ private:
     // Not yet shown when the last frame was drawn, and those that came since.
     std::vector<std::weak_ptr<Sprite>> _loaded;
     std::size_t _loadedBefore = 0;
+    std::deque<Drawing> _waiting;
     std::uint32_t _frame = 0;
     int _pixelsThisFrame = 0;
+    // Those that wait too.
     int _drawings = 0;
+    int _pixelsUnderWay = 0;
     bool _isAtOnce = false;
 };
 

@@ -72,7 +72,8 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
         _images.clear();
         _isBeingDrawn = false;
     }
-    if (_images.empty() && !_isBeingDrawn) art->Draw(*this, std::max(pixelsPerUnit, usual), true);
+    if (_images.empty() && (!_isBeingDrawn || art->_isAtOnce))
+        art->Draw(*this, std::max(pixelsPerUnit, usual), true);
     Image* best = Best(_images, pixelsPerUnit);
     if (!best) return nullptr;
     best->LastDrawn = art->_frame;
