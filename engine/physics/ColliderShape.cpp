@@ -1,6 +1,8 @@
 #include "engine/physics/ColliderShape.h"
 
 #include <algorithm>
+#include <array>
+#include <span>
 
 namespace Engine {
 
@@ -22,7 +24,7 @@ bool IsConvex(const std::vector<Vector2>& points) {
     return true;
 }
 
-void Add(const std::vector<Vector2>& points, std::vector<ConvexPiece>& pieces) {
+void Add(std::span<const Vector2> points, std::vector<ConvexPiece>& pieces) {
     if (Area(points.data(), int(points.size())) < SmallestAreaUnits) return;
     ConvexPiece piece;
     piece.Count = int(points.size());
@@ -48,7 +50,7 @@ void Split(std::vector<Vector2> points, std::vector<ConvexPiece>& pieces) {
         while (ear < points.size() && !IsEar(points, ear)) ear++;
         if (ear == points.size()) return;  // sides that cross: what was found so far has to do
         std::size_t n = points.size();
-        Add({points[(ear + n - 1) % n], points[ear], points[(ear + 1) % n]}, pieces);
+        Add(std::array{points[(ear + n - 1) % n], points[ear], points[(ear + 1) % n]}, pieces);
         points.erase(points.begin() + std::ptrdiff_t(ear));
     }
     Add(points, pieces);
@@ -98,17 +100,22 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             pieces.push_back(piece);
             return;
         }
-        case KindEnum::Box:
+        // Things that swell and shrink are built each frame, so this needs no memory.
+        case KindEnum::Box: {
+            Vector2 h = Size / 2;
+            std::array<Vector2, 4> points{{{-h.X, -h.Y}, {h.X, -h.Y}, {h.X, h.Y}, {-h.X, h.Y}}};
+            for (Vector2& point : points) point = placement.Point(Offset + point);
+            if (Area(points.data(), 4) < 0) std::ranges::reverse(points);
+            Add(points, pieces);
+            for (ConvexPiece& box : pieces) box.Radius = Radius * scale;
+            return;
+        }
         case KindEnum::Polygon: {
             std::vector<Vector2> points = Points;
-            Vector2 h = Size / 2;
-            if (Kind == KindEnum::Box) points = {{-h.X, -h.Y}, {h.X, -h.Y}, {h.X, h.Y}, {-h.X, h.Y}};
             for (Vector2& point : points) point = placement.Point(Offset + point);
             if (points.size() < 3) return;
             if (Area(points.data(), int(points.size())) < 0) std::reverse(points.begin(), points.end());
             Split(std::move(points), pieces);
-            if (Kind == KindEnum::Box)
-                for (ConvexPiece& box : pieces) box.Radius = Radius * scale;
             return;
         }
     }
