@@ -161,9 +161,15 @@ void PlayerVisualization::ShowMovement() {
     float wanted = std::abs(_physics->TargetVelocityRelative.Value().X);
     bool looksRight = _character->LookDirection.Value() == LookDirection::Right;
 
-    bool isRunning = _character->StateEnum.Value() == PlayerStateEnum::Running;
+    const PlayerStateEnum state = _character->StateEnum.Value();
+    bool isRunning = state == PlayerStateEnum::Running;
     bool rests = _rest.Update(wanted < 0.05f, seconds);
     Anim->SetBool(IsRunning, isRunning && !rests);
+    // A trampoline or a head throws him up as if he jumped.
+    constexpr float ThrownVelocity = 2;
+    const bool isThrown = (isRunning || state == PlayerStateEnum::Idle) && !world.IsGround.Value() &&
+                          velocity.Y > ThrownVelocity;
+    if (!std::exchange(_isThrown, isThrown) && isThrown) Anim->SetTrigger(Jump);
     // Beaten, he falls through all that is below him.
     bool isHeld = world.IsGround.Value() && !_character->IsDead.Value();
     Anim->SetBool(IsOnGround, isHeld && std::abs(velocity.Y) < 0.05f);

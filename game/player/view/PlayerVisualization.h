@@ -88,6 +88,7 @@ private:
     float _shift = 0;
     float _shiftVelocity = 0;
     float _nextRandom = 0;
+    bool _isThrown = false;
     int _secondsShown = -1;
     // A cutscene moves him so.
     std::shared_ptr<const RunEvent> _forcedRun = RunEvent::Stop();
