@@ -51,6 +51,7 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
     touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
     touch.PointerUp
         .Subscribe([this](const ScreenTouch& finger) {
+            if (finger.Finger == _waitingFinger) _waitingFinger = TouchFingerEnum::None;
             if (finger.Finger == _activeFinger) Release();
         })
         .AddTo(UntilDestroyed);
@@ -67,15 +68,27 @@ void DirectionPad::SetHighlighted(DirectionEnum directions) {
 }
 
 void DirectionPad::SetTakingTouches(bool isTaking) {
-    _isTakingTouches = isTaking;
-    if (!isTaking) Release();
+    if (isTaking == std::exchange(_isTakingTouches, isTaking)) return;
+    if (isTaking) {
+        TouchFingerEnum finger = std::exchange(_waitingFinger, TouchFingerEnum::None);
+        if (finger != TouchFingerEnum::None) Take(finger, _lastPoint);
+    } else {
+        _waitingFinger = _activeFinger;
+        Release();
+    }
 }
 
 void DirectionPad::Down(const ScreenTouch& touch) {
-    if (_isTakingTouches && _activeFinger == TouchFingerEnum::None) Take(touch.Finger, touch.Screen);
+    if (!_isTakingTouches) {
+        _waitingFinger = touch.Finger;
+        _lastPoint = touch.Screen;
+    } else if (_activeFinger == TouchFingerEnum::None) {
+        Take(touch.Finger, touch.Screen);
+    }
 }
 
 void DirectionPad::Drag(const DragEvent& drag) {
+    if (drag.Finger == _waitingFinger) _lastPoint = drag.Cur;
     bool isMine = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                          : drag.Finger == _activeFinger;
     if (_isTakingTouches && isMine) Take(drag.Finger, drag.Cur);
@@ -85,6 +98,7 @@ void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {
     Vector2 point = FromScreen(*this, screenPoint);
     if (point.Length() >= _padRadius + _radiusOffset) return Release();
     _activeFinger = finger;
+    _lastPoint = screenPoint;
     _position = point;
     Update();
 }

@@ -28,7 +28,7 @@ public:
     void SetAvailable(DirectionEnum directions);
     // Those a hint points at.
     void SetHighlighted(DirectionEnum directions);
-    // Off, it lets the thumb go and takes no other.
+    // Off, it lets the thumb go. One that is still held when it is on again steers at once.
     void SetTakingTouches(bool isTaking);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
@@ -59,6 +59,10 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isTakingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
+    // Held while no touches are taken.
+    TouchFingerEnum _waitingFinger = TouchFingerEnum::None;
+    // Of either, on the screen.
+    Vector2 _lastPoint;
     // From the middle of the pad, in canvas units.
     Vector2 _position;
     Property<Vector2> _raw;

@@ -62,6 +62,26 @@ struct ThumbsTest : testing::Test {
 
 }  // namespace
 
+TEST_F(ThumbsTest, AThumbThatIsHeldSteersAsSoonAsThePadIsThere) {
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    auto& pad = *window.GetBelow<DirectionPad>();
+    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    pad.SetTakingTouches(false);
+    Frames(2);
+    Devices.PressFinger(1, {690, 360});
+    Frames(2);
+    for (bool isThere : {false, true, false, true}) {
+        pad.SetTakingTouches(isThere);
+        EXPECT_EQ(pad.Direction().Value(), isThere ? Dir::Right : Dir::None);
+        Frames(2);
+    }
+    pad.SetTakingTouches(false);
+    Devices.LiftFinger(1);
+    Frames(2);
+    pad.SetTakingTouches(true);
+    EXPECT_EQ(pad.Direction().Value(), Dir::None);
+}
+
 TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
     auto& pad = *window.GetBelow<DirectionPad>();
