@@ -21,11 +21,18 @@ constexpr int MostPixelsAFrame = 400 * 400;
 // Enough to keep the other threads busy. What they have drawn needs memory until it is taken.
 constexpr int MostPixelsUnderWay = 1200 * 1200;
 constexpr int MostPixelsASide = 4096;
+// At least so much is seen on every screen.
+constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
-    float scale = std::min(pixelsPerUnit / Sprite::UsualPixelsPerUnit,
-                           MostPixelsASide / std::max(file.Size.X, file.Size.Y));
+    // What is much larger than the screen lies far behind all else: two screens of pixels are enough.
+    Vector2 screen(Window::Current()->Size().Value());
+    float mostPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
+    float scale = std::min({pixelsPerUnit / Sprite::UsualPixelsPerUnit,
+                            MostPixelsASide / std::max(file.Size.X, file.Size.Y),
+                            std::sqrt(mostPixels / (file.Size.X * file.Size.Y))});
+    if (file.IsSoft) scale = std::min(scale, 1.0f);
     return {std::max(1, static_cast<int>(std::lround(file.Size.X * scale))),
             std::max(1, static_cast<int>(std::lround(file.Size.Y * scale)))};
 }
@@ -95,11 +102,10 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
 // by it as usual.
 void Art::DrawAhead() {
     constexpr int MostDrawings = 2;
-    // Of a canvas, which is at least so large. A camera usually shows things a little smaller.
-    constexpr Vector2 Reference{1280, 720};
+    // As on a canvas. A camera usually shows things a little smaller.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
-        Sprite::UsualPixelsPerUnit * std::min(screen.X / Reference.X, screen.Y / Reference.Y);
+        Sprite::UsualPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
     std::size_t next = 0;
     for (; next < _loadedBefore && _drawings < MostDrawings; ++next) {
         std::shared_ptr<Sprite> sprite = _loaded[next].lock();

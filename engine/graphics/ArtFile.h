@@ -16,6 +16,7 @@ class Assets;
 // An SVG can say more of itself in its first element, in its own pixels:
 //   data-pivot="0.5 0"           the point that lies at the object's place, 0 to 1 from the lower left corner
 //   data-border="12 12 12 12"    left, bottom, right, top: what keeps its size when the rest is stretched
+//   data-soft="yes"              it has no edges, so it never needs more pixels than its own
 // Its colours can be the palette's: fill="var(--Gold)". Shapes, paths and gradients are drawn; texts,
 // filters, clips, masks and <use> are not.
 struct ArtFile {
@@ -36,6 +37,7 @@ struct ArtFile {
     Vector2 Pivot{0.5f, 0.5f};
     Vector4 Border;
     bool IsDrawn = false;
+    bool IsSoft = false;
 };
 
 }  // namespace Engine

@@ -98,6 +98,7 @@ const char* ReadSvg(ArtFile& file) {
     ReadNumbers(Take(element, "height"), &file.Size.Y, 1);
     ReadNumbers(Take(element, "data-pivot"), &file.Pivot.X, 2);
     ReadNumbers(Take(element, "data-border"), &file.Border.X, 4);
+    file.IsSoft = Take(element, "data-soft") == "yes";
     Take(element, "preserveAspectRatio");
     if (file.Size.X <= 0 || file.Size.Y <= 0) return "has no size";
     if (file.ViewBox.empty()) {

@@ -134,6 +134,22 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
 }
 
+TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
+    auto pixels = [this](const std::string& name, const std::string& said) {
+        std::string art = Write(name, "<svg width=\"600\" height=\"600\" " + said +
+                                          "><path d=\"M0 0h600v600h-600z\" fill=\"#f00\"/></svg>");
+        std::shared_ptr<Sprite> sprite = Content.Load<Sprite>(art);
+        sprite->For(400, 400);
+        TheLoop.Step(0.02);
+        const Sprite::Image* image = sprite->For(400, 400);
+        // It is not asked for again and again.
+        EXPECT_EQ(image->PixelsPerUnit, 400);
+        return image->Texture->Width();
+    };
+    EXPECT_EQ(pixels("huge.svg", ""), 1358);
+    EXPECT_EQ(pixels("soft.svg", "data-soft=\"yes\""), 600);
+}
+
 TEST_F(SpriteTest, IsDrawnAheadOfItsFirstSight) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
