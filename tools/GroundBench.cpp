@@ -52,7 +52,8 @@ public:
     InLevel() {
         _device.Version = ApplicationSettings::Instance()->Version;
         World& world = _game.GetLoop().GetWorld();
-        WaitFor("scene");
+        world.System<ScriptRequests>().Ask("returning");
+        WaitFor("scene MapScene");
         world.System<ScriptRequests>().Ask("level 01-good-morning");
         WaitFor("scene LevelScene");
         WaitFor("outcome None");
@@ -74,7 +75,13 @@ private:
             Frame();
     }
 
-    std::filesystem::path _folder = std::filesystem::temp_directory_path() / "pelko-ground-bench";
+    static std::filesystem::path MakeFolder() {
+        auto folder = std::filesystem::temp_directory_path() / "pelko-ground-bench";
+        std::filesystem::create_directories(folder);
+        return folder;
+    }
+
+    std::filesystem::path _folder = MakeFolder();
     Assets _assets{Assets::FolderBeside("")};
     Window _window{Window::Kind::Offscreen, {.Size = {1280, 720}}};
     AudioEngine _audio{AudioEngine::Kind::None};
@@ -93,7 +100,7 @@ void BuildLargestLevel(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(BuildLargestLevel)->Unit(benchmark::kMillisecond)->MinTime(2);
+BENCHMARK(BuildLargestLevel)->Unit(benchmark::kMillisecond);
 
 void SeeLargestLevel(benchmark::State& state) {
     InLevel game;
