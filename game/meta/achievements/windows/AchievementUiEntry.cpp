@@ -149,7 +149,7 @@ void AchievementUiEntry::AnimateLevelChange() {
     if (hasMore) {
         Sequence turn;
         turn.Append(ScaleTo(view, {LevelChangeScale * 0.75f + 0.25f, 0}, ScaleOutDuration * Folding))
-            .Call([this] { _level.Set(_level.Value() + 1); })
+            .Call([this] { Refresh.Execute(); })
             .Append(ScaleTo(view, 1, ScaleOutDuration * (1 - Folding)));
         change.Append(std::move(turn));
     } else {
