@@ -25,10 +25,6 @@ public:
 
     // There once saved data are readable and the energy settings loaded, and from then on for the whole run.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
-    // What has changed must not be lost any more: something else relies on it.
-    void SaveNow() {
-        if (_save) _save->SaveNow();
-    }
 
     // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold.
     // He must never lose one half of that. So the payment is saved at once, with a note of what it is for and

@@ -149,11 +149,15 @@ Task<> AchievementManager::ReportMissing() {
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
-    wallet->Add(achievement.Reward(), false);
+    // Cut off after the payment, the player finds the reward open again: the note says that he has it.
+    std::string deal = "Feat " + achievement.ResourceId;
+    if (!_inventory->Deals().contains(deal)) {
+        wallet->Add(achievement.Reward(), false);
+        _inventory->NoteDeal(deal);
+    }
     _models.first->SetRewardCollected(achievement);
-    // The purse first: who is cut off in between has the gold, and not only the medal.
-    _inventory->SaveNow();
-    SaveProgress(true);
+    Promise<bool> isWritten = _storage->WriteAsync(StorageName, _models);
+    if (co_await isWritten) _inventory->FinishDeal(deal);
 }
 
 }  // namespace Quarro

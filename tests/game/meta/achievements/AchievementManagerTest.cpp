@@ -101,6 +101,26 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAFeatThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 }
 
+// The purse is written first. Here the game ends before the feat is.
+TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
+    Increment(Counters().Jumps, 100);
+    Economy.Pass(1);
+    std::optional<std::string> before = SafeFile::Read(SlotFile());
+    SafeFile::Remove(SlotFile());
+    std::filesystem::create_directory(SlotFile());
+    Manager().CollectReward.Execute(&Feat("jump-1"));
+    Economy.Pass(1);
+    _run.reset();
+    Economy.Stop();
+    std::filesystem::remove(SlotFile());
+    SafeFile::Write(SlotFile(), *before);
+    Start();
+    EXPECT_EQ(StateOf("jump-1"), RewardReady);
+    Manager().CollectReward.Execute(&Feat("jump-1"));
+    EXPECT_EQ(StateOf("jump-1"), Collected);
+    EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
+}
+
 TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachFeatOnce) {
     Increment(Counters().Jumps, 1000);
     Economy.Pass(1);
