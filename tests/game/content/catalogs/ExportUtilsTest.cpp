@@ -56,6 +56,13 @@ TEST_F(ExportUtilsTest, CatalogsAreExportedWhole) {
         levels += entry.is_regular_file() && !FromJson<LevelData>(Json::Load(entry.path())).Id().empty();
     EXPECT_EQ(levels, 2);
 
+    std::string whole = SafeFile::Read(Catalog->LevelPath("green")).value();
+    SafeFile::Remove(Catalog->LevelPath("green"));
+    Task<> incomplete = ExportUtils::Export(Catalog, folder);
+    while (!incomplete.IsDone()) Pool.DeliverDone();
+    EXPECT_TRUE(incomplete.End().Promise->Error);
+    SafeFile::Write(Catalog->LevelPath("green"), whole);
+
     Wait(ExportUtils::ShareCatalog(Phone, Catalog));
     ASSERT_EQ(Phone.SharedFiles.size(), 1u);
     EXPECT_GT(std::filesystem::file_size(Phone.SharedFiles[0]), 100u);

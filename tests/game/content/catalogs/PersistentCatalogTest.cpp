@@ -119,6 +119,19 @@ TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
     EXPECT_FALSE(SafeFile::Exists(Folder / "data/escaped.mt"));
 }
 
+// Whatever stops it halfway: nothing is listed that can't be loaded.
+TEST_F(PersistentCatalogTest, AHeaderIsThereOnlyWithItsLevel) {
+    std::filesystem::create_directory(Catalog->LevelPath("level"));
+    EXPECT_EQ(Save(SomeLevel("Level")), nullptr);
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+    std::filesystem::remove(Catalog->LevelPath("level"));
+    Save(SomeLevel("Level"));
+    std::filesystem::remove(Catalog->LevelPath("level"));
+    std::filesystem::create_directory(Catalog->LevelPath("level"));
+    EXPECT_FALSE(Wait(Catalog->DeleteAsync("level")));
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+}
+
 // Another process saves and deletes until it is killed. Each time the level is whole or gone.
 TEST_F(PersistentCatalogTest, SurvivesAKillAtAnyMoment) {
     for (int kill = 0; kill < 30; ++kill) {

@@ -119,6 +119,16 @@ TEST_F(InteractiveZoneTest, CanBeUsedAgainAsItsPolicySays) {
     }
 }
 
+TEST_F(InteractiveZoneTest, StaysOffWhenItsOwnerSwitchesItOffWhileItWaits) {
+    InteractiveZone& zone = AddZone();
+    zone.RepeatPolicy = InteractionRepeatPolicyEnum::Periodic;
+    zone.Interact.Execute(Agent.Get());
+    zone.IsInteractive.Set(true);
+    zone.IsInteractive.Set(false);
+    Run(1.1);
+    EXPECT_FALSE(zone.IsInteractive.Value());
+}
+
 TEST_F(InteractiveZoneTest, ItsBoundsShapeWhereItIs) {
     InteractiveZone& zone = AddZone();
     EXPECT_EQ(zone.Bounds.Value(), Rect(-0.5f, -0.5f, 1, 1));
