@@ -31,6 +31,8 @@ public:
     void Step(Vector2 step);
     // Uses what is selected.
     void Use();
+    // The player uses keys or a gamepad, for whatever it is: the next window shows at once where they are.
+    void ComeByKeys() { _isByKeys = true; }
 
     // An open list or a text field asks for the next Escape, Back or right button of a gamepad. In the frame
     // in which it was given one, `IsBackTaken`: then it is not for the window around it.

@@ -96,7 +96,8 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     _model->WindowsPreloaded.Set(true);
 
     co_await Delay(SecondsWithoutInput, TimeKind::Real);
-    input.SystemInput().Subscribe([this](SystemInputEnum command) { SendInputCommand(command); })
+    input.SystemInput()
+        .Subscribe([this](SystemInputEnum command) { SendInputCommand(command); })
         .AddTo(UntilDestroyed);
 }
 
@@ -219,12 +220,14 @@ void UiManager::MoveOnTop(const HolderPointer& holder) {
 }
 
 void UiManager::SendInputCommand(SystemInputEnum command) {
+    auto& focus = GetWorld().System<FocusSystem>();
+    focus.ComeByKeys();
     // What the scene itself has to press, such as the buttons of a map.
-    if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(GetWorld().System<FocusSystem>(), command);
+    if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
     bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
     // An open list in the window was faster.
-    if (isBack && GetWorld().System<FocusSystem>().IsBackTaken()) return;
+    if (isBack && focus.IsBackTaken()) return;
     if (top->Contract->State.Value() == CanvasStage::Opened && top->Canvas)
         top->Canvas->ProcessSystemInput(command);
 }
