@@ -1,21 +1,16 @@
 #include "engine/flow/Stream.h"
 
+#include "engine/base/ClassName.h"
 #include "engine/base/Log.h"
 
-#include <cstdlib>
-#include <memory>
 #include <string>
-
-#include <cxxabi.h>
 
 namespace Engine {
 
 void LogStreamFailure(const std::exception_ptr& error) { Log::Exception("stream", error); }
 
 void LogHandlerFailure(const std::type_info& handler) {
-    std::unique_ptr<char, void (*)(void*)> text(
-        abi::__cxa_demangle(handler.name(), nullptr, nullptr, nullptr), std::free);
-    std::string name = text ? text.get() : handler.name();
+    std::string name = ClassName(handler);
     // "Quarro::MapScene::Construct(Quarro::AppModel&)::{lambda(int)#1}"
     constexpr std::string_view Nameless = "(anonymous namespace)::";
     for (std::size_t at; (at = name.find(Nameless)) != std::string::npos;) name.erase(at, Nameless.size());

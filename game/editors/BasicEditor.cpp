@@ -1,0 +1,113 @@
+#include "game/editors/BasicEditor.h"
+
+#include "engine/base/Guid.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+namespace Quarro {
+
+void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
+                            ObjectSelectorModel& selector, CamerasModel& cameras, ScreenMessageLogModel& log,
+                            ConfirmationDialogModel& confirmation) {
+    _model = &model;
+    _objectEditor = &objectEditor;
+    _cameras = &cameras;
+    _log = &log;
+    _confirmation = &confirmation;
+    UntilDestroyed.Add(selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }));
+    UntilDestroyed.Add(model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); }));
+    UntilDestroyed.Add(objectEditor.SaveObject.Subscribe([this] { Save(); }));
+    UntilDestroyed.Add(objectEditor.DeleteObject.Subscribe([this] { Delete(); }));
+    UntilDestroyed.Add(objectEditor.MoveObject.Subscribe([this](Vector2 world) { Move(world); }));
+    UntilDestroyed.Add(objectEditor.ChangeTransformation.Subscribe([this](const TransformationSettings& way) {
+        _objectEditor->CurrentObject.Value()->Transformations.Set(way);
+    }));
+}
+
+void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
+
+void BasicEditor::Place(const std::string& itemId) {
+    BasicObjectData data;
+    data.Id = Guid::New().ToText();
+    data.ItemId = itemId;
+    data.GridPosition =
+        static_cast<Vector2>(PlaceForNew(_objectEditor->GetCell(_cameras->WorldPosition.Value())));
+    _taking.Run(TakeInHand(std::move(data), {}), "placing an object");
+}
+
+void BasicEditor::Edit(const ObjectRef& picked) {
+    if (!picked) {
+        _model->State.Set(EditorStateEnum::ObjectsMode);
+    } else {
+        _taking.Run(TakeInHand(picked->Dump(), picked), "picking up an object");
+    }
+}
+
+Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
+    if (_isTaking || _objectEditor->CurrentObject.Value()) {
+        Log("Already editing");
+        co_return;
+    }
+    _isTaking = true;
+    ConfigurableSceneObject* copy = nullptr;
+    try {
+        copy = co_await Spawn(std::move(data));
+    } catch (...) {
+        _isTaking = false;
+        throw;
+    }
+    _isTaking = false;
+    if (copy) {
+        // Only now, or it would be lost if it couldn't be made again.
+        if (original) Remove(original);
+        _model->IsChanged.Set(true);
+        _objectEditor->CurrentObject.Set(*copy);
+    }
+    _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);
+}
+
+void BasicEditor::Save() {
+    ObjectRef object = _objectEditor->CurrentObject.Value();
+    _objectEditor->CurrentObject.Set({});
+    _model->State.Set(EditorStateEnum::ObjectsMode);
+    Add(object->Dump());
+    object->RemoveFromScene();
+}
+
+void BasicEditor::Delete() {
+    DropObject();
+    _model->State.Set(EditorStateEnum::ObjectsMode);
+}
+
+void BasicEditor::DropObject() {
+    _taking.Clear();
+    _isTaking = false;
+    ObjectRef object = _objectEditor->CurrentObject.Value();
+    _objectEditor->CurrentObject.Set({});
+    if (object) object->RemoveFromScene();
+}
+
+void BasicEditor::Move(Vector2 world) const {
+    ConfigurableSceneObject& object = *_objectEditor->CurrentObject.Value();
+    object.GridPosition.Set(PlaceFor(object, world));
+}
+
+void BasicEditor::UnlessWorkIsLost(std::string question, std::function<void()> act) {
+    _asking.Clear();
+    if (_model->IsChanged.Value()) {
+        _asking.Run(Ask(std::move(question), std::move(act)), "asking whether to throw work away");
+    } else {
+        act();
+    }
+}
+
+Task<> BasicEditor::Ask(std::string question, std::function<void()> act) const {
+    ConfirmationSettings settings = ConfirmationSettings::OkCancel(std::move(question), false);
+    ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(settings));
+    if (answer == ConfirmationResult::Ok) act();
+}
+
+}  // namespace Quarro

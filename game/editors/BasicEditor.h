@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "engine/scene/ComponentType.h"
+#include "game/editors/EditorModel.h"
+#include "game/editors/objects/ObjectEditorModel.h"
+
+#include <functional>
+
+namespace Quarro {
+
+class CamerasModel;
+class ConfirmationDialogModel;
+class ObjectSelectorModel;
+class ScreenMessageLogModel;
+
+// What the editors of levels and of maps do alike: they place new objects, take one in hand, change it, and
+// put it back. The object in hand is a copy outside the level or map, which has its original no longer.
+class BasicEditor : public ComponentOf<BasicEditor> {
+public:
+    void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
+                   CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation);
+
+protected:
+    // Makes an object that belongs to nothing yet. Null if there is no such thing; `Log` says why.
+    virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
+    // The nearest place in the grid where it may stand.
+    virtual Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const = 0;
+    // Where new ones appear, given the cell in the middle of the screen.
+    virtual Vector2Int PlaceForNew(Vector2Int centralCell) const { return centralCell; }
+    // Into the level or map, and out of it.
+    virtual void Add(const BasicObjectData& data) = 0;
+    virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
+
+    // The level or map is another one now. What was in hand belonged to the old one.
+    void DropObject();
+    // For whoever builds levels, on the screen.
+    void Log(const std::string& line) const;
+    // Does it, after a question if it throws away what is in no file yet.
+    void UnlessWorkIsLost(std::string question, std::function<void()> act);
+
+    EditorModel& Model() const { return *_model; }
+    ObjectEditorModel& ObjectEditor() const { return *_objectEditor; }
+
+private:
+    using ObjectRef = Ref<ConfigurableSceneObject>;
+
+    void Place(const std::string& itemId);
+    void Edit(const ObjectRef& picked);
+    Task<> TakeInHand(BasicObjectData data, ObjectRef original);
+    void Save();
+    void Delete();
+    void Move(Vector2 world) const;
+    Task<> Ask(std::string question, std::function<void()> act) const;
+
+    EditorModel* _model = nullptr;
+    ObjectEditorModel* _objectEditor = nullptr;
+    const CamerasModel* _cameras = nullptr;
+    ScreenMessageLogModel* _log = nullptr;
+    ConfirmationDialogModel* _confirmation = nullptr;
+    // One object comes at a time, and one question.
+    bool _isTaking = false;
+    Disposables _taking;
+    Disposables _asking;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/flow/ObservableList.h"
+#include "engine/flow/Operators.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/editors/catalog/ICatalogEditor.h"
+
+namespace Quarro {
+
+// A line in the list of levels.
+struct LevelPresentationData {
+    LevelMeta Meta;
+    // Of this catalog itself, not of the one that it changes.
+    bool IsOriginalLevel = true;
+};
+
+// What the player chose in that list, if anything.
+struct LevelChoice {
+    CatalogEditorSelectionEnum Type = CatalogEditorSelectionEnum::None;
+    LevelMeta Meta;
+};
+
+// The levels of one catalog and stage, as their windows see them. One for the level editor's scene.
+class CatalogEditorModel {
+public:
+    // Which of the windows is open.
+    enum class StateEnum { None = 0, Catalog = 1, Creation = 2 };
+
+    Property<StateEnum> UiState{StateEnum::None};
+    ObservableList<LevelPresentationData> Levels;
+    Property<std::shared_ptr<const StageItem>> ActiveStage;
+    Property<std::shared_ptr<ILevelCatalog>> ActiveCatalog;
+    const ReadOnlyProperty<bool> CanCreateNewLevel =
+        ActiveCatalog | Select([](const std::shared_ptr<ILevelCatalog>& catalog) {
+            return catalog && CanAddLevel(catalog->Options());
+        }) |
+        ToProperty(false);
+
+    Command<LevelChoice> Selected;
+    Command<LevelMeta> Delete;
+    Command<> Exit;
+
+    Command<> ShowLevelCreationMenu{CanCreateNewLevel};
+    // Of the level to be made, in cells.
+    Property<Vector2Int> Size{{10, 10}};
+    Command<LevelMeta> Create;
+};
+
+}  // namespace Quarro

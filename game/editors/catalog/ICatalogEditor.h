@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/flow/Task.h"
+#include "game/content/records/LevelData.h"
+
+#include <memory>
+
+namespace Quarro {
+
+// What to do with the chosen level; `None`: the list was closed.
+NAMED_ENUM(CatalogEditorSelectionEnum, None = 0, Load = 1, Play = 2)
+
+struct CatalogSelectionData {
+    CatalogEditorSelectionEnum Type = CatalogEditorSelectionEnum::None;
+    // None also if it can't be loaded.
+    std::shared_ptr<const LevelData> Data;
+};
+
+// The levels of a catalog, for the level editor's scene.
+class ICatalogEditor {
+public:
+    using LevelPointer = std::shared_ptr<const LevelData>;
+    virtual ~ICatalogEditor() = default;
+
+    // Until the player has chosen one. Who asks anew drops the old task first.
+    virtual Task<CatalogSelectionData> SelectLevel() = 0;
+    // Asks how, and answers the level as the catalog now has it; none if it wasn't saved.
+    virtual Task<LevelPointer> Save(LevelPointer level) = 0;
+};
+
+}  // namespace Quarro

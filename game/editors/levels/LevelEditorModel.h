@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/content/records/LevelMeta.h"
+#include "game/editors/EditorModel.h"
+#include "game/level/tiles/TileTypeEnum.h"
+
+namespace Quarro {
+
+// How many cells a level shall grow at its corners; below 0 it shrinks.
+struct LevelGrowth {
+    Vector2Int BottomLeft;
+    Vector2Int TopRight;
+};
+
+class LevelEditorModel : public EditorModel {
+public:
+    // What taps paint.
+    Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
+    Property<LevelMeta> Meta{LevelMeta::Empty()};
+    Command<> Play;
+    Command<LevelGrowth> Resize;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/level/build/LevelBuilderModel.h"
+
+namespace Quarro {
+
+class LevelObjectEditorModel : public ObjectEditorModel {
+public:
+    LevelObjectEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Square) {}
+    void Construct(LevelBuilderModel& level) { Follow(level.Objects()); }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/objects/MapObject.h"
+
+namespace Quarro {
+
+class MapObjectEditorModel : public ObjectEditorModel {
+public:
+    MapObjectEditorModel() : ObjectEditorModel(ObjectGridTypeEnum::Isometric) {}
+    void Construct(MapBuilderModel& map) { Follow(map.Objects()); }
+};
+
+}  // namespace Quarro

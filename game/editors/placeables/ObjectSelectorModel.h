@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "game/Namespaces.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+class IPlaceableDatabase;
+
+// What can be placed, kind by kind, and what the player chooses of it. One for each editor's scene.
+class ObjectSelectorModel {
+    using DatabaseList = std::vector<const IPlaceableDatabase*>;
+    Property<DatabaseList> _databases;
+
+public:
+    const ReadOnlyProperty<DatabaseList> Databases = _databases.AsReadOnly();
+    // -1 while there is none.
+    Property<int> SelectedDatabase{-1};
+    Property<std::string> SelectedCategory;
+    Command<> OpenObjectSelector;
+    // By its item's id.
+    Command<std::string> ObjectSelected;
+
+    // From a world or a stage, which stays loaded.
+    void Offer(DatabaseList databases) {
+        SelectedDatabase.Set(0);
+        _databases.Publish(std::move(databases));
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,28 @@
+#include "game/editors/toggles/ColorToggle.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UiImage.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ColorToggle, Button);
+
+void ColorToggle::Describe(Description<ColorToggle>& fields) {
+    fields.Include<ToggleButton>()
+        .Add("ActiveColor", &ColorToggle::_activeColor)
+        .Add("InactiveColor", &ColorToggle::_inactiveColor);
+}
+
+void ColorToggle::SetColor(const Engine::Color& color) {
+    constexpr float Dark = 0.3f;
+    _activeColor = color;
+    _inactiveColor = {color.R * Dark, color.G * Dark, color.B * Dark, 1};
+}
+
+void ColorToggle::Show(bool isOn) {
+    ToggleButton::Show(isOn);
+    Background().Color = isOn ? _activeColor : _inactiveColor;
+}
+
+}  // namespace Quarro

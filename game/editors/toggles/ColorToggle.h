@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "game/editors/toggles/ToggleButton.h"
+
+namespace Quarro {
+
+// A toggle in a colour of its own, which is darker while it is off.
+class ColorToggle : public ComponentOf<ColorToggle, ToggleButton> {
+public:
+    static void Describe(Description<ColorToggle>& fields);
+
+    Engine::Color Color() const { return _activeColor; }
+    void SetColor(const Engine::Color& color);
+
+protected:
+    void Show(bool isOn) override;
+
+private:
+    Engine::Color _activeColor;
+    Engine::Color _inactiveColor;
+};
+
+}  // namespace Quarro

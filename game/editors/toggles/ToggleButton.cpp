@@ -1,0 +1,34 @@
+#include "game/editors/toggles/ToggleButton.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UiImage.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ToggleButton, Button);
+
+void ToggleButton::Describe(Description<ToggleButton>& fields) {
+    fields.Require("ButtonBG", &ToggleButton::_buttonBG)
+        .Require("ButtonOn", &ToggleButton::_buttonOn)
+        .Require("ButtonOff", &ToggleButton::_buttonOff);
+}
+
+void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onClick) {
+    _disposables.Clear();
+    _disposables.Add(
+        Object().Get<Button>()->Clicked.Subscribe([this, ask = std::move(onClick)] { ask(!_state); }));
+    _disposables.Add(state.Subscribe([this](bool isOn) {
+        _state = isOn;
+        Show(isOn);
+    }));
+}
+
+void ToggleButton::Show(bool isOn) { _buttonBG->SetSprite(isOn ? _buttonOn : _buttonOff); }
+
+UiImage& ToggleButton::Background() const { return *_buttonBG; }
+
+}  // namespace Quarro

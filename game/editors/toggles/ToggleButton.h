@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/flow/Stream.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+#include <functional>
+#include <memory>
+
+namespace Engine {
+class Sprite;
+class UiImage;
+}  // namespace Engine
+
+namespace Quarro {
+
+// A button that shows whether something is on. A click only asks for the other state; whoever has it decides.
+class ToggleButton : public ComponentOf<ToggleButton, UiElement> {
+public:
+    static void Describe(Description<ToggleButton>& fields);
+
+    // In place of what it was bound to before.
+    void Bind(const Stream<bool>& state, std::function<void(bool)> onClick);
+    bool State() const { return _state; }
+
+protected:
+    virtual void Show(bool isOn);
+    UiImage& Background() const;
+
+private:
+    Ref<UiImage> _buttonBG;
+    std::shared_ptr<Sprite> _buttonOn;
+    std::shared_ptr<Sprite> _buttonOff;
+    bool _state = false;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro
