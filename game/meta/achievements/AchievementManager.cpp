@@ -74,10 +74,9 @@ int AchievementManager::CountRewards() const {
 void AchievementManager::BindSave(Device& device) {
     auto& [progress, events] = _models;
     auto toUnit = Select([](const auto&) { return Unit{}; });
-    (Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit) |
-     Throttle(1, TimeKind::Frames))
-        .Subscribe([this] { SaveProgress(true); })
-        .AddTo(_disposables);
+    auto feats = Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit);
+    feats.Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
+    (feats | Throttle(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
     events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
     events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
     device.IsPaused()
@@ -89,14 +88,17 @@ void AchievementManager::BindSave(Device& device) {
 
 void AchievementManager::SaveProgress(bool forceSave) {
     if (!forceSave && !_isDataDirty) return;
-    _isDataDirty = false;
-    _disposables.Run(WriteModels(), "saving the feats");
+    auto save = [](Task<bool> writing) -> Task<> { co_await writing; };
+    _disposables.Run(save(WriteModels()), "saving the feats");
 }
 
-Task<> AchievementManager::WriteModels() {
+Task<bool> AchievementManager::WriteModels() {
+    _isDataDirty = false;
+    Promise<bool> writing = _storage->WriteAsync(StorageName, _models);
+    bool isWritten = co_await writing;
     // What the disk didn't take goes with the next write.
-    Promise<bool> isWritten = _storage->WriteAsync(StorageName, _models);
-    if (!co_await isWritten) _isDataDirty = true;
+    if (!isWritten) _isDataDirty = true;
+    co_return isWritten;
 }
 
 void AchievementManager::BindReports() {
@@ -156,8 +158,8 @@ Task<> AchievementManager::Collect(const AchievementItem& achievement) {
         _inventory->NoteDeal(deal);
     }
     _models.first->SetRewardCollected(achievement);
-    Promise<bool> isWritten = _storage->WriteAsync(StorageName, _models);
-    if (co_await isWritten) _inventory->FinishDeal(deal);
+    Task<bool> writing = WriteModels();
+    if (co_await writing) _inventory->FinishDeal(deal);
 }
 
 }  // namespace Quarro

@@ -34,8 +34,6 @@ public:
 
     // Pays for one that is done, once. It must be one of the database's.
     Command<const AchievementItem*> CollectReward;
-    // Can't be executed: feats stay for ever.
-    Command<> ResetAllAchievements{false};
     // Throws `std::out_of_range` for a feat that is none of the game's.
     ReadOnlyProperty<AchievementProgressData> GetDetailedProgress(const AchievementItem& item) const {
         return _progressDict.at(item.ResourceId);
@@ -52,7 +50,8 @@ private:
 
     // If something has changed, or in any case.
     void SaveProgress(bool forceSave);
-    Task<> WriteModels();
+    // Answers whether the disk has taken them.
+    Task<bool> WriteModels();
     Task<> SetAchievementComplete(const AchievementItem& achievement);
     Task<> ReportMissing();
     Task<> Collect(const AchievementItem& achievement);
@@ -73,7 +72,7 @@ private:
     AchievementsUiPromise _uiPromise;
 
     std::unordered_map<std::string, ReadOnlyProperty<AchievementProgressData>> _progressDict;
-    // Something was counted since the last write.
+    // Something has changed since the last write.
     bool _isDataDirty = false;
     bool _isReporting = false;
     Disposables _disposables;

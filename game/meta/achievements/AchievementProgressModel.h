@@ -44,7 +44,6 @@ public:
     void SetRewardCollected(const AchievementItem& achievement);
     void SetAchievementReported(const AchievementItem& achievement);
 
-    void ResetAllAchievements(const AchievementGroupDatabase& achievements);
     // Adds the feats that it doesn't know yet. Those that the game no longer has stay.
     void Validate(const AchievementGroupDatabase& achievements);
 

@@ -21,28 +21,17 @@ void EventCounterModel::Describe(Description<EventCounterModel>& fields) {
         .Add("spent", &EventCounterModel::CurrenciesSpentDict);
 }
 
-EventCounterModel::EventCounterModel() {
-    Reset.Subscribe([this] { ForEach([](Property<int>& counter) { counter.Set(0); }); }).AddTo(_disposables);
-}
-
-template <class F>
-void EventCounterModel::ForEach(F f) {
+void EventCounterModel::Validate() {
+    auto watch = [this](Property<int>& counter) {
+        (counter | Skip(1)).Subscribe([this] { _onUpdate.Next(); }).AddTo(_disposables);
+    };
     for (Property<int>* counter : {&Jumps, &CellsDigged, &UnableToDig, &EnemiesKilled, &HorizontalRocket,
                                    &VerticalRocket, &Dynamite, &Shields, &Jetpack, &AdsWatched})
-        f(*counter);
-    for (PerCurrency* counters : {&CurrenciesEarnedDict, &CurrenciesSpentDict}) {
-        for (auto& [currency, counter] : *counters) f(counter);
-    }
-}
-
-void EventCounterModel::Validate() {
+        watch(*counter);
     for (CurrencyEnum currency : EnumValues<CurrencyEnum>()) {
-        CurrenciesEarnedDict.try_emplace(currency);
-        CurrenciesSpentDict.try_emplace(currency);
+        watch(CurrenciesEarnedDict[currency]);
+        watch(CurrenciesSpentDict[currency]);
     }
-    ForEach([this](Property<int>& counter) {
-        (counter | Skip(1)).Subscribe([this] { _onUpdate.Next(); }).AddTo(_disposables);
-    });
 }
 
 }  // namespace Quarro

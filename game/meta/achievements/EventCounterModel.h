@@ -16,15 +16,12 @@ public:
     using PerCurrency = std::map<CurrencyEnum, Property<int>>;
 
     static void Describe(Description<EventCounterModel>& fields);
-    EventCounterModel();
 
     // Makes a new or a stored record complete, and begins to watch it. Call it once.
     void Validate();
 
     // Asks for the record to be written: if it has changed, or with true in any case.
     Command<bool> Save;
-    // All of it begins at 0 again.
-    Command<> Reset;
     // Something was counted.
     Stream<Unit> OnUpdate() const { return _onUpdate; }
 
@@ -48,9 +45,6 @@ public:
     PerCurrency CurrenciesSpentDict;
 
 private:
-    template <class F>
-    void ForEach(F f);
-
     Subject<> _onUpdate;
     Disposables _disposables;
 };
