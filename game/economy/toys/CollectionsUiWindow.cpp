@@ -10,7 +10,6 @@
 #include "game/audio/IAudio.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/economy/toys/CollectionsScene.h"
-#include "game/input/SystemInputEnum.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TextPalette.h"
 #include "game/services/localization/TranslationManager.h"
@@ -23,17 +22,13 @@ namespace Quarro {
 REGISTER_COMPONENT(CollectionsUiWindow);
 
 void CollectionsUiWindow::Describe(Description<CollectionsUiWindow>& fields) {
-    fields.Include<UiCanvas>()
+    fields.Include<CarouselWindow>()
         .Require("ScrollView", &CollectionsUiWindow::_scrollView)
-        .Require("LeftButton", &CollectionsUiWindow::_leftButton)
-        .Require("RightButton", &CollectionsUiWindow::_rightButton)
-        .Require("BackButton", &CollectionsUiWindow::_backButton)
         .Require("RevealedUi", &CollectionsUiWindow::_revealedUi)
         .Require("UnrevealedUi", &CollectionsUiWindow::_unrevealedUi)
         .Require("Progress", &CollectionsUiWindow::_progress)
         .Require("CollectionTitle", &CollectionsUiWindow::_collectionTitle)
-        .Require("CollectionDesc", &CollectionsUiWindow::_collectionDesc)
-        .Require("AudioDirector", &CollectionsUiWindow::_audioDirector);
+        .Require("CollectionDesc", &CollectionsUiWindow::_collectionDesc);
 }
 
 void CollectionsUiWindow::Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections) {
@@ -44,9 +39,8 @@ void CollectionsUiWindow::Construct(CollectionsSceneModel& model, ICollectionsTo
 Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
     _toolset = co_await collections;
     _scrollView->Configure(*_toolset);
-    BindTo(_scrollView->ShowNext, *_rightButton).AddTo(UntilDestroyed);
-    BindTo(_scrollView->ShowPrev, *_leftButton).AddTo(UntilDestroyed);
-    BindTo(_model->Exit, *_backButton).AddTo(UntilDestroyed);
+    BindCarousel(*_scrollView);
+    BindTo(_model->Exit, *CloseButton).AddTo(UntilDestroyed);
     _scrollView->RequestRevealElement
         .Subscribe([this](const std::string& item) {
             _model->Reveal.Execute(item);
@@ -57,9 +51,6 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
         .Subscribe([this](const std::shared_ptr<const CollectionItem>* item) {
             _model->SelectedCollection.Set(*item);
         })
-        .AddTo(UntilDestroyed);
-    (_model->SelectedCollection | Skip(1))
-        .Subscribe([this] { _audioDirector->Model().Event.Next(AudioEventEnum::Scroll); })
         .AddTo(UntilDestroyed);
     (_model->SelectedCollection | WhereNotNull() |
      Select([this](const std::shared_ptr<const CollectionItem>& collection) {
@@ -84,7 +75,7 @@ void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const
 Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data) {
     constexpr double UntilWhole = 1.2, UntilName = 0.3;
     co_await Delay(UntilWhole, TimeKind::Real);
-    _audioDirector->Model().Event.Next(AudioEventEnum::Collect);
+    Sounds->Model().Event.Next(AudioEventEnum::Collect);
     co_await Delay(UntilName, TimeKind::Real);
     UpdateCollectionInfo(*collection, data, true);
 }
@@ -111,18 +102,8 @@ void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection,
         palette->Format("{0:Collected}/{1}", static_cast<int>(found), static_cast<int>(collection.Elements.size())));
 }
 
-void CollectionsUiWindow::ProcessSystemInput(SystemInputEnum command) {
-    switch (command) {
-        case SystemInputEnum::Escape:
-        case SystemInputEnum::Cancel: return _backButton->Click();
-        case SystemInputEnum::NavigationLeft: return _leftButton->Click();
-        case SystemInputEnum::NavigationRight: return _rightButton->Click();
-        case SystemInputEnum::Ok:
-            if (const Ref<CollectionAssemblyView>& view = _scrollView->SelectedView().Value())
-                view->RevealNextSlot.Execute();
-            return;
-        default: return;
-    }
+void CollectionsUiWindow::UseSelected() {
+    if (const Ref<CollectionAssemblyView>& view = _scrollView->SelectedView().Value()) view->RevealNextSlot.Execute();
 }
 
 }  // namespace Quarro

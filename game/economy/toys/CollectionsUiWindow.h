@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/economy/toys/CollectionsScrollView.h"
-#include "game/ui/windows/UiCanvas.h"
+#include "game/ui/carousel/CarouselWindow.h"
 
 namespace Corvane::SDK::Localization {
 class FontLocalization;
@@ -12,17 +12,17 @@ class UiLabel;
 
 namespace Quarro {
 
-class AdvancedButtonWrapper;
-class AudioDirector;
 class CollectionsSceneModel;
 
 // Where old toys come together: pieces are tapped to see what they are, and what is whole has a name.
-class CollectionsUiWindow : public ComponentOf<CollectionsUiWindow, UiCanvas> {
+class CollectionsUiWindow : public ComponentOf<CollectionsUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<CollectionsUiWindow>& fields);
     void Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections);
 
-    void ProcessSystemInput(SystemInputEnum command) override;
+protected:
+    // Uncovers the next piece.
+    void UseSelected() override;
 
 private:
     Task<> Bind(Promise<ICollectionsToolset*> collections);
@@ -32,15 +32,11 @@ private:
     void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
 
     Ref<CollectionsScrollView> _scrollView;
-    Ref<AdvancedButtonWrapper> _leftButton;
-    Ref<AdvancedButtonWrapper> _rightButton;
-    Ref<AdvancedButtonWrapper> _backButton;
     Ref<SceneObject> _revealedUi;
     Ref<SceneObject> _unrevealedUi;
     Ref<UiLabel> _progress;
     Ref<Corvane::SDK::Localization::FontLocalization> _collectionTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _collectionDesc;
-    Ref<AudioDirector> _audioDirector;
 
     CollectionsSceneModel* _model = nullptr;
     ICollectionsToolset* _toolset = nullptr;

@@ -1,6 +1,7 @@
 #include "game/map/stages/StagesScrollView.h"
 
 #include "engine/data/AssetField.h"
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -26,7 +27,10 @@ void StagesScrollView::Configure(std::shared_ptr<const StageItem> initialStage,
     _initialStage = std::move(initialStage);
     Quarro::Subscribe(isInteractable, CanScroll).AddTo(UntilDestroyed);
     InitScrollView();
-    RawPosition().Subscribe([this](float position) { UpdatePlanetColor(position); }).AddTo(UntilDestroyed);
+    // The chosen one may come only later.
+    CombineLatest(RawPosition(), SelectedView())
+        .Subscribe([this](float position, const Ref<StageView>&) { UpdatePlanetColor(position); })
+        .AddTo(UntilDestroyed);
 }
 
 std::vector<StageOption> StagesScrollView::GetItems() {
@@ -67,7 +71,8 @@ void StagesScrollView::UpdatePlanetColor(float position) {
     int before = static_cast<int>(there);
     auto viewAt = [&](int index) { return AsyncEntries[static_cast<std::size_t>(std::min(index, last))].View; };
     Ref<StageView> from = viewAt(before), to = viewAt(before + 1);
-    if (!from || !to) return;
+    if (!from) return;
+    if (!to) to = from;
     // It changes quickly, half-way.
     constexpr float Begin = 0.4f, End = 0.6f;
     float share = std::clamp((there - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);

@@ -5,10 +5,8 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
-#include "game/audio/AudioDirector.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/economy/TextExtensions.h"
-#include "game/input/SystemInputEnum.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TextPalette.h"
@@ -20,14 +18,10 @@ namespace Quarro {
 REGISTER_COMPONENT(StagesUiWindow);
 
 void StagesUiWindow::Describe(Description<StagesUiWindow>& fields) {
-    fields.Include<UiCanvas>()
-        .Add("AudioDirector", &StagesUiWindow::_audioDirector)
+    fields.Include<CarouselWindow>()
         .Require("StageTitle", &StagesUiWindow::_stageTitle)
         .Require("TitleGroup", &StagesUiWindow::_titleGroup)
         .Require("ScrollView", &StagesUiWindow::_scrollView)
-        .Require("PrevButton", &StagesUiWindow::_prevButton)
-        .Require("NextButton", &StagesUiWindow::_nextButton)
-        .Require("CloseButton", &StagesUiWindow::_closeButton)
         .Require("SelectButton", &StagesUiWindow::_selectButton)
         .Require("SelectGroup", &StagesUiWindow::_selectGroup)
         .Require("CarTemplate", &StagesUiWindow::_carTemplate)
@@ -62,7 +56,10 @@ Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
 
 void StagesUiWindow::ShowStages() {
     _scrollView->Configure(_model->SelectedStage.Value(), _isInteractable);
-    BindButtons();
+    BindCarousel(*_scrollView);
+    BindTo(_model->Close, *CloseButton).AddTo(UntilDestroyed);
+    _select.Subscribe([this] { UntilDestroyed.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
+    BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
 
     // A stage may open while it is looked at.
     std::vector<Stream<Unit>> changes;
@@ -71,33 +68,10 @@ void StagesUiWindow::ShowStages() {
     changes.push_back(_isInteractable | toUnit);
     changes.push_back(_scrollView->SelectedItem() | toUnit);
     Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
-    (_scrollView->SelectedItem() | WhereNotNull() | DistinctUntilChanged() | Skip(1) | ThrottleFirst(0.1))
-        .Subscribe([this] {
-            if (_audioDirector) _audioDirector->Model().Event.Next(AudioEventEnum::Scroll);
-        })
-        .AddTo(UntilDestroyed);
     // There he is already.
     (_scrollView->SelectedView() | WhereNotNull() | First())
         .Subscribe([this](const Ref<StageView>& card) { UntilDestroyed.Run(GoTo(card), "placing Pelko"); })
         .AddTo(UntilDestroyed);
-}
-
-void StagesUiWindow::BindButtons() {
-    CombineLatest(_scrollView->SelectedIndex(), _isInteractable)
-        .Subscribe([this](int index, bool) {
-            int last = static_cast<int>(_scrollView->AsyncEntries.size()) - 1;
-            if (index < 0) return;
-            _canGoBack.Set(index > 0);
-            _canGoOn.Set(index < last);
-        })
-        .AddTo(UntilDestroyed);
-    _previous.Subscribe([this] { _scrollView->ShowPrev.Execute(); }).AddTo(UntilDestroyed);
-    _next.Subscribe([this] { _scrollView->ShowNext.Execute(); }).AddTo(UntilDestroyed);
-    _select.Subscribe([this] { UntilDestroyed.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
-    BindTo(_previous, *_prevButton).AddTo(UntilDestroyed);
-    BindTo(_next, *_nextButton).AddTo(UntilDestroyed);
-    BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
-    BindTo(_model->Close, *_closeButton).AddTo(UntilDestroyed);
 }
 
 bool StagesUiWindow::IsStageUnlocked(const StageItem& stage) const {
@@ -166,15 +140,6 @@ Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     co_await Delay(RestSeconds, TimeKind::Real);
 }
 
-void StagesUiWindow::ProcessSystemInput(SystemInputEnum command) {
-    switch (command) {
-        case SystemInputEnum::Escape:
-        case SystemInputEnum::Cancel: return _closeButton->Click();
-        case SystemInputEnum::Ok: return _selectButton->Click();
-        case SystemInputEnum::NavigationLeft: return _prevButton->Click();
-        case SystemInputEnum::NavigationRight: return _nextButton->Click();
-        default: return;
-    }
-}
+void StagesUiWindow::UseSelected() { _selectButton->Click(); }
 
 }  // namespace Quarro

@@ -2,7 +2,7 @@
 
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/map/stages/StagesScrollView.h"
-#include "game/ui/windows/UiCanvas.h"
+#include "game/ui/carousel/CarouselWindow.h"
 
 namespace Corvane::SDK::Localization {
 class FontLocalization;
@@ -13,22 +13,21 @@ class UiLabel;
 
 namespace Quarro {
 
-class AdvancedButtonWrapper;
-class AudioDirector;
 class StageSelectionModel;
 
 // Where the player chooses a stage. Of the open ones it shows the stars, of the next one what its door still lacks.
-class StagesUiWindow : public ComponentOf<StagesUiWindow, UiCanvas> {
+class StagesUiWindow : public ComponentOf<StagesUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<StagesUiWindow>& fields);
     void Construct(StageSelectionModel& model, IWalletToolsetProvider& wallet);
 
-    void ProcessSystemInput(SystemInputEnum command) override;
+protected:
+    // Goes there.
+    void UseSelected() override;
 
 private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
     void ShowStages();
-    void BindButtons();
     void SetUiForStage();
     void ShowPanel(const Ref<SceneObject>& panel);
     bool IsStageUnlocked(const StageItem& stage) const;
@@ -36,13 +35,9 @@ private:
     // Pelko goes to the card.
     Task<> GoTo(Ref<StageView> card);
 
-    Ref<AudioDirector> _audioDirector;
     Ref<Corvane::SDK::Localization::FontLocalization> _stageTitle;
     Ref<SceneObject> _titleGroup;
     Ref<StagesScrollView> _scrollView;
-    Ref<AdvancedButtonWrapper> _prevButton;
-    Ref<AdvancedButtonWrapper> _nextButton;
-    Ref<AdvancedButtonWrapper> _closeButton;
     Ref<AdvancedButtonWrapper> _selectButton;
     // With its glow.
     Ref<SceneObject> _selectGroup;
@@ -62,11 +57,7 @@ private:
     Property<bool> _isGoing;
     Property<bool> _isInteractable;
     Property<bool> _canSelect;
-    Property<bool> _canGoBack;
-    Property<bool> _canGoOn;
     Command<> _select{_canSelect.AsReadOnly()};
-    Command<> _previous{_canGoBack.AsReadOnly()};
-    Command<> _next{_canGoOn.AsReadOnly()};
 };
 
 }  // namespace Quarro

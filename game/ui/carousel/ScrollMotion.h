@@ -42,6 +42,8 @@ public:
     // -1 while it is between two.
     const Property<int>& SelectedIndex() const { return _selectedIndex; }
 
+    // Of its items.
+    int Count() const { return _count; }
     // Within its items, if it wraps around.
     float NormalizePosition(float position) const;
     // By the shorter way round.
@@ -62,7 +64,6 @@ protected:
     virtual float CalculateDragValue(const PointerEvent& event) const = 0;
 
     void Begin(int count, int initialIndex);
-    int Count() const { return _count; }
     // An object for each item, which the layout moves and the item's view lies in.
     SceneObject& ViewParent(int index, SceneObject& within);
     const std::vector<Ref<UiRect>>& ViewParents() const { return _viewParents; }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/ui/carousel/ScrollMotion.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class AudioDirector;
+
+// Base of windows around a carousel that has two ends: arrows beside it and keys turn it, and it can be heard.
+class CarouselWindow : public ComponentOf<CarouselWindow, UiCanvas> {
+public:
+    static void Describe(Description<CarouselWindow>& fields);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+protected:
+    // When it has its items.
+    void BindCarousel(ScrollMotion& carousel);
+    // Does what the chosen item is there for.
+    virtual void UseSelected() = 0;
+
+    Ref<AdvancedButtonWrapper> CloseButton;
+    Ref<AudioDirector> Sounds;
+
+private:
+    Ref<AdvancedButtonWrapper> _prevButton;
+    Ref<AdvancedButtonWrapper> _nextButton;
+    Property<bool> _canGoBack;
+    Property<bool> _canGoOn;
+    Command<> _previous{_canGoBack.AsReadOnly()};
+    Command<> _next{_canGoOn.AsReadOnly()};
+};
+
+}  // namespace Quarro
