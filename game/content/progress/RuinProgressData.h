@@ -24,7 +24,7 @@ struct RuinProgressData {
     RuinProgressData Speedup(int seconds) const;
 
     DateTime EndTime() const { return StartTime + TimeSpan::Seconds(Duration); }
-    bool TimerEnded() const { return EndTime() < DateTime::UtcNow(); }
+    bool TimerEnded() const { return EndTime() <= DateTime::UtcNow(); }
     // Never negative.
     TimeSpan TimeLeft() const;
     bool Collectable() const { return State == RuinProgressStateEnum::InProgress && TimerEnded(); }

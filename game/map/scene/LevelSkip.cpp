@@ -4,6 +4,7 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/economy/ReadOnlyCurrencyCollection.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapDeals.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/services/ads/AdsProxy.h"
@@ -13,11 +14,13 @@
 namespace Quarro {
 
 void LevelSkip::Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDeals& deals,
-                          Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
+                          ProgressModel& progress, Scenes::Model::CrossSceneDataHolder& dataHolder,
+                          IWalletToolsetProvider& wallet,
                           RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     _ui = &ui;
     _navigation = &navigation;
     _deals = &deals;
+    _progress = &progress;
     _dataHolder = &dataHolder;
     _wallet = wallet.GetToolsetAsync();
     _disposables.Run(Begin(variables), "offering to skip levels");
@@ -67,7 +70,10 @@ void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wall
 Task<bool> LevelSkip::Skip(LevelMeta meta) {
     if (meta.Id.empty()) co_return false;
     std::shared_ptr<const LevelData> level = co_await _dataHolder->Catalog->LoadAsync(meta.Id, true);
-    if (!level || !co_await Pay()) co_return false;
+    if (!level) co_return false;
+    // A second press may come before the map has gone on: nobody pays twice.
+    std::optional<LevelProgressData> known = _progress->GetLevelProgress(meta.Id, true);
+    if ((known && known->Completed()) || !co_await Pay()) co_return false;
     _deals->Close(MapDealEnum::SkipLevel, meta.Id);
     co_return true;
 }

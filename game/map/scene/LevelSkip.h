@@ -13,6 +13,7 @@ namespace Quarro {
 class MapDeals;
 class MapUiModel;
 class MapNavigationModel;
+class ProgressModel;
 struct LevelMeta;
 
 namespace Scenes::Model {
@@ -23,7 +24,7 @@ class CrossSceneDataHolder;
 // completed, without stars.
 class LevelSkip {
 public:
-    void Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDeals& deals,
+    void Construct(MapUiModel& ui, MapNavigationModel& navigation, MapDeals& deals, ProgressModel& progress,
                    Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
                    RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
@@ -37,6 +38,7 @@ private:
     MapUiModel* _ui = nullptr;
     MapNavigationModel* _navigation = nullptr;
     MapDeals* _deals = nullptr;
+    ProgressModel* _progress = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     Promise<IWalletToolset*> _wallet;
     Disposables _disposables;

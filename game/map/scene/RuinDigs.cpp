@@ -55,11 +55,12 @@ Task<> RuinDigs::Start(std::shared_ptr<const RuinItem> item) {
 }
 
 Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
-    int secondsLeft = static_cast<int>(ruin->Progress.TimeLeft().TotalSeconds());
-    CurrencyAmount price = FormulaDatabase::Convert(CurrencyAmount::Time(secondsLeft), CurrencyEnum::Crystal);
     IWalletToolset* wallet = co_await _wallet;
-    // It may have ended while the window was open: nobody pays for that.
-    if (ruin->Progress.TimerEnded() || wallet->Withdraw(price)) {
+    // What the window knows may be over, or paid for already.
+    TimeSpan left = _progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft();
+    if (left <= TimeSpan()) co_return SelectAgain(ruin);
+    CurrencyAmount time = CurrencyAmount::Time(static_cast<int>(left.TotalSeconds()));
+    if (wallet->Withdraw(FormulaDatabase::Convert(time, CurrencyEnum::Crystal))) {
         _deals->Close(MapDealEnum::FinishRuin, ruin->Item->ResourceId);
         SelectAgain(ruin);
     } else {
@@ -70,7 +71,8 @@ Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
 Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
     bool isWatched = co_await Ads::WatchRewardedVideo();
     if (!isWatched) co_return;
-    _progress->MergeProgress(ruin->Progress.Speedup(VideoSavesSeconds));
+    _progress->MergeProgress(_progress->GetRuinProgress(ruin->Item->ResourceId).Speedup(VideoSavesSeconds));
+    _progress->SaveNow();
     SelectAgain(ruin);
     AnalyticsEvent::RewardedAd(RewardedPlacement::Ruin);
 }

@@ -23,13 +23,17 @@ until Gate done within 5
 until Ruin open within 10
 wait 2
 
-# Digging takes ten minutes. Nothing is taken before they are over.
-ask earn Gold 100
+# Crystals help where gold is missing. Digging takes ten minutes, and nothing is taken before they are over.
+ask earn Gold 40
+ask earn Crystal 2
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 tap Start/Button
-until window RuinInfoWindow Closing within 1
+until window ConversionPopup Opened within 2
 expect purse Gold 40
+pad A
+pad A
+until window ConversionPopup Closing within 1
 ask later 590
 wait 1
 ask choose Ruin

@@ -5,7 +5,10 @@
 #include "game/content/items/StageItem.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/MapAppInstaller.h"
+#include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/scene/MapDeals.h"
+#include "game/map/scene/RuinDigs.h"
+#include "game/map/ui/MapUiModel.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>
@@ -32,6 +35,9 @@ struct MapDealsTest : testing::Test {
         game.Bind<Catalogs>().As<IReadonlyCatalogProvider>();
         game.Bind<CrossSceneDataHolder>();
         game.Bind<MapDeals>().AtStart();
+        game.Bind<MapUiModel>();
+        game.Bind<MapNavigationModel>();
+        game.Bind<RuinDigs>().AtStart();
         Installers::MapAppInstaller().InstallBindings(game);
     }};
 
@@ -71,4 +77,20 @@ TEST_F(MapDealsTest, NobodyPaysForNothingOrNothingForSomething) {
         Economy.Pass(3);
     }
     EXPECT_GT(finished, 5);
+}
+
+// The window that he taps knows the ruin as it was.
+TEST_F(MapDealsTest, WhoHurriesTwicePaysOnce) {
+    OpenMap();
+    Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));
+    Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
+    auto known = std::make_shared<const RuinSelectionData>(
+        RuinSelectionData{{}, Progress().GetRuinProgress(Ruin().ResourceId), Stage()->Ruins[0]});
+    auto& hurry = Economy.Game().Get<MapUiModel>().SpeedupRuinByCrystals;
+    hurry.Execute(known);
+    int left = Economy.Amount(Crystal);
+    EXPECT_LT(left, 100);
+    EXPECT_TRUE(Progress().GetRuinProgress(Ruin().ResourceId).Collectable());
+    hurry.Execute(known);
+    EXPECT_EQ(Economy.Amount(Crystal), left);
 }

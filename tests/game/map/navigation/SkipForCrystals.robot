@@ -1,0 +1,9 @@
+# Where skipping costs crystals, whoever presses twice pays once.
+ask returning told
+until map stage1 ready within 60
+ask earn Crystal 120
+wait 2
+tap Skip
+tap Skip
+until chosen Down the Shaft within 10
+expect purse Crystal 70
