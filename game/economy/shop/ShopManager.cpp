@@ -194,8 +194,16 @@ void ShopManager::Release(int purchase) {
     if (purchase == _purchase) _canPurchase.Set(true);
 }
 
+void ShopManager::ReleaseSoon() {
+    constexpr double LongestSilence = 3;
+    Timer(LongestSilence, TimeKind::Real)
+        .Subscribe([this, purchase = _purchase] { Release(purchase); })
+        .AddTo(_disposables);
+}
+
 Task<bool> ShopManager::Buy(ShopProductData product) {
     if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
+    if (product.Price.Type != PriceTypeEnum::Currency) ReleaseSoon();
     if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForReal(product);
     if (product.Price.Type == PriceTypeEnum::Video) {
         if (!co_await Ads::WatchRewardedVideo()) co_return false;
@@ -212,14 +220,9 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
 }
 
 Task<bool> ShopManager::BuyForReal(ShopProductData product) {
-    constexpr double LongestSilence = 3;
     Promise<PurchaseResult> result;
     _purchases->BuyProduct(*product.Price.Product,
                            [result](PurchaseResult answer) mutable { result.Set(answer); });
-    // The store may ask the player for anything, or never answer. He can go on meanwhile.
-    Timer(LongestSilence, TimeKind::Real)
-        .Subscribe([this, purchase = _purchase] { Release(purchase); })
-        .AddTo(_disposables);
     co_return co_await result == PurchaseResult::Success;
 }
 

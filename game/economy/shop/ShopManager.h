@@ -59,6 +59,8 @@ private:
     Task<> Answer(OperationContext<ShopProductData, bool> request);
     // Lets the next one begin, unless it has already.
     void Release(int purchase);
+    // Stores and videos may ask the player for anything, or never answer: he can go on meanwhile.
+    void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForReal(ShopProductData product);
     // Gives the reward, and takes the offer from the shelf.

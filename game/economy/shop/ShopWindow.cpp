@@ -70,7 +70,10 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
         SceneObject& pattern = _itemTemplate->Object();
         item = Instantiate(pattern, *pattern.Parent(), *_container).Need<ShopWindowItem>();
         item->Object().SetActive(true);
-        item->SetupView(_shop->CanPurchase(), [this](const ShopProductData& shown) { Buy(shown); });
+        // Boosts are another shop's.
+        bool isBoost = offer.RewardType == RewardTypeEnum::Boost;
+        item->SetupView(isBoost ? ReadOnlyProperty<bool>(true) : _shop->CanPurchase(),
+                        [this](const ShopProductData& shown) { Buy(shown); });
         if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(item->BuyButton());
     }
     item->UpdateView(offer, *_purchases);

@@ -61,6 +61,18 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
 }
 
+// It may ask the player for a password, or be gone: he can buy something else after three seconds.
+TEST_F(ShopTest, WaitsForNoStore) {
+    Economy.StoreRules.Outcome = LocalStoreOutcome::KeepsSilent;
+    Economy.Start();
+    auto crystals = Buy(Find(PriceTypeEnum::Real));
+    Economy.Pass(2.5);
+    EXPECT_FALSE(Shop().CanPurchase().Value());
+    Economy.Pass(1);
+    EXPECT_TRUE(Shop().CanPurchase().Value());
+    EXPECT_FALSE(crystals->has_value());
+}
+
 // The store takes the money first. Whenever the game is killed then, the player has all he paid for in the end, once.
 TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     int paid = 0;

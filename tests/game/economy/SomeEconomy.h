@@ -32,7 +32,7 @@ public:
 
     void Start() {
         Stop();
-        _run.emplace(Phone, Folder, _more);
+        _run.emplace(Phone, Folder, StoreRules, _more);
         // In place of the one that the game's loop has set, and ends with it.
         Engine::DateTime::SetClock([this] { return Now; });
         // There is no network.
@@ -69,6 +69,8 @@ public:
     Engine::Assets Content{"assets"};
     TestFolder Folder;
     Engine::SimulatedDevice Phone{Folder / "slots"};
+    // From the next start on.
+    Engine::LocalStore::Options StoreRules = *Content.Load<Engine::LocalStore::Options>("stand-ins/Store");
     Engine::DateTime Now = Engine::DateTime::Of(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
 
 private:
@@ -86,9 +88,10 @@ private:
     };
 
     struct Run {
-        Run(Engine::Device& device, const TestFolder& folder, const Installer& more)
+        Run(Engine::Device& device, const TestFolder& folder, const Engine::LocalStore::Options& store,
+            const Installer& more)
             : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json"),
-              Shop(*Engine::Assets::Current().Load<Engine::LocalStore::Options>("stand-ins/Store"), folder / "sold") {
+              Shop(store, folder / "sold") {
             Upgrade.SetValidated();
             Game.Bind<Engine::Device>().To(device);
             Game.Bind<Quarro::AppModel>().To(App::Model());
