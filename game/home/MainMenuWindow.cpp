@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/UiBindings.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/economy/shop/IBoostShopManager.h"
 #include "game/home/MainMenuSceneModel.h"
 #include "game/input/SystemInputEnum.h"
@@ -27,7 +28,8 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
                                StageSelectionModel& stages, AchievementsUiPromise& achievements) {
     _model = &model;
     BindTo(model.PlayProductionMap, *_playBuiltInDataButton).AddTo(UntilDestroyed);
-    BindTo(stages.Open, *_locationsButton).AddTo(UntilDestroyed);
+    bool isChoice = StagesDatabase::Instance()->All().size() > 1;
+    BindTo(isChoice ? stages.Open : model.PlayProductionMap, *_locationsButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     UntilDestroyed.Run(BindAchievements(achievements), "showing the main menu");
     BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);

@@ -9,6 +9,7 @@
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/services/localization/FontLocalization.h"
+#include "game/services/localization/TextPalette.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/rewards/CollectionView.h"
 #include "game/ui/rewards/GoldRewardView.h"
@@ -32,6 +33,9 @@ void LevelInfoWindowBase::Describe(Description<LevelInfoWindowBase>& fields) {
 }
 
 void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& navigation) {
+    using Utils::TextFormatting::PaletteTypeEnum;
+    for (const Ref<OptionalPriceTag>& tag : {_playPrice, _skipPrice})
+        tag->TextPalette.Set(Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground));
     auto selected = [&navigation] {
         const auto& level = navigation.LatestSelectedLevel.Value();
         return level ? level->Meta : LevelMeta();

@@ -22,7 +22,7 @@ void RuinInfoWindow::Describe(Description<RuinInfoWindow>& fields) {
         .Require("StartGroup", &RuinInfoWindow::_startGroup)
         .Require("SpeedupByVideoButton", &RuinInfoWindow::_speedupByVideoButton)
         .Require("SpeedupByCrystalsButton", &RuinInfoWindow::_speedupByCrystalsButton)
-        .Require("SpeedupByCrystalsGroup", &RuinInfoWindow::_speedupByCrystalsGroup)
+        .Require("SpeedupGroup", &RuinInfoWindow::_speedupGroup)
         .Require("RewardsView", &RuinInfoWindow::_rewardsView)
         .Require("ProgressView", &RuinInfoWindow::_progressView);
 }
@@ -56,7 +56,7 @@ void RuinInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation) {
         .Subscribe([this, &ui] { ui.SpeedupRuinByVideo.Execute(_selected); })
         .AddTo(UntilDestroyed);
     ui.AdsAvailable
-        .Subscribe([this](bool isReady) { _speedupByVideoButton->SetInteractable(isReady); })
+        .Subscribe([this](bool isReady) { _speedupByVideoButton->Object().SetActive(isReady); })
         .AddTo(UntilDestroyed);
 }
 
@@ -72,8 +72,7 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
     _rewardsView->Object().SetActive(!isRunning);
     _startGroup->SetActive(!isRunning);
     _progressView->Object().SetActive(isRunning);
-    _speedupByCrystalsGroup->SetActive(isRunning);
-    _speedupByVideoButton->Object().SetActive(isRunning);
+    _speedupGroup->SetActive(isRunning);
     _closeTimer = {};
     auto& focus = GetWorld().System<FocusSystem>();
     if (isRunning) {

@@ -34,7 +34,7 @@ private:
     Ref<SceneObject> _startGroup;
     Ref<AdvancedButtonWrapper> _speedupByVideoButton;
     Ref<AdvancedButtonWrapper> _speedupByCrystalsButton;
-    Ref<SceneObject> _speedupByCrystalsGroup;
+    Ref<SceneObject> _speedupGroup;
     Ref<RewardView> _rewardsView;
     Ref<ProgressView> _progressView;
 
