@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
+#include "engine/data/Likeness.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -74,7 +75,10 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
     return addresses;
 }
 
-Json Assets::ReadJson(std::string_view address) const { return Json::Load(PathOf(address, ".json")); }
+Json Assets::ReadJson(std::string_view address) const {
+    return ReadWithLikeness(std::string(address),
+                            [this](const std::string& file) { return Json::Load(PathOf(file, ".json")); });
+}
 
 std::string Assets::AddressOf(const void* asset) const {
     auto found = _addresses.find(asset);

@@ -78,3 +78,18 @@ TEST_F(AssetsTest, RefusesWhatHoldsItself) {
     Write("Hill", "{}");
     EXPECT_EQ(RefusalOf("Cave"), "");
 }
+
+TEST_F(AssetsTest, AFileCanBeLikeAnotherWithOtherThingsInIt) {
+    Write("near/Lake", R"({"Size": 4})");
+    Write("far/Lake", R"({"Size": 9})");
+    Write("Hill", R"({"Size": 1, "Next": ["near/Lake"]})");
+    Write("FarHill", R"({"Like": "Hill", "With": {"near/": "far/"}, "Size": 2})");
+    Write("FartherHill", R"({"Like": "FarHill"})");
+    auto hill = Content.Load<Place>("FartherHill");
+    EXPECT_EQ(hill->Size, 2);
+    EXPECT_EQ(hill->Next[0], Content.Load<Place>("far/Lake"));
+
+    Write("Cave", R"({"Like": "Pit"})");
+    Write("Pit", R"({"Like": "Cave"})");
+    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("is like itself"));
+}

@@ -34,7 +34,7 @@ struct DoorTest : testing::Test {
         auto& parameters = data.Parameters.emplace();
         parameters.Add("Index", x == 0 ? "2" : "4");
         parameters.Add("Open", isOpen);
-        door.Configure(item, data, Assets::Current().Load<MechanicsVisualItem>("items/visuals/garden/Door"));
+        door.Configure(item, data, Assets::Current().Load<MechanicsVisualItem>("items/visuals/Door"));
         door.StartSimulation();
         Run(0.1);
         return door;
