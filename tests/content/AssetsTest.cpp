@@ -84,11 +84,11 @@ void AddDeadAddresses(const Json& json, std::string& faults) {
 
 // Many are only looked for when somebody needs them.
 TEST(Addresses, LeadSomewhere) {
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator("assets")) {
-        if (entry.path().extension() != ".json") continue;
+    Assets content("assets");
+    for (const std::string& address : content.List("", ".json")) {
         std::string faults;
-        AddDeadAddresses(Json::Load(entry.path().string()), faults);
-        if (!faults.empty()) ADD_FAILURE() << entry.path() << " names what isn't there:" << faults;
+        AddDeadAddresses(content.ReadJson(address), faults);
+        if (!faults.empty()) ADD_FAILURE() << address << " names what isn't there:" << faults;
     }
 }
 

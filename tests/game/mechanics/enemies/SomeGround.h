@@ -54,7 +54,7 @@ struct SomeGround : testing::Test {
         auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
         auto& enemy = from->Instantiate(Scene, Things).Need<T>();
         enemy.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind), data,
-                        Assets::Current().Load<MechanicsVisualItem>("items/visuals/garden/" + kind));
+                        Assets::Current().Load<MechanicsVisualItem>("items/visuals/" + kind));
         enemy.StartSimulation();
         return enemy;
     }
