@@ -5,7 +5,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
-#include "game/content/items/WorldItem.h"
+#include "game/content/items/MechanicsItem.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/level/bodies/BouncingBody.h"
 #include "game/level/tiles/CTile.h"
@@ -13,6 +13,7 @@
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
 #include "game/mechanics/enemies/BotMarkers.h"
+#include "tests/game/mechanics/GardenLook.h"
 
 #include <algorithm>
 #include <cmath>
@@ -155,9 +156,7 @@ private:
 
     MechanicsSceneObject& Make(const std::string& kind, const BasicObjectData& data) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
-        auto world = Assets::Current().Load<WorldItem>("worlds/Garden");
-        auto visual = std::ranges::find_if(world->Mechanics, [&](auto& entry) { return entry.Mechanics == item; })
-                          ->Asset.Require();
+        auto visual = GardenLook(*item);
         auto& made = visual->TemplateRef.Require()->Instantiate(_scene, _things).Need<MechanicsSceneObject>();
         made.Configure(item, data, visual);
         return made;

@@ -4,10 +4,10 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
-#include "game/content/items/MechanicsItem.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/enemies/BotMarkers.h"
+#include "tests/game/mechanics/GardenLook.h"
 
 #include <gtest/gtest.h>
 
@@ -53,8 +53,8 @@ struct SomeGround : testing::Test {
     T& Add(const std::string& kind, BasicObjectData data) {
         auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
         auto& enemy = from->Instantiate(Scene, Things).Need<T>();
-        enemy.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind), data,
-                        Assets::Current().Load<MechanicsVisualItem>("items/visuals/" + kind));
+        auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
+        enemy.Configure(item, data, GardenLook(*item));
         enemy.StartSimulation();
         return enemy;
     }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/data/Assets.h"
+#include "game/content/items/WorldItem.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+// How a mechanic looks in the first world.
+inline std::shared_ptr<MechanicsVisualItem> GardenLook(const MechanicsItem& item) {
+    auto world = Assets::Current().Load<WorldItem>("worlds/Garden");
+    return std::ranges::find_if(world->Mechanics,
+                                [&](const WorldMechanics& entry) { return entry.Mechanics.get() == &item; })
+        ->Asset.Require();
+}
+
+}  // namespace Quarro
