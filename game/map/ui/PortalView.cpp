@@ -14,7 +14,10 @@ namespace Quarro {
 REGISTER_COMPONENT(PortalView);
 
 void PortalView::Describe(Description<PortalView>& fields) {
-    fields.Add("Icon", &PortalView::_icon).Require("Count", &PortalView::_count).Add("Parts", &PortalView::_parts);
+    fields.Add("Icon", &PortalView::_icon)
+        .Add("Ring", &PortalView::_ring)
+        .Require("Count", &PortalView::_count)
+        .Add("Parts", &PortalView::_parts);
 }
 
 // None if no level has any.
@@ -32,6 +35,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
     TextExtensions::SetCurrency(*_count, parts, palette.get());
     for (std::size_t i = 0; i < _parts.size(); ++i) _parts[i]->SetActive(static_cast<int>(i) < parts.Amount);
+    if (_ring) _ring->SetSprite(stage.Icon);
     if (!_icon) return;
     std::shared_ptr<Sprite> picture = PictureOfPart(stage);
     _icon->Object().SetActive(picture != nullptr);

@@ -23,6 +23,8 @@ public:
 
 private:
     Ref<UiImage> _icon;
+    // The whole of this stage, without its parts. May be missing.
+    Ref<UiImage> _ring;
     Ref<UiLabel> _count;
     // In a picture of the whole: as many as he has are seen. May be missing.
     std::vector<Ref<SceneObject>> _parts;

@@ -20,13 +20,15 @@ REGISTER_COMPONENT(ProgressView);
 REGISTER_COMPONENT(RewardView);
 
 void ProgressView::Describe(Description<ProgressView>& fields) {
-    fields.Require("ProgressFg", &ProgressView::_progressFg)
+    fields.Require("Picture", &ProgressView::_picture)
+        .Require("ProgressFg", &ProgressView::_progressFg)
         .Require("TimerText", &ProgressView::_timerText)
         .Require("PriceText", &ProgressView::_priceText);
 }
 
 void ProgressView::Setup(const RuinSelectionData& ruin) {
     _timers.Clear();
+    _picture->SetSprite(ruin.Item->Icon);
     auto update = [this, progress = ruin.Progress, duration = ruin.Item->Duration] {
         UpdateProgress(progress, duration);
     };
@@ -44,11 +46,13 @@ void ProgressView::UpdateProgress(const RuinProgressData& progress, int duration
 }
 
 void RewardView::Describe(Description<RewardView>& fields) {
-    fields.Require("RewardTemplate", &RewardView::_rewardTemplate)
+    fields.Require("Picture", &RewardView::_picture)
+        .Require("RewardTemplate", &RewardView::_rewardTemplate)
         .Require("StartPriceText", &RewardView::_startPriceText);
 }
 
 void RewardView::Setup(const RuinSelectionData& ruin) {
+    _picture->SetSprite(ruin.Item->Icon);
     const std::vector<CurrencyAmount>& price = ruin.Item->Price;
     _startPriceText->Object().SetActive(!price.empty());
     if (!price.empty()) TextExtensions::SetCurrency(*_startPriceText, price.front());

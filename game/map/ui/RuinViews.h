@@ -22,6 +22,7 @@ public:
 private:
     void UpdateProgress(const RuinProgressData& progress, int duration);
 
+    Ref<UiImage> _picture;
     Ref<UiRect> _progressFg;
     Ref<UiLabel> _timerText;
     Ref<UiLabel> _priceText;
@@ -35,6 +36,7 @@ public:
     void Setup(const RuinSelectionData& ruin);
 
 private:
+    Ref<UiImage> _picture;
     Ref<UiImage> _rewardTemplate;
     Ref<UiLabel> _startPriceText;
     std::vector<Ref<UiImage>> _rewardObjects;
