@@ -44,6 +44,8 @@ public:
     Property<ControlTypeEnum> ControlType{ControlTypeEnum::Gestures};
     // The connected gamepads and remote controls, the one used last first.
     Property<InputDevicesMapData> DevicesMap;
+    // Whether he steered on the screen last, not with keys.
+    Property<bool> IsByTouch{false};
     Property<RichActionEnum> RichAction{RichActionEnum::SystemInputL1};
 
     ReadOnlyProperty<DirectionEnum> Direction() const override { return _direction; }

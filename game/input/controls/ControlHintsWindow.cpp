@@ -57,7 +57,7 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
         .Subscribe([this](const HowToHoldRequest& request) { RunHowToHoldTutorial(request); })
         .AddTo(UntilDestroyed);
 
-    (CombineLatest(input.DevicesMap, input.ControlType) | Select([this, &input] { return TargetOf(input); }) |
+    (CombineLatest(input.DevicesMap, input.ControlType, input.IsByTouch) | Select([this, &input] { return TargetOf(input); }) |
      DistinctUntilChanged())
         .Subscribe([this](HintTargetDeviceEnum target) { BindTo(target); })
         .AddTo(UntilDestroyed);
@@ -69,7 +69,7 @@ HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const
     ControllerTypeEnum first = controllers.empty() ? ControllerTypeEnum::None : controllers[0]->Controller();
     if (IsGamepad(first)) return GenericGamepad;
     if (IsTvRemote(first)) return _isAppleTv ? AppleTvRemote : AndroidTvRemote;
-    if (IsKeyboard(first)) return Keyboard;
+    if (IsKeyboard(first) && !input.IsByTouch.Value()) return Keyboard;
     switch (input.ControlType.Value()) {
         case ControlTypeEnum::Gestures:
             return TouchGestures;

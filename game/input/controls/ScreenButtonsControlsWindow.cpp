@@ -55,10 +55,10 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
                            touch.TouchCount | Throttle(TouchedSeconds, TimeKind::Real)) |
                      Select([](int count) { return count > 0; }) |
                      StartWith(!_input->DevicesMap.Value().HasKeyboard);
-    CombineLatest(_input->DevicesMap, isTouched, Contract->State)
-        .Subscribe([this](const InputDevicesMapData& devices, bool isTouched, CanvasStage stage) {
+    CombineLatest(_input->DevicesMap, _input->IsByTouch, isTouched, Contract->State)
+        .Subscribe([this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {
             if (stage == CanvasStage::Closed) return _fading.Kill();
-            bool hasOthers = devices.IsRemoteControl() || devices.HasKeyboard;
+            bool hasOthers = devices.IsRemoteControl() || (devices.HasKeyboard && !isByTouch);
             bool isShown = !hasOthers || (isTouched && !devices.HasTvRemote);
             _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
         })

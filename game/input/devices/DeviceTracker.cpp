@@ -13,6 +13,7 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
                              bool hasKeyboard)
     : _devices(devices), _input(input), _hasKeyboard(hasKeyboard) {
     _devices.GamepadsChanged.Subscribe([this] { TakeList(); }).AddTo(_disposables);
+    _devices.Taken.Subscribe([this](const InputEvent* event) { FollowHands(*event); }).AddTo(_disposables);
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
      Throttle(QuietFrames, TimeKind::Frames))
@@ -20,6 +21,13 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
         .AddTo(_disposables);
     TakeList();
     Publish();
+}
+
+void DeviceTracker::FollowHands(const InputEvent& event) {
+    // The mouse is a finger to steer with. In menus it goes with the keys.
+    bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
+    if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.IsByTouch.Set(true);
+    if (event.Kind == InputKind::Key && event.Value > 0) _input.IsByTouch.Set(false);
 }
 
 ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {

@@ -30,6 +30,7 @@ private:
         ControllerTypeEnum Type;
     };
 
+    void FollowHands(const InputEvent& event);
     void TakeList();
     void MoveToFront(int id);
     void Publish();

@@ -57,7 +57,8 @@ TEST_F(AnswerTest, ButtonsOnTheScreenAreThereForWhoTouchesIt) {
     Devices.PressFinger(1, {312, 188});
     EXPECT_EQ(alphaAfter(4), 1);
     Devices.LiftFinger(1);
-    EXPECT_EQ(alphaAfter(1.9), 1);
+    EXPECT_EQ(alphaAfter(4), 1);
+    Devices.SetKey(Key::Right, true);
     EXPECT_EQ(alphaAfter(0.6), 0);
 }
 

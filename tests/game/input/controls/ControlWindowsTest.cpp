@@ -90,6 +90,9 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
     Connect({ControllerTypeEnum::PcKeyboard});
     EXPECT_TRUE(!isShown("Gamepad") && isShown("Keys/Jump") && !isShown("Keys/Run"));
+    // The keys lie there, but he plays on the screen.
+    Input.IsByTouch.Set(true);
+    EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Keys"));
 }
 
 TEST_F(ControlWindowsTest, ThumbsAreOnlyAskedForWhereThereIsSomethingToHold) {

@@ -182,3 +182,19 @@ TEST_F(DeviceInputTest, HintsSpeakOfWhatIsInThePlayersHands) {
     Devices.RemoveGamepad(xbox);
     EXPECT_THAT(Known(), ElementsAre(Type::UnknownTvRemote));
 }
+
+// The mouse is a finger only where there is somebody to steer.
+TEST_F(DeviceInputTest, KnowsWhetherThePlayerSteersOnTheScreen) {
+    auto click = [this] {
+        Devices.SetMouseButton(MouseButton::Left, true);
+        Devices.SetMouseButton(MouseButton::Left, false);
+        return Input.IsByTouch.Value();
+    };
+    EXPECT_FALSE(click());
+    Devices.PressFinger(1, {10, 10});
+    EXPECT_TRUE(Input.IsByTouch.Value());
+    Tap(Key::Left);
+    EXPECT_FALSE(Input.IsByTouch.Value());
+    Input.IsControlsVisibleProperty.Set(true);
+    EXPECT_TRUE(click());
+}
