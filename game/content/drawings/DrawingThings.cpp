@@ -70,7 +70,8 @@ const std::vector<Thing>& Things() {
         {"hint-timed", {area, priority, {"shows", "Hint", Hint}}},
         {"hint-interaction", {area, priority}},
         {"hint-hold", {area, priority}},
-        {"pointer", {area, priority, {"until", "Finish", Area}}}};
+        {"run", {area, priority, {"to", "Move To", Point}}},
+        {"pointer", {area, priority, {"to", "Target", Point}, {"until", "Finish", Area}}}};
     return things;
 }
 
@@ -156,6 +157,8 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
             return ParameterText::Write(ToArea(value));
         case ValueKind::Area:
             return ParameterText::Write(ToAreaAround(value));
+        case ValueKind::Point:
+            return ParameterText::Write(ToPair(value, ','));
         case ValueKind::Colour: {
             auto found = std::ranges::find(Colours, value);
             if (found == Colours.end()) throw DataError("\"" + value + "\" is none of the five colours");
@@ -188,6 +191,10 @@ std::string FromParameter(ValueKind kind, const std::string& text) {
             std::string size = NumberText(area.Width) + "x" + NumberText(area.Height);
             bool isAtCell = area.X == -0.5f && area.Y == -0.5f;
             return isAtCell ? size : size + shift(area.X + 0.5f) + shift(area.Y + 0.5f);
+        }
+        case ValueKind::Point: {
+            Vector2 point = ParameterText::Parse<Vector2>(text).value_or(Vector2());
+            return NumberText(point.X) + "," + NumberText(point.Y);
         }
         case ValueKind::Colour: {
             auto index = static_cast<std::size_t>(ParameterText::Parse<int>(text).value_or(0));

@@ -33,6 +33,7 @@ r room size=2x1
 Exactly
 lamp 3,2.5 scale=1.5 flip=y
 turret 4,4 looks=left "Start Time"="1.5"
+pointer 3,3 to=2,-1.5
 
 First mistake
 - None.
@@ -82,6 +83,7 @@ TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
     EXPECT_EQ(find("lamp").Scale, 1.5f);
     EXPECT_TRUE(find("turret").FlipX);
     EXPECT_EQ(*find("turret").FindParameter("Start Time"), "1.5");
+    EXPECT_EQ(*find("pointer").FindParameter("Target"), R"({"x":2.0,"y":-1.5})");
 }
 
 TEST_F(LevelDrawingTest, ComesBackFromTheRecord) {
