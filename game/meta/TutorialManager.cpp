@@ -33,8 +33,9 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
 
     app.CurrentSceneEnum.Subscribe([this] { _triggeredDialogs.clear(); }).AddTo(_disposables);
     app.EverySceneLoad(GameSceneEnum::MapScene)
-        .Subscribe([this] { _disposables.Run(MapSceneLoaded(), "greeting the player on the map"); })
+        .Subscribe([this] { _greeting.Run(MapSceneLoaded(), "greeting the player on the map"); })
         .AddTo(_disposables);
+    app.OnBeforeSceneChange.Subscribe([this] { _greeting.Clear(); }).AddTo(_disposables);
     _showDialog.Subscribe([this](DialogIdEnum dialog) { ShowDialogInMessenger(dialog); }).AddTo(_disposables);
 }
 
@@ -44,13 +45,13 @@ Task<bool> TutorialManager::TransferLoadFlow() {
     TutorialSettingsModel& settings = *co_await _settings;
     if (settings.TutorialCompleted.Value()) co_return false;
     _flowDisposables.Clear();
+    AnalyticsEvent::TutorialStarted();
+    AnalyticsEvent::TutorialDevicesMap(_input->DevicesMap.Value());
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (!level) {
         CompleteTutorial();
         co_return false;
     }
-    AnalyticsEvent::TutorialStarted();
-    AnalyticsEvent::TutorialDevicesMap(_input->DevicesMap.Value());
     // A lost level begins anew by itself, and those of the map are none of this.
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success &&
@@ -68,18 +69,17 @@ Task<std::shared_ptr<const LevelData>> TutorialManager::LoadNextLevel() {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogs->Tutorial() | WhereNotNull());
     std::vector<LevelMeta> levels = co_await catalog->GetListAsync();
     Property<int>& index = settings.TutorialCurrentLevelIndex;
-    for (; index.Value() < static_cast<int>(levels.size()); index.Set(index.Value() + 1)) {
+    for (;; index.Set(index.Value() + 1)) {
+        if (index.Value() > 0) AnalyticsEvent::TutorialStep(index.Value());
+        if (index.Value() >= static_cast<int>(levels.size())) co_return nullptr;
         const std::string id = levels[static_cast<std::size_t>(std::max(0, index.Value()))].Id;
         if (std::shared_ptr<const LevelData> level = co_await catalog->LoadAsync(id, true)) co_return level;
     }
-    co_return nullptr;
 }
 
 Task<> TutorialManager::GoOn() {
     TutorialSettingsModel& settings = *co_await _settings;
-    int next = settings.TutorialCurrentLevelIndex.Value() + 1;
-    settings.TutorialCurrentLevelIndex.Set(next);
-    AnalyticsEvent::TutorialStep(next);
+    settings.TutorialCurrentLevelIndex.Set(settings.TutorialCurrentLevelIndex.Value() + 1);
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {
         co_await Play(std::move(level));

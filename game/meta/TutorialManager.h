@@ -64,6 +64,8 @@ private:
     std::set<DialogIdEnum> _triggeredDialogs;
     // Until the last level is won.
     Disposables _flowDisposables;
+    // Ends with the scene.
+    Disposables _greeting;
     Disposables _disposables;
 };
 

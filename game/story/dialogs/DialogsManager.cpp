@@ -91,6 +91,8 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dia
         _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
     }
     Stream<DialogState> told = state->AsStream();
+    // Who presses before the first line is there would miss it.
+    _canSkip.Set(false);
     _drawing = ShowWhenDrawn(nullptr);
     return told;
 }

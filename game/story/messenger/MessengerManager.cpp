@@ -76,17 +76,22 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
                             writer.MessengerChannelIcon.Load()};
         _channelInfo.Set(std::make_shared<const ChannelData>(std::move(channel)));
     }
-    int index = 0;
+    std::vector<MessagePointer> letters;
     for (const MessengerDialogItem::DialogItemMessage& line : dialog->Messages) {
-        MessageData message{.Id = {dialog->Id, index++},
+        MessageData message{.Id = {dialog->Id, static_cast<int>(letters.size())},
                             .Delay = line.Delay,
                             .DisplayType = line.Sender->DisplayType,
                             .IsRead = isRead};
         if (!line.TranslationKey.empty()) message.Text = TranslationManager::GetTranslation(line.TranslationKey);
-        if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) message.Image = line.Image.Load();
+        if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) {
+            message.Image = line.Image.Load();
+            // Without what it speaks of it is worth nothing. It may come another time.
+            if (!message.Image) return;
+        }
         if (line.Type == PhraseTypeEnum::SpriteThroughParameter) message.Image = parameters.ParameterSprite;
-        _messagesLog.Add(std::make_shared<const MessageData>(std::move(message)));
+        letters.push_back(std::make_shared<const MessageData>(std::move(message)));
     }
+    for (MessagePointer& letter : letters) _messagesLog.Add(std::move(letter));
     _dialogs.push_back(dialog);
     if (!isRead && (_forceOpenDialogs || dialog->Behaviour == MessengerDialogBehaviourEnum::Forced))
         _state.Set(MessengerStateEnum::Chat);

@@ -8,20 +8,14 @@
 #include "game/app/AppModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/dialogs/DialogsManager.h"
+#include "tests/engine/data/TestFolder.h"
 
-#include <filesystem>
 #include <gtest/gtest.h>
 
 using namespace Quarro;
 using enum NotificationType;
 
 namespace {
-
-std::string NewFile() {
-    std::string path = testing::TempDir() + "notifications";
-    std::filesystem::remove(path);
-    return path;
-}
 
 struct NotificationManagerTest : testing::Test {
     NotificationManagerTest() {
@@ -41,7 +35,8 @@ struct NotificationManagerTest : testing::Test {
     DateTime Now = DateTime::Of(2024, 5, 10, 12, 0, 0, DateKind::Local);
     Assets Content{"assets"};
     App Root{Workers::Mode::Repeatable};
-    Preferences Stored{NewFile()};
+    TestFolder Folder;
+    Preferences Stored{Folder / "preferences"};
     Corvane::SDK::Localization::TranslationManager Texts;
     SimulatedDevice Device{testing::TempDir()};
     AppModel Game;
