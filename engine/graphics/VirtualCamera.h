@@ -29,6 +29,8 @@ public:
     Ref<Collider> Confiner;
     // The highest one is the foremost, among equals the one that came last.
     int Priority = 0;
+    // Moves the picture aside, also beyond the outline. For what shakes it.
+    Vector2 Push;
 
     // The next picture shows its goal, without a glide there.
     void Snap() { _isOnWay = false; }

@@ -60,6 +60,14 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTo
     ExpectSeen({-90, 2});
 }
 
+TEST_F(VirtualCameraTest, ComesBackFromWhereItIsPushed) {
+    ExpectSeen({0, 0});
+    Shot.Push = {0.1f, 0};
+    for (int i = 0; i < 3; ++i) ExpectSeen({0.1f, 0});
+    Shot.Push = {};
+    EXPECT_EQ(See(), Vector2());
+}
+
 TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
     SceneObject& frame = Add("Frame");
     auto& outline = frame.Add<PolygonCollider>();
