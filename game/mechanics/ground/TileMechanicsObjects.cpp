@@ -1,8 +1,6 @@
 #include "game/mechanics/ground/TileMechanicsObjects.h"
 
-#include "engine/animation/ObjectTweens.h"
-#include "engine/data/AssetField.h"
-#include "engine/graphics/Sprite.h"
+#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/mechanics/GroundMechanicsItems.h"
 #include "game/level/bodies/CPlatform.h"
@@ -32,6 +30,7 @@ void TileMechanicsObject::ConfigureInternal() {
     const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
     Tile->Configure(cell, _health.Get());
     if (Visuals) Visuals->Configure(cell, _health.Get());
+    if (!FillsCell) return Tile->ConfigureHalfPlatform(Position().Value().XY());
     Held<CPlatform> platform = Tile->GetOrCreate<CPlatform>();
     platform->AddTo(UntilDestroyed);
     PlatformOptionsEnum options = PlatformOptionsEnum::AllowDig;
@@ -55,8 +54,7 @@ void BreakableTileMechanicsObject::Describe(Description<BreakableTileMechanicsOb
     using Self = BreakableTileMechanicsObject;
     fields.Include<TileMechanicsObject>()
         .Add("DetectionHeight", &Self::DetectionHeight)
-        .Require("View", &Self::View)
-        .Add("Cracks", &Self::Cracks)
+        .Add("BreakEffect", &Self::BreakEffect)
         .Add("AudioDirector", &Self::AudioDirector);
 }
 
@@ -79,12 +77,8 @@ void BreakableTileMechanicsObject::OnFixedStep() {
 
 Task<> BreakableTileMechanicsObject::Break(float seconds) {
     if (AudioDirector) AudioDirector->Model().Event.Next(AudioEventEnum::Destroyed);
-    ShakePosition(View->Object(), {0.04f, 0.02f}, seconds).Detach();
-    for (const std::shared_ptr<Sprite>& crack : Cracks) {
-        View->Sprite = crack;
-        co_await Delay(seconds / static_cast<float>(Cracks.size()));
-    }
-    if (Cracks.empty()) co_await Delay(seconds);
+    if (BreakEffect) BreakEffect->PlayBreakEffect(seconds);
+    co_await Delay(seconds);
     Health().KillImmediate.Execute();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/graphics/SpriteRenderer.h"
 #include "game/audio/AudioDirector.h"
+#include "game/level/effects/TileBreakEffect.h"
 #include "game/level/health/CHealth.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
@@ -18,7 +18,7 @@ public:
     Ref<MechanicsTile> Tile;
     // Optional: gives it one of several looks, and lets it burst.
     Ref<MechanicsTileVisuals> Visuals;
-    // Off for what leaves room in its cell.
+    // Off for one of half the height.
     bool FillsCell = true;
     bool IsSlippery = false;
     // Things that lie on it are tied to it.
@@ -42,9 +42,8 @@ public:
 
     // How far above its top somebody is found.
     float DetectionHeight = 0.2f;
-    // Shakes, and shows one picture after the other until it breaks.
-    Ref<SpriteRenderer> View;
-    std::vector<std::shared_ptr<Sprite>> Cracks;
+    // Plays until it breaks.
+    Ref<TileBreakEffect> BreakEffect;
     Ref<Quarro::AudioDirector> AudioDirector;
 
     void OnFixedStep() override;

@@ -2,7 +2,10 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/level/bodies/CPlatform.h"
 #include "game/level/health/CHealth.h"
+
+#include <cmath>
 
 namespace Quarro {
 
@@ -23,6 +26,14 @@ void MechanicsTile::Configure(Vector2Int cell, CHealth* health) {
     Contract->Setup.Next({.Type = Type, .TopTile = Held<CTile>(&CTile::Empty()), .Cell = cell});
     Contract->State.Set({TileStageEnum::Normal, Type, cell});
     if (health) BindHealth(*health);
+}
+
+void MechanicsTile::ConfigureHalfPlatform(Vector2 place) {
+    const float top = place.Y + 0.75f;
+    if (top != std::floor(top)) return;
+    Held<CPlatform> platform = GetOrCreate<CPlatform>();
+    platform->AddTo(UntilDestroyed);
+    platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);
 }
 
 void MechanicsTile::BindHealth(CHealth& health) {

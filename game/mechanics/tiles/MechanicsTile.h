@@ -31,6 +31,9 @@ public:
 
     // A tile without health never goes.
     void Configure(Vector2Int cell, CHealth* health);
+    // For a tile of half the height whose middle is there. In the lower half of a cell it is only a step:
+    // nobody digs from it, and things that lie on it are not tied to it.
+    void ConfigureHalfPlatform(Vector2 place);
 
     bool IsDestructible() const { return !Frame(Type); }
 

@@ -1,9 +1,11 @@
+#include "engine/base/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/level/bodies/CPhysicsBody.h"
+#include "game/level/decor/AnimationEventsSkeletonBinder.h"
 #include "game/level/decor/HeavyDecoration.h"
 #include "game/level/decor/ParallaxedObject.h"
 #include "game/level/decor/PushableDecoration.h"
@@ -61,6 +63,24 @@ TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
         Run(1.6);
         EXPECT_EQ(plant.Need<Animator>().State().Name(), "Rests");
     }
+}
+
+TEST_F(DecorTest, AClipStartsThoseOfFigures) {
+    SceneObject& butterfly = Files.Load<Template>("objects/gateways/Butterfly")->Instantiate(Scene, Things);
+    auto& figure = butterfly.Need<Figure>();
+    auto& binder = Scene.AddChild("Rope").Add<AnimationEventsSkeletonBinder>();
+    binder.Animations = {{figure, "ButterflyFliesOff"}};
+    int errors = 0;
+    const int listener =
+        Log::Listen([&errors](const LogLine& line) { errors += line.Level == LogLevel::Error; });
+    for (int index : {-1, 1}) {
+        binder.PlaySkeletonAnimation(index);
+        EXPECT_EQ(figure.Playing(0)->Name, "ButterflyFlutters");
+    }
+    Log::StopListening(listener);
+    EXPECT_EQ(errors, 2);
+    binder.PlaySkeletonAnimation(0);
+    EXPECT_EQ(figure.Playing(0)->Name, "ButterflyFliesOff");
 }
 
 TEST_F(DecorTest, WhatHasComeToRestGoesWithItsTile) {

@@ -1,4 +1,5 @@
 #include "SomeGround.h"
+#include "engine/animation/ParticleSystem.h"
 #include "game/level/health/CHealth.h"
 #include "game/level/tiles/CTile.h"
 #include "game/mechanics/enemies/BotMarkers.h"
@@ -39,6 +40,7 @@ TEST_F(RhinoTest, RunsAtWhomHeSeesAndSleepsWhereHeHits) {
     // He shows first that he will run.
     Run(0.5);
     EXPECT_NEAR(X(rhino), 4, 0.01f);
+    EXPECT_GT(rhino.Animator->Object().Find("Scrapes")->Need<ParticleSystem>().Count(), 0);
     Run(1);
     EXPECT_GT(X(rhino), 5);
     target.DestroyNow();

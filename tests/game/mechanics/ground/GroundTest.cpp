@@ -51,7 +51,16 @@ TEST_F(GroundTest, ABreakableTileBearsOnceForAWhile) {
     auto& tile = Add("Breakable");
     Run(2);
     Rigidbody& box = DropBox(0.95f);
-    Run(0.8);
+    const Ref<SceneObject> view = tile.Tile->GraphicsBase;
+    float shaken = 0;
+    for (int i = 0; i < 40; ++i) {
+        Run(0.02);
+        shaken = std::max(shaken, view->LocalPosition().XY().Length());
+    }
+    EXPECT_GT(shaken, 0.02f);
+    int crumbs = 0;
+    tile.Object().ForEach<ParticleSystem>(false, [&crumbs](ParticleSystem& some) { crumbs += some.Count(); });
+    EXPECT_GT(crumbs, 5);
     EXPECT_GT(box.Position().Y, 0.8f);
     EXPECT_EQ(tile.Tile->Contract->State.Value().Stage, TileStageEnum::Normal);
     Run(1);

@@ -1,0 +1,31 @@
+#include "game/level/decor/AnimationEventsSkeletonBinder.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(AnimationEventsSkeletonBinder);
+
+void AnimationEventsSkeletonBinder::SkeletonAnimationSettings::Describe(
+    Description<SkeletonAnimationSettings>& fields) {
+    fields.Require("Animation", &SkeletonAnimationSettings::Animation)
+        .Require("Name", &SkeletonAnimationSettings::Name)
+        .Add("Loop", &SkeletonAnimationSettings::Loop);
+}
+
+void AnimationEventsSkeletonBinder::Describe(Description<AnimationEventsSkeletonBinder>& fields) {
+    fields.Add("Animations", &AnimationEventsSkeletonBinder::Animations)
+        .Method<&AnimationEventsSkeletonBinder::PlaySkeletonAnimation>("PlaySkeletonAnimation");
+}
+
+void AnimationEventsSkeletonBinder::PlaySkeletonAnimation(int index) {
+    if (index < 0 || index >= static_cast<int>(Animations.size()))
+        return Log::Error("Animation index is out of range! (index " + std::to_string(index) + ")");
+    const SkeletonAnimationSettings& animation = Animations[static_cast<std::size_t>(index)];
+    if (!animation.Animation) return;
+    animation.Animation->Play(0, animation.Name, animation.Loop);
+    animation.Animation->MoveOn(0);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/animation/Figure.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Lets the clips of its object start those of figures beside it: the bucket comes, and the butterflies take
+// off.
+class AnimationEventsSkeletonBinder : public ComponentOf<AnimationEventsSkeletonBinder> {
+public:
+    struct SkeletonAnimationSettings {
+        static void Describe(Description<SkeletonAnimationSettings>& fields);
+
+        Ref<Figure> Animation;
+        // Of the figure's clip.
+        std::string Name;
+        bool Loop = false;
+    };
+    static void Describe(Description<AnimationEventsSkeletonBinder>& fields);
+
+    std::vector<SkeletonAnimationSettings> Animations;
+
+    // The event's argument says which of them.
+    void PlaySkeletonAnimation(int index);
+};
+
+}  // namespace Quarro

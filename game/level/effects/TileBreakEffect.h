@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/animation/ParticleSystem.h"
+#include "engine/animation/Tween.h"
+#include "engine/flow/Task.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/Namespaces.h"
+
+#include <vector>
+
+namespace Quarro {
+
+// Shows that a tile will break in a moment: it shakes, cracks and crumbles.
+class TileBreakEffect : public ComponentOf<TileBreakEffect> {
+public:
+    static void Describe(Description<TileBreakEffect>& fields);
+
+    // Shakes.
+    Ref<SceneObject> GraphicsBase;
+    // Play as long as it does. There may be none.
+    std::vector<Ref<ParticleSystem>> Particles;
+    // Shows these pictures one after the other, each as long as the others.
+    Ref<SpriteRenderer> View;
+    std::vector<std::shared_ptr<Sprite>> Cracks;
+
+    void PlayBreakEffect(float duration);
+
+private:
+    Task<> Crack(float secondsEach);
+
+    Tween _shake;
+};
+
+}  // namespace Quarro
