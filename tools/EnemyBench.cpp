@@ -51,8 +51,12 @@ void Measure(benchmark::State& state, const std::string& kind) {
 void Walkers(benchmark::State& state) { Measure(state, "Walker"); }
 void Spiders(benchmark::State& state) { Measure(state, "Spider"); }
 void Rhinos(benchmark::State& state) { Measure(state, "Rhino"); }
+void Turrets(benchmark::State& state) { Measure(state, "Turret"); }
+void Radishes(benchmark::State& state) { Measure(state, "PathEnemy"); }
 BENCHMARK(Walkers)->Arg(0)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Spiders)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Rhinos)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Turrets)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Radishes)->Arg(100)->Arg(900)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

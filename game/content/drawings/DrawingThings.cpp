@@ -31,6 +31,8 @@ const std::vector<Thing>& Things() {
     const std::vector<Attribute> comesAndGoes{{"shown", "Show Duration", Number},
                                               {"hidden", "Hide Duration", Number},
                                               {"offset", "Start Time", Number}};
+    // For what is half a cell high.
+    const Vector2 OnFloor(0, -0.25f);
     static const std::vector<Thing> things{
         {"door", {colour, {"open", "Open", YesNo}}},
         {"lever", {colour}},
@@ -47,7 +49,7 @@ const std::vector<Thing>& Things() {
         {"rhino"},
         {"spider", {armored}},
         {"turret", {armored, period}},
-        {"spitter", {colour, period}},
+        {.Name = "spitter", .Attributes = {colour, period}, .Offset = OnFloor},
         {.Name = "platform",
          .Attributes = {path, {"count", "Platforms", Number}, {"offset", "Time Offset", Number}},
          .Offset = {0.5f, 0}},
@@ -60,7 +62,10 @@ const std::vector<Thing>& Things() {
         {"breakable"},
         {"ice"},
         {"one-way"},
-        {"half-tile"},
+        {.Name = "half-tile", .Offset = OnFloor},
+        {.Name = "half-button", .Attributes = {colour}, .Offset = OnFloor},
+        {"waterfall", {{"area", "Dim", Area}}},
+        {"dust", {{"area", "Area", Area}}},
         {"room", {{"size", "Area", Size}}},
         {"letter", {area, priority, {"says", "Dialog", Letter}}},
         {"thought", {area, priority, {"of", "Thought", Thought}, {"seconds", "Block Time", Number}}},

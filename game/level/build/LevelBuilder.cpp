@@ -98,11 +98,12 @@ CTile& LevelBuilder::TopTile(Vector2Int cell) const {
     return IsInside(above) ? *_tiles[IndexOf(above)] : CTile::Border();
 }
 
-CTile& LevelBuilder::GetTile(Vector2 gridPosition) const {
+CTile& LevelBuilder::GetTile(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks) const {
     const Vector2Int cell = RoundToVector2Int(gridPosition);
     if (!IsInside(cell)) return CTile::Border();
     CTile* other = _overrides.Find(cell);
-    return other ? *other : *_tiles[IndexOf(cell)];
+    const bool isOther = other && (!whoAsks || _overrides.OwnerOf(cell) != whoAsks);
+    return isOther ? *other : *_tiles[IndexOf(cell)];
 }
 
 Task<> LevelBuilder::TryLoad(LoadLevelCommand command) {
@@ -316,8 +317,8 @@ void LevelBuilder::Bind(ConfigurableSceneObject& object) {
     object.OnDestroyAsObservable()
         .Subscribe([this, bound = ObjectRef(object)] { _model._objects.Remove(bound); })
         .AddTo(_tileStates);
-    const ConfigurableSceneObject::GetTile getTile = [this](Vector2 position) -> CTile& {
-        return GetTile(position);
+    const ConfigurableSceneObject::GetTile getTile = [this, &object](Vector2 position) -> CTile& {
+        return GetTile(position, &object);
     };
     object.ProcessNeighbours(getTile);
     object.LinkToTiles(getTile);
@@ -336,7 +337,8 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     std::ranges::generate(dump->Static.Tiles, TileData::GenerateDefault);
     // What an object keeps free counts as free, also where it was moved in the meantime.
     for (const ObjectRef& object : _model._objects)
-        object->ProcessNeighbours([this](Vector2 position) -> CTile& { return GetTile(position); });
+        object->ProcessNeighbours(
+            [this, &object](Vector2 position) -> CTile& { return GetTile(position, object.Get()); });
     for (const Held<CTile>& tile : _tiles) {
         const Vector2Int cell = tile->Cell() + settings.BottomLeftOffset;
         if (isInside(cell))

@@ -45,12 +45,14 @@ public:
     Property<std::shared_ptr<const LevelData>> LastData;
 
     // The tile of a cell, whoever supplies it; one of the border outside the level.
-    CTile& GetTile(Vector2 gridPosition) const;
+    CTile& GetTile(Vector2 gridPosition) const { return GetTile(gridPosition, nullptr); }
     std::shared_ptr<const LevelData> Dump(const DumpSettings& settings);
 
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
+    // For whoever asks for the cells of his own tiles, it is the level's: it makes room for him.
+    CTile& GetTile(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks) const;
     Task<> TryLoad(LoadLevelCommand command);
     Task<> Load(LoadLevelCommand command);
     void BeginAudio(const WorldItem& world) const;

@@ -43,6 +43,7 @@ void WaterfallEffectObject::Show(const Rect& rect, const TransformationSettings&
         _materialProps->Set(_materialProps->Find("_Seed"), _seed);
         _materialProps->Set(_materialProps->Find("_Speed"), Speed / rect.Width);
         _materialProps->Set(_materialProps->Find("_TilingY"), 1 / rect.Width);
+        _materialProps->Set(_materialProps->Find("_Height"), rect.Height);
     }
     RecalculateCells();
 }

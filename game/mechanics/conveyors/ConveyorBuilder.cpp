@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "game/app/App.h"
+#include "game/mechanics/conveyors/ConveyorTileMechanicsObject.h"
 
 #include <algorithm>
 
@@ -11,14 +12,14 @@ ConveyorBuilder::ConveyorBuilder() {
     App::FixedScheduler().Subscribe([this] { Tick(); }).AddTo(_disposables);
 }
 
-void ConveyorBuilder::Join(ConveyorView& tile, Vector2Int cell) {
+void ConveyorBuilder::Join(ConveyorTileMechanicsObject& tile, Vector2Int cell) {
     Leave(tile);
     _tiles.push_back({tile, cell});
     ShowEnds(cell);
 }
 
-void ConveyorBuilder::Leave(ConveyorView& tile) {
-    auto found = std::ranges::find(_tiles, &tile, [](const Tile& each) { return each.View.Get(); });
+void ConveyorBuilder::Leave(const ConveyorTileMechanicsObject& tile) {
+    auto found = std::ranges::find(_tiles, &tile, [](const Tile& each) { return each.Owner.Get(); });
     if (found == _tiles.end()) return;
     const Vector2Int cell = found->Cell;
     _tiles.erase(found);
@@ -29,10 +30,19 @@ bool ConveyorBuilder::HasTile(Vector2Int cell) const {
     return std::ranges::find(_tiles, cell, &Tile::Cell) != _tiles.end();
 }
 
+bool ConveyorBuilder::AreJoined(Vector2Int a, Vector2Int b) const {
+    if (a.Y != b.Y) return false;
+    const auto [first, last] = std::minmax(a.X, b.X);
+    for (int x = first + 1; x < last; ++x) {
+        if (!HasTile({x, a.Y})) return false;
+    }
+    return true;
+}
+
 void ConveyorBuilder::ShowEnds(Vector2Int around) const {
     for (const Tile& tile : _tiles) {
-        if (!tile.View || tile.Cell.Y != around.Y || std::abs(tile.Cell.X - around.X) > 1) continue;
-        tile.View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)), !HasTile(tile.Cell + Vector2Int(1, 0)));
+        if (!tile.Owner || !tile.Owner->View || tile.Cell.Y != around.Y || std::abs(tile.Cell.X - around.X) > 1) continue;
+        tile.Owner->View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)), !HasTile(tile.Cell + Vector2Int(1, 0)));
     }
 }
 
@@ -45,7 +55,7 @@ void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt
         std::unique_ptr<IConveyorMotor> motor = make();
         if (!motor) return;
         target = _targets.insert(target, {Held<Link>(&who), std::move(motor)});
-    } else if (cell.Y != target->Cell.Y || std::abs(cell.X - target->Cell.X) > 1) {
+    } else if (!AreJoined(cell, target->Cell)) {
         // On another conveyor he begins anew. The old motor ends first: it gives back what it has changed.
         target->Motor.reset();
         target->Motor = make();

@@ -3,12 +3,13 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/flow/Disposables.h"
 #include "game/mechanics/conveyors/ConveyorMotors.h"
-#include "game/mechanics/conveyors/ConveyorView.h"
 
 #include <memory>
 #include <vector>
 
 namespace Quarro {
+
+class ConveyorTileMechanicsObject;
 
 // Carries all that stands on the conveyors of a level. Tiles side by side are one conveyor: who goes from one
 // to the next keeps his speed. One for each level scene.
@@ -17,8 +18,8 @@ public:
     ConveyorBuilder();
 
     // A tile is there from now on, and nowhere else. What is seen of it joins that of its neighbours.
-    void Join(ConveyorView& tile, Vector2Int cell);
-    void Leave(ConveyorView& tile);
+    void Join(ConveyorTileMechanicsObject& tile, Vector2Int cell);
+    void Leave(const ConveyorTileMechanicsObject& tile);
     // Called by a tile in each fixed step for each collider that stands on it, before the fixed pass.
     void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell);
 
@@ -32,7 +33,7 @@ private:
         Vector2Int Cell;
     };
     struct Tile {
-        Ref<ConveyorView> View;
+        Ref<ConveyorTileMechanicsObject> Owner;
         Vector2Int Cell;
     };
 
@@ -40,6 +41,8 @@ private:
     template <class Contract, class MakeMotor>
     void Carry(Contract& who, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
     bool HasTile(Vector2Int cell) const;
+    // Whether one conveyor leads from one of its tiles to the other.
+    bool AreJoined(Vector2Int a, Vector2Int b) const;
     void ShowEnds(Vector2Int around) const;
 
     std::vector<Tile> _tiles;

@@ -32,18 +32,17 @@ void ConveyorTileMechanicsObject::ConfigureInternal() {
     App::PreFixedScheduler().Subscribe([this] { Scan(); }).AddTo(UntilDestroyed);
     CombineLatest(GridPosition, Contract().IsDead)
         .Subscribe([this](Vector2 position, bool isDead) {
-            if (!View) return;
             if (isDead) {
-                _builder->Leave(*View);
+                _builder->Leave(*this);
             } else {
-                _builder->Join(*View, RoundToVector2Int(position));
+                _builder->Join(*this, RoundToVector2Int(position));
             }
         })
         .AddTo(UntilDestroyed);
 }
 
 void ConveyorTileMechanicsObject::OnDestroyed() {
-    if (View && _builder) _builder->Leave(*View);
+    if (_builder) _builder->Leave(*this);
 }
 
 void ConveyorTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {

@@ -3,12 +3,13 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/tiles/CTile.h"
+#include "game/level/health/CHealth.h"
 #include "game/mechanics/MechanicsContextModel.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(ButtonMechanicsObject);
+REGISTER_COMPONENT(ButtonHalfTileMechanicsObject);
 
 void ButtonMechanicsObject::Describe(Description<ButtonMechanicsObject>& fields) {
     fields.Include<ColouredMechanicsObject>()
@@ -47,6 +48,26 @@ void ButtonMechanicsObject::Press(bool isPressed) {
     if (Plate)
         MoveTo(*Plate, _plateRest - Vector3(0, isPressed ? PressedDepth : 0), isPressed ? 0.05 : 0.15)
             .Detach();
+}
+
+void ButtonHalfTileMechanicsObject::Describe(Description<ButtonHalfTileMechanicsObject>& fields) {
+    fields.Include<ButtonMechanicsObject>()
+        .Require("Tile", &ButtonHalfTileMechanicsObject::Tile)
+        .Require("View", &ButtonHalfTileMechanicsObject::View);
+}
+
+void ButtonHalfTileMechanicsObject::ConfigureInternal() {
+    ButtonMechanicsObject::ConfigureInternal();
+    const Vector2Int cell = RoundToVector2Int(Position().Value().XY());
+    Held<CHealth> health = Tile->GetOrCreate<CHealth>();
+    health->AddTo(UntilDestroyed);
+    Tile->Configure(cell, health.Get());
+    View->Configure(cell, health.Get());
+}
+
+void ButtonHalfTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    ButtonMechanicsObject::ProcessNeighbours(getTile);
+    View->ProcessNeighbours(Position().Value().XY(), getTile);
 }
 
 }  // namespace Quarro

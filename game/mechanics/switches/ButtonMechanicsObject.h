@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/mechanics/switches/ColouredMechanicsObject.h"
+#include "game/mechanics/tiles/MechanicsTile.h"
+#include "game/mechanics/tiles/MechanicsTileVisuals.h"
 #include "game/mechanics/tiles/TriggerEventBinder.h"
 
 namespace Quarro {
@@ -26,6 +28,21 @@ private:
 
     Vector3 _plateRest;
     std::vector<std::uint64_t> _onPlate;
+};
+
+// The same on a stone of half the height.
+class ButtonHalfTileMechanicsObject
+    : public ComponentOf<ButtonHalfTileMechanicsObject, ButtonMechanicsObject> {
+public:
+    static void Describe(Description<ButtonHalfTileMechanicsObject>& fields);
+
+    Ref<MechanicsTile> Tile;
+    Ref<MechanicsHalfTileVisuals> View;
+
+    void ProcessNeighbours(const GetTile& getTile) override;
+
+protected:
+    void ConfigureInternal() override;
 };
 
 }  // namespace Quarro

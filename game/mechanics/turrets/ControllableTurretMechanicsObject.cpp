@@ -2,11 +2,9 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/objects/ObjectParameterKinds.h"
-#include "game/level/bodies/CPlatform.h"
 #include "game/mechanics/MechanicsContextModel.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Quarro {
 
@@ -16,6 +14,7 @@ void ControllableTurretMechanicsObject::Describe(Description<ControllableTurretM
     using Self = ControllableTurretMechanicsObject;
     fields.Include<TurretBaseMechanicsObject>()
         .Add("Tile", &Self::Tile)
+        .Add("View", &Self::View)
         .Add("Colour", &Self::Colour)
         .Add("MinDelay", &Self::MinDelay);
 }
@@ -34,18 +33,18 @@ void ControllableTurretMechanicsObject::ConfigureInternal() {
         "Period", FloatObjectParameter::Serialize(1),
         ConstraintExtensions::FloatRange(std::max(MinDelay, BulletSpawnDelay), 3));
     period.FloatValue.Subscribe([this](float seconds) { _period = seconds; }).AddTo(UntilDestroyed);
-    if (Tile) BindTile();
+    const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
+    if (Tile) {
+        Tile->Configure(cell, &Health());
+        Tile->ConfigureHalfPlatform(Position().Value().XY());
+    }
+    if (View) View->Configure(cell, &Health());
     BindSwitches();
 }
 
-void ControllableTurretMechanicsObject::BindTile() {
-    Tile->Configure(RoundToVector2Int(GridPosition.Value()), &Health());
-    // Things stand on him where he fills the upper half of his cell.
-    const float top = Position().Value().Y + 0.75f;
-    if (top != std::floor(top)) return;
-    Held<CPlatform> platform = Tile->GetOrCreate<CPlatform>();
-    platform->AddTo(UntilDestroyed);
-    platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Tile->Body);
+void ControllableTurretMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
+    TurretBaseMechanicsObject::ProcessNeighbours(getTile);
+    if (View) View->ProcessNeighbours(Position().Value().XY(), getTile);
 }
 
 void ControllableTurretMechanicsObject::BindSwitches() {

@@ -2,6 +2,7 @@
 
 #include "game/mechanics/switches/ColourView.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
+#include "game/mechanics/tiles/MechanicsTileVisuals.h"
 #include "game/mechanics/turrets/TurretBaseMechanicsObject.h"
 
 namespace Quarro {
@@ -13,17 +14,19 @@ class ControllableTurretMechanicsObject
 public:
     static void Describe(Description<ControllableTurretMechanicsObject>& fields);
 
-    // Half of one. There may be none.
+    // He is half of one, which looks and bursts so. There may be neither.
     Ref<MechanicsTile> Tile;
+    Ref<MechanicsHalfTileVisuals> View;
     Ref<ColourView> Colour;
     // Seconds between two shots at least.
     float MinDelay = 0.1f;
+
+    void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
     void ConfigureInternal() override;
 
 private:
-    void BindTile();
     void BindSwitches();
     void SetAutomatic(bool isOn);
 

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(SpiderMechanicsObject);
 void SpiderMechanicsObject::ConfigureInternal() {
     InitArmor();
     const auto& item = dynamic_cast<const SpiderMechanicsItem&>(Item());
-    _fsm.emplace(_io, SpiderSettings{item.Velocity});
+    _fsm.emplace(_io, BotSettings{item.Velocity});
     ConfigureBot(_io, item.InertiaTime, 0.02f);
 }
 

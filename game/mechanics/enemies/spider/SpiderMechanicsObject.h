@@ -15,7 +15,7 @@ protected:
 
 private:
     SpiderIOModel _io;
-    std::optional<SpiderFsm> _fsm;
+    std::optional<SpiderStates::Fsm> _fsm;
 };
 
 }  // namespace Quarro

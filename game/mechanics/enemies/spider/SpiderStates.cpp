@@ -2,9 +2,6 @@
 
 namespace Quarro {
 
-SpiderStateFactory::State SpiderStateFactory::GetRun() { return Make<SpiderRunState>(); }
-SpiderStateFactory::State SpiderStateFactory::GetFall() { return Make<SpiderFallState>(); }
-
 void SpiderRunState::EnterState() {
     IOModel.ControlMode = ControlModeEnum::Manual;
     IOModel.TargetVelocity = Settings.Velocity;

@@ -1,36 +1,24 @@
 #pragma once
 
-#include "game/mechanics/enemies/MechanicsFsm.h"
+#include "game/mechanics/enemies/BotStates.h"
 #include "game/mechanics/enemies/spider/SpiderIOModel.h"
 
 namespace Quarro {
 
-struct SpiderSettings {
-    float Velocity = 0;
-};
-
-class SpiderStateFactory : public MechanicsStateFactory<SpiderStateFactory, SpiderIOModel, SpiderSettings> {
-public:
-    State GetDefault() override { return GetRun(); }
-    State GetRun();
-    State GetFall();
-};
-
-using SpiderStateBase = MechanicsStateBase<SpiderStateFactory, SpiderIOModel, SpiderSettings>;
-using SpiderFsm = MechanicsFsm<SpiderStateFactory, SpiderIOModel, SpiderSettings>;
+using SpiderStates = BotStates<SpiderIOModel, class SpiderRunState, class SpiderFallState>;
 
 // Crawls on along whatever he finds before him.
-class SpiderRunState : public SpiderStateBase {
+class SpiderRunState : public SpiderStates::Base {
 public:
-    using SpiderStateBase::SpiderStateBase;
+    using MechanicsStateBase::MechanicsStateBase;
     void EnterState() override;
     void FixedTick(float deltaTime) override;
 };
 
 // Has nothing left to hold on to.
-class SpiderFallState : public SpiderStateBase {
+class SpiderFallState : public SpiderStates::Base {
 public:
-    using SpiderStateBase::SpiderStateBase;
+    using MechanicsStateBase::MechanicsStateBase;
     void EnterState() override;
     void FixedTick(float deltaTime) override;
 };

@@ -13,7 +13,7 @@ void WalkerMechanicsObject::Describe(Description<WalkerMechanicsObject>& fields)
 
 void WalkerMechanicsObject::ConfigureInternal() {
     const auto& item = dynamic_cast<const WalkerMechanicsItem&>(Item());
-    _fsm.emplace(_io, WalkerSettings{item.Velocity});
+    _fsm.emplace(_io, BotSettings{item.Velocity});
     _scanner.emplace(WalkerWorldScanner::Config{.Width = 0.4f,
                                                 .Height = 0.4f,
                                                 .CheckDist = item.ObstacleDetectionDistance,

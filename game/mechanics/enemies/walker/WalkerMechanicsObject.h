@@ -23,7 +23,7 @@ protected:
 
 private:
     WalkerIOModel _io;
-    std::optional<WalkerFsm> _fsm;
+    std::optional<WalkerStates::Fsm> _fsm;
     std::optional<WalkerWorldScanner> _scanner;
     WalkerStuckProcessor _stuck;
 };

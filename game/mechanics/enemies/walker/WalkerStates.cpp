@@ -35,9 +35,6 @@ const ObstacleCheck& Closest(const ObstacleCheck& first, const ObstacleCheck& se
 
 }  // namespace
 
-WalkerStateFactory::State WalkerStateFactory::GetRun() { return Make<WalkerRunState>(); }
-WalkerStateFactory::State WalkerStateFactory::GetFall() { return Make<WalkerFallState>(); }
-
 void WalkerRunState::EnterState() { IOModel.ControlMode = ControlModeEnum::Manual; }
 
 void WalkerRunState::FixedTick(float deltaTime) {

@@ -1,28 +1,16 @@
 #pragma once
 
-#include "game/mechanics/enemies/MechanicsFsm.h"
+#include "game/mechanics/enemies/BotStates.h"
 #include "game/mechanics/enemies/walker/WalkerIOModel.h"
 
 namespace Quarro {
 
-struct WalkerSettings {
-    float Velocity = 0;
-};
-
-class WalkerStateFactory : public MechanicsStateFactory<WalkerStateFactory, WalkerIOModel, WalkerSettings> {
-public:
-    State GetDefault() override { return GetRun(); }
-    State GetRun();
-    State GetFall();
-};
-
-using WalkerStateBase = MechanicsStateBase<WalkerStateFactory, WalkerIOModel, WalkerSettings>;
-using WalkerFsm = MechanicsFsm<WalkerStateFactory, WalkerIOModel, WalkerSettings>;
+using WalkerStates = BotStates<WalkerIOModel, class WalkerRunState, class WalkerFallState>;
 
 // Walks to and fro where the ground is even, or marked as a slope for walking.
-class WalkerRunState : public WalkerStateBase {
+class WalkerRunState : public WalkerStates::Base {
 public:
-    using WalkerStateBase::WalkerStateBase;
+    using MechanicsStateBase::MechanicsStateBase;
     void EnterState() override;
     void FixedTick(float deltaTime) override;
 
@@ -32,9 +20,9 @@ private:
     bool DecideOnGround();
 };
 
-class WalkerFallState : public WalkerStateBase {
+class WalkerFallState : public WalkerStates::Base {
 public:
-    using WalkerStateBase::WalkerStateBase;
+    using MechanicsStateBase::MechanicsStateBase;
     void EnterState() override;
     void FixedTick(float deltaTime) override;
 };

@@ -1,51 +1,19 @@
-#include "engine/base/Log.h"
-#include "engine/device/SimulatedDevice.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
-#include "engine/scene/Wiring.h"
-#include "game/app/GameProgram.h"
+#include "engine/graphics/VirtualCamera.h"
+#include "engine/input/InputState.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/level/run/LevelManagerModel.h"
 #include "game/player/PlayerModel.h"
-#include "tests/engine/data/TestFolder.h"
-
-#include <gtest/gtest.h>
+#include "tests/game/level/GameOnMap.h"
 
 using namespace Quarro;
 
 namespace {
 
-// The whole game on its map, and a small level that lies beside this test.
-struct LevelSceneTest : testing::Test {
-    LevelSceneTest() {
-        _listener = Log::Listen([this](const LogLine& line) {
-            if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
-        });
-        Ask("returning");
-        Until("scene MapScene\nshutter open");
-    }
-    ~LevelSceneTest() override { Log::StopListening(_listener); }
-
-    World& GetWorld() { return Game.GetLoop().GetWorld(); }
-    void Until(const std::string& text) {
-        auto isThere = [&] { return GetWorld().System<StateReport>().Text().find(text) != std::string::npos; };
-        for (int frame = 0; frame < 600 && !isThere(); ++frame) Game.GetLoop().Step(0.02);
-        EXPECT_TRUE(isThere()) << text << " in\n" << GetWorld().System<StateReport>().Text();
-    }
-    void Ask(const char* request) { EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask(request)); }
+struct LevelSceneTest : GameOnMap {
     Scenes::Model::CrossSceneDataHolder& Next() {
-        return Wiring::Of(GetWorld().Scene()).Get<Scenes::Model::CrossSceneDataHolder>();
+        return Things().Get<Scenes::Model::CrossSceneDataHolder>();
     }
-
-    TestFolder Folder;
-    Assets Content{"assets", "tests/game/level/run/assets"};
-    SimulatedDevice Device{Folder / "data"};
-    GameProgram Game{Device, Workers::Mode::Repeatable};
-    std::string Errors;
-
-private:
-    int _listener;
 };
 
 }  // namespace
@@ -77,12 +45,13 @@ TEST_F(LevelSceneTest, WhoeverGoesToAFaultyLevelIsBackOnTheMap) {
     }
 }
 
-// He may fall to his death from the exit's rope, and has won all the same; and who was beaten doesn't win any more.
+// He may fall to his death from the exit's rope, and has won all the same; and who was beaten doesn't win any
+// more.
 TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     Ask("level yard");
     Until("scene LevelScene\nshutter open");
     Until("hero 4 2 Idle");
-    Container& level = Wiring::Of(GetWorld().Scene());
+    Container& level = Things();
     auto win = [&] { level.Get<LevelManagerModel>().CompleteLevel.Next(); };
     auto die = [&] {
         level.Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
@@ -98,4 +67,25 @@ TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     for (int frame = 0; frame < 100; ++frame) Game.GetLoop().Step(0.02);
     Until("outcome Success\nstars 0\nrestarts 1");
     EXPECT_EQ(Errors, "");
+}
+
+TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    auto& keys = GetWorld().System<InputState>();
+    keys.SetKey(Key::Right, true);
+    Until("hero 5 2");
+    keys.SetKey(Key::Right, false);
+    auto& view = *GetWorld().Scene().GetBelow<VirtualCamera>();
+    keys.SetKey(Key::Down, true);
+    Until("Dig");
+    EXPECT_EQ(view.Push, Vector2());
+    float lowest = 0;
+    for (int frame = 0; frame < 50; ++frame) {
+        Game.GetLoop().Step(0.02);
+        lowest = std::min(lowest, view.Push.Y);
+        EXPECT_EQ(view.Push.X, 0);
+    }
+    EXPECT_LT(lowest, -0.05f);
+    EXPECT_NEAR(view.Push.Y, 0, 0.01f);
 }

@@ -30,6 +30,7 @@ struct ConveyorTest : testing::Test {
         Things.Bind<ConveyorBuilder>().To(Builder);
         for (int x = 0; x < 10; ++x) Belt.push_back(&AddTile(x));
     }
+    ~ConveyorTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }
     ConveyorTileMechanicsObject& AddTile(int x, int y = 0) {
         auto made = std::make_unique<SceneObject>("Belt");
         auto& collider = made->Add<BoxCollider>();
@@ -84,6 +85,10 @@ TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
     wall.DestroyNow();
     Run(1);
     EXPECT_NEAR(box.Position().X, 7, 0.05f);
+    // Somebody threw it further along the same one.
+    box.Object().SetPosition({3, 1.01f});
+    Run(1);
+    EXPECT_NEAR(box.Position().X, 3, 0.05f);
     // On another conveyor it has.
     for (int x = 5; x < 10; ++x) AddTile(x, 3);
     box.Object().SetPosition({6, 4.01f});

@@ -2,7 +2,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
-#include "game/content/items/MechanicsItem.h"
+#include "game/content/items/mechanics/GroundMechanicsItems.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/platforms/PathPlatformMechanicsObject.h"
@@ -24,6 +24,11 @@ struct PathPlatformTest : testing::Test {
     PathPlatformTest() { Things.Bind<MechanicsContextModel>().To(Context); }
     PathPlatformMechanicsObject& Add(std::vector<Vector2> path, const char* count = "1",
                                      const char* offset = "0") {
+        return Add(Assets::Current().Load<MechanicsItem>("items/mechanics/Platform"), std::move(path), count,
+                   offset);
+    }
+    PathPlatformMechanicsObject& Add(std::shared_ptr<const MechanicsItem> item, std::vector<Vector2> path,
+                                     const char* count = "1", const char* offset = "0") {
         auto from = Assets::Current().Load<Template>("objects/platforms/Platform");
         auto& made = from->Instantiate(Scene, Things).Need<PathPlatformMechanicsObject>();
         BasicObjectData data;
@@ -31,8 +36,7 @@ struct PathPlatformTest : testing::Test {
         parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));
         parameters.Add("Platforms", count);
         parameters.Add("Time Offset", offset);
-        made.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/Platform"), data,
-                       std::make_shared<MechanicsVisualItem>());
+        made.Configure(std::move(item), data, std::make_shared<MechanicsVisualItem>());
         return made;
     }
     // The wood of those that are there, by their places.
@@ -89,6 +93,31 @@ TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {
     roof.Object().DestroyNow();
     Run(3);
     EXPECT_GT(wood.Position().Y, 3.5f);
+}
+
+TEST_F(PathPlatformTest, ABlockedOneRollsBackAndTriesAgain) {
+    auto item = std::make_shared<PathPlatformMechanicsItem>();
+    item->Velocity = 2;
+    item->RollBackCurve = Curve::Line(0, -0.5f, 1, -0.5f);
+    auto& lift = Add(item, {{0, 0}, {0, 9}});
+    lift.StartSimulation();
+    Rigidbody& wood = *Platforms().at(0);
+    Run(3);
+    const float blockedAt = wood.Position().Y;
+    lift.BlockMovement();
+    // One cell back, then all of it but 0.2 forward again, and back once more.
+    Run(1);
+    EXPECT_NEAR(wood.Position().Y, blockedAt - 1, 0.07f);
+    Run(0.4);
+    EXPECT_NEAR(wood.Position().Y, blockedAt - 0.2f, 0.07f);
+    Run(0.5);
+    EXPECT_NEAR(wood.Position().Y, blockedAt - 0.7f, 0.15f);
+    // It is free, but still finishes that.
+    lift.UnblockMovement();
+    Run(0.5);
+    EXPECT_NEAR(wood.Position().Y, blockedAt - 1.2f, 0.15f);
+    Run(1.5);
+    EXPECT_NEAR(wood.Position().Y, blockedAt + 1.8f, 0.2f);
 }
 
 TEST_F(PathPlatformTest, ItPressesNobodyThroughTheFloor) {

@@ -1,0 +1,38 @@
+// A strip of falling water in the colour of its tint: dark threads, light ones, and foam where it lands.
+uniform float _Seed;
+uniform float _Speed;
+// A cell in widths of the strip.
+uniform float _TilingY;
+uniform float _Height;
+
+float Random(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233)) + _Seed * 43.7) * 43758.5453); }
+
+// How much of a thread is there, of `across` side by side. Each comes in pieces that run thin at both ends, at its own
+// pace.
+float Thread(float x, float fall, float across, float length) {
+    float column = floor(x * across);
+    float way = fall / length * (0.85 + 0.3 * Random(vec2(column, 3.0))) + 9.0 * Random(vec2(column, 7.0));
+    float piece = Random(vec2(column, floor(way)));
+    float along = fract(way), width = 0.36 * sin(3.1416 * along) * step(0.35, piece);
+    float side = abs(fract(x * across) - 0.35 - 0.3 * piece);
+    return smoothstep(0.08, -0.04, side - width) * step(0.02, width);
+}
+
+vec4 Shade(vec2 uv, vec4 tint) {
+    float fall = Place.y + Seconds * _Speed / _TilingY;
+    float across = max(2.0, floor(4.0 / _TilingY));
+    float sway = 0.03 * _TilingY * sin(fall * 3.1 + _Seed * 6.3);
+    float fromEdge = min(Within.x + sway, 1.0 - Within.x + sway) / _TilingY;
+    float fromFoot = Within.y * _Height, fromTop = (1.0 - Within.y) * _Height;
+
+    vec3 light = mix(tint.rgb, vec3(tint.a), 0.35), foam = mix(tint.rgb, vec3(tint.a), 0.72);
+    vec3 colour = mix(tint.rgb, tint.rgb * 0.66, Thread(Within.x, fall * 0.9, across, 2.3));
+    colour = mix(colour, light, 0.8 * Thread(Within.x + 0.41 / across, fall * 1.15, across, 1.7));
+    colour = mix(colour, light, smoothstep(0.13, 0.09, fromEdge));
+    // Where it lands it boils.
+    float boils = 0.16 + 0.06 * sin(Within.x / _TilingY * 9.0 + Seconds * 6.0) +
+                  0.04 * sin(Within.x / _TilingY * 21.0 - Seconds * 9.0);
+    colour = mix(colour, foam, smoothstep(boils, boils - 0.03, fromFoot));
+    float there = smoothstep(0.03, 0.05, fromEdge) * smoothstep(0.0, 0.1, fromTop) * 0.94;
+    return vec4(colour, tint.a) * there;
+}

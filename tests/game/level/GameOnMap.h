@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/GameProgram.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace Quarro {
+
+// The whole game on its map, with the small levels of `run/assets`.
+struct GameOnMap : testing::Test {
+    GameOnMap() {
+        _listener = Log::Listen([this](const LogLine& line) {
+            if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
+        });
+        Ask("returning");
+        Until("scene MapScene\nshutter open");
+    }
+    ~GameOnMap() override { Log::StopListening(_listener); }
+
+    World& GetWorld() { return Game.GetLoop().GetWorld(); }
+    // What the present scene was wired with.
+    Container& Things() { return Wiring::Of(GetWorld().Scene()); }
+    void Until(const std::string& text) {
+        auto isThere = [&] {
+            return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
+        };
+        for (int frame = 0; frame < 600 && !isThere(); ++frame) Game.GetLoop().Step(0.02);
+        EXPECT_TRUE(isThere()) << text << " in\n" << GetWorld().System<StateReport>().Text();
+    }
+    void Ask(const char* request) { EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask(request)); }
+
+    TestFolder Folder;
+    Assets Content{"assets", "tests/game/level/run/assets"};
+    SimulatedDevice Device{Folder / "data"};
+    GameProgram Game{Device, Workers::Mode::Repeatable};
+    std::string Errors;
+
+private:
+    int _listener;
+};
+
+}  // namespace Quarro
