@@ -27,7 +27,8 @@ void ConveyorBuilder::Leave(const ConveyorTileMechanicsObject& tile) {
 }
 
 bool ConveyorBuilder::HasTile(Vector2Int cell) const {
-    return std::ranges::find(_tiles, cell, &Tile::Cell) != _tiles.end();
+    return std::ranges::any_of(_tiles,
+                               [cell](const Tile& tile) { return tile.Cell == cell && tile.Owner; });
 }
 
 bool ConveyorBuilder::AreJoined(Vector2Int a, Vector2Int b) const {

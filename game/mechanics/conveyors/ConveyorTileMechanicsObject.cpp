@@ -42,7 +42,8 @@ void ConveyorTileMechanicsObject::ConfigureInternal() {
 }
 
 void ConveyorTileMechanicsObject::OnDestroyed() {
-    if (_builder) _builder->Leave(*this);
+    // At the end of a scene there is nothing left to show, nor a builder.
+    if (View && _builder) _builder->Leave(*this);
 }
 
 void ConveyorTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {

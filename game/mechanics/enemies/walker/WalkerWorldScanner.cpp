@@ -31,8 +31,13 @@ void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const
 
     const Vector2 nose = model.Position + toNose, tail = model.Position - toNose;
     model.ForwardCliff = FindCliff(sight, tail, forward, up);
-    model.BackCliff = FindCliff(sight, nose, -forward, up);
     FindObstacles(sight, tail, forward, up, model.ForwardWall, model.ForwardPathBlocker);
+    model.BackCliff = model.BackWall = model.BackPathBlocker = {};
+    // While his way is free, he doesn't mind what lies behind him.
+    if (!model.ForwardCliff.HasObstacle() && !model.ForwardWall.HasObstacle() &&
+        !model.ForwardPathBlocker.HasObstacle())
+        return;
+    model.BackCliff = FindCliff(sight, nose, -forward, up);
     FindObstacles(sight, nose, -forward, up, model.BackWall, model.BackPathBlocker);
 }
 
