@@ -58,3 +58,11 @@ pad DPadRight
 pad DPadRight
 pad A
 until purse Gold 10 within 2
+
+# Neither gold nor crystals are left for another saucepan.
+pad DPadLeft
+pad A
+until window BoostPurchasePopup Opened within 2
+pad A
+wait 0.5
+expect window BoostPurchasePopup Opened

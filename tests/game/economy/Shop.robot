@@ -23,6 +23,12 @@ pad A
 until boost Protection 1 within 2
 pad A
 until window BoostPurchasePopup Opened within 2
+pad B
+until window BoostPurchasePopup Closing within 1
+wait 0.5
+expect purse Crystal 20
+pad A
+until window BoostPurchasePopup Opened within 2
 pad A
 until boost Protection 2 within 2
 until purse Crystal 16 within 1

@@ -73,6 +73,16 @@ TEST_F(ShopTest, WaitsForNoStore) {
     EXPECT_FALSE(crystals->has_value());
 }
 
+TEST_F(ShopTest, GivesTheBonusThatItPromised) {
+    for (const ShopSegmentData& segment : Shop().Segments()) {
+        for (const ShopProductData& offer : segment.Products) {
+            if (offer.BonusPercent > 0) Buy(offer);
+        }
+    }
+    Economy.Pass(2);
+    EXPECT_EQ(Economy.Amount(Crystal), 80 + 16);
+}
+
 // The store takes the money first. Whenever the game is killed then, the player has all he paid for in the end, once.
 TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     int paid = 0;

@@ -30,7 +30,18 @@ ask choose Ruin
 until window RuinInfoWindow Opened within 2
 tap Start/Button
 until window ConversionPopup Opened within 2
+pad B
+until window ConversionPopup Closing within 1
+wait 0.6
+tap MapUi/Boosts
+until window BoostShopWindow Opened within 2
+pad B
+wait 0.5
 expect purse Gold 40
+ask choose Ruin
+until window RuinInfoWindow Opened within 2
+tap Start/Button
+until window ConversionPopup Opened within 2
 pad A
 pad A
 until window ConversionPopup Closing within 1
