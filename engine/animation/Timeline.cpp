@@ -20,8 +20,13 @@ void Timeline::Describe(Description<Timeline>& fields) {
     fields.Require("Length", &Timeline::Length).Require("Tracks", &Timeline::Tracks);
 }
 
-std::vector<TimelineInput> TimelineTrack::InputsAt(double time) const {
-    std::vector<TimelineInput> inputs(ClipCount());
+int TimelineInput::FirstPlaying(const std::vector<TimelineInput>& inputs) {
+    auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
+    return playing == inputs.end() ? None : static_cast<int>(playing - inputs.begin());
+}
+
+void TimelineTrack::FindInputs(double time, std::vector<TimelineInput>& inputs) const {
+    inputs.assign(ClipCount(), {});
     for (std::size_t i = 0; i < inputs.size(); ++i) {
         const TimelineClip& clip = Clip(i);
         if (!clip.Has(time)) continue;
@@ -32,7 +37,6 @@ std::vector<TimelineInput> TimelineTrack::InputsAt(double time) const {
             weight = std::min(weight, (clip.End() - time) / (clip.End() - Clip(i + 1).Start));
         inputs[i] = {true, time - clip.Start, static_cast<float>(weight)};
     }
-    return inputs;
 }
 
 }  // namespace Engine

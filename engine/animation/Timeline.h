@@ -31,6 +31,10 @@ struct TimelineInput {
     double LocalTime = 0;
     // Together with those that it blends with it makes 1.
     float Weight = 0;
+
+    static constexpr int None = -1;
+    // The number of the first that plays.
+    static int FirstPlaying(const std::vector<TimelineInput>& inputs);
 };
 
 // Does what a track says, once a frame, as long as its director lives.
@@ -59,7 +63,7 @@ public:
     virtual std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                        SceneObject& object) const = 0;
 
-    std::vector<TimelineInput> InputsAt(double time) const;
+    void FindInputs(double time, std::vector<TimelineInput>& inputs) const;
 };
 
 template <class ClipType>

@@ -45,7 +45,10 @@ void TimelineDirector::OnFrame() {
 }
 
 void TimelineDirector::Evaluate() {
-    for (const Playing& playing : _mixers) playing.Mixer->ProcessFrame(playing.Track->InputsAt(_time));
+    for (const Playing& playing : _mixers) {
+        playing.Track->FindInputs(_time, _inputs);
+        playing.Mixer->ProcessFrame(_inputs);
+    }
 }
 
 }  // namespace Engine

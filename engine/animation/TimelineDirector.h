@@ -45,6 +45,8 @@ private:
     std::shared_ptr<const Timeline> _timeline;
     // Those that move time come first.
     std::vector<Playing> _mixers;
+    // Of the track whose turn it is.
+    std::vector<TimelineInput> _inputs;
     double _time = 0;
     bool _isPlaying = false;
 };

@@ -18,13 +18,7 @@ REGISTER_TYPE(TimelineTrack, CallTrack, "Call");
 
 namespace {
 
-constexpr int None = -1;
-
-// The first that plays.
-int PlayingOf(const std::vector<TimelineInput>& inputs) {
-    auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
-    return playing == inputs.end() ? None : static_cast<int>(playing - inputs.begin());
-}
+constexpr int None = TimelineInput::None;
 
 class AnimationMixer : public TimelineMixer {
 public:
@@ -33,7 +27,7 @@ public:
         for (const AnimationTimelineClip& clip : track.Clips) _clips.push_back(&_pose.Bind(clip.Clip));
     }
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        if (int playing = PlayingOf(inputs); playing != None) _last = playing;
+        if (int playing = TimelineInput::FirstPlaying(inputs); playing != None) _last = playing;
         if (_last == None) return;
         auto last = static_cast<std::size_t>(_last);
         float length = _clips[last]->Source->Length;
@@ -54,7 +48,7 @@ public:
     FigureMixer(const FigureTrack& track, SceneObject& object)
         : _track(track), _figure(object.Need<Figure>()) {}
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        int playing = PlayingOf(inputs);
+        int playing = TimelineInput::FirstPlaying(inputs);
         if (playing == None || playing == std::exchange(_last, playing)) return;
         const FigureTimelineClip& clip = _track.Clips[static_cast<std::size_t>(playing)];
         _figure.Play(0, clip.Clip, clip.Loops);
@@ -70,7 +64,7 @@ class ActivationMixer : public TimelineMixer {
 public:
     explicit ActivationMixer(SceneObject& object) : _object(object) {}
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        _object.SetActive(PlayingOf(inputs) != None);
+        _object.SetActive(TimelineInput::FirstPlaying(inputs) != None);
     }
 
 private:

@@ -121,6 +121,13 @@ bool DesktopDevice::Share(const std::string& path, const std::string&, const std
     return OpenLink(link);
 }
 
-void DesktopDevice::KeepScreenOn(bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+void DesktopDevice::KeepScreenOn(bool isOn) {
+    if (isOn) {
+        _couldScreenSleep = SDL_IsScreenSaverEnabled();
+        SDL_DisableScreenSaver();
+    } else if (_couldScreenSleep) {
+        SDL_EnableScreenSaver();
+    }
+}
 
 }  // namespace Engine

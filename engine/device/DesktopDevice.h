@@ -39,6 +39,8 @@ private:
 
     Options _options;
     std::string _id;
+    // Before somebody wished it to stay on.
+    bool _couldScreenSleep = false;
     ConnectionPing _network;
     Subscription _events;
 };

@@ -5,10 +5,12 @@
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/World.h"
 #include "game/meta/notifications/NotificationManager.h"
+#include "game/story/video/VideoItem.h"
 
 namespace Quarro {
 
-static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account, std::string how) {
+static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account, VideoModelPromise videos,
+                     std::string how) {
     TutorialSettingsModel& past = *co_await tutorial;
     past.TutorialCompleted.Set(true);
     std::vector heard{DialogIdEnum::MapIntro1};
@@ -17,17 +19,21 @@ static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise ac
         if (!past.DialogsLog.Contains(dialog)) past.DialogsLog.Add(dialog);
     }
     (*co_await account).PolicyAccepted.Set(how != "unasked");
+    VideoModel& seen = *co_await videos;
+    for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
+        if (video->Check(AppStartVideoRequest())) seen.FinishedVideos.Add(video->ResourceId);
+    }
 }
 
 void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
-                                Preferences& preferences, World& world) {
+                                VideoModelPromise& videos, Preferences& preferences, World& world) {
     world.System<ScriptRequests>()
         .Add("returning",
-             [this, &tutorial, &account, &preferences](std::string_view how) {
+             [this, &tutorial, &account, &videos, &preferences](std::string_view how) {
                  if (how != "unasked")
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
-                 _disposables.Run(Return(tutorial, account, std::string(how)), "letting a player return");
+                 _disposables.Run(Return(tutorial, account, videos, std::string(how)), "letting a player return");
                  return true;
              })
         .AddTo(_disposables);

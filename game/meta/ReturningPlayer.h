@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/flow/Disposables.h"
+#include "game/story/video/VideoModel.h"
 #include "game/ui/settings/AccountSettingsModel.h"
 #include "game/ui/settings/TutorialSettingsModel.h"
 
@@ -16,8 +17,8 @@ namespace Quarro {
 // all there is to hear.
 class ReturningPlayer {
 public:
-    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, Preferences& preferences,
-                   World& world);
+    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, VideoModelPromise& videos,
+                   Preferences& preferences, World& world);
 
 private:
     Disposables _disposables;

@@ -6,7 +6,7 @@
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/upgrade/IAppValidationModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
-#include "game/story/VideoManager.h"
+#include "game/story/video/VideoManager.h"
 #include "game/story/cutscenes/CutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/DialogsManager.h"
@@ -17,7 +17,8 @@ namespace Installers {
 using namespace Quarro;
 
 void StoryAppInstaller::InstallBindings(Container& container) {
-    container.Bind<VideoManager>().As<IVideoManager>().Hidden();
+    container.Bind<VideoManager>().As<IVideoManager>().AtStart();
+    container.Bind<VideoModelPromise>().From([](Container& c) { return c.Get<VideoManager>().GetModelAsync(); });
     container.Bind<CutsceneManager>().As<ICutsceneManager>().AtStart();
     container.Bind<CutsceneModelPromise>().From(
         [](Container& c) { return c.Get<CutsceneManager>().GetModelAsync(); });

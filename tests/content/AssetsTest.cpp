@@ -71,7 +71,7 @@ void AddDeadAddresses(const Json& json, std::string& faults) {
         std::string folder = json.AsText().substr(0, json.AsText().find('/'));
         if (folder.size() == json.AsText().size() || folder == ".." || !fs::is_directory("assets/" + folder))
             return;
-        for (const char* extension : {"", ".json", ".svg", ".png", ".ogg", ".txt", ".glsl"}) {
+        for (const char* extension : {"", ".json", ".svg", ".png", ".ogg", ".webm", ".txt", ".glsl"}) {
             if (fs::exists(path.string() + extension)) return;
         }
         // A group within a mixer.

@@ -20,6 +20,7 @@ import hero  # noqa: F401
 import interface  # noqa: F401
 import machines  # noqa: F401
 import mouths  # noqa: F401
+import opening
 import shop
 import short
 from blocks import RATE
@@ -32,11 +33,12 @@ OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 MUSIC = {"MusicGarden": (garden.song, -18), "MusicEarth": (earth.song, -18), "MusicEvening": (evening.song, -18),
          "MusicShop": (shop.song, -18), "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
          "MusicPortal": (short.PortalOpens, -16), "MusicOldThing": (short.OldThingDone, -16)}
+FILMS = {"Opening": (opening.film, -19)}
 PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
 
 
 def names():
-    return [*MUSIC, *PLACES, *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
+    return [*MUSIC, *PLACES, *FILMS, *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
                                for kind, recipe in SOUNDS.items() for n in range(recipe.count))]
 
 
@@ -48,6 +50,9 @@ def make(name):
     if name in PLACES:
         place, lufs = PLACES[name]
         return bring_to(place(np.random.default_rng(5)), lufs, -12, overall)
+    if name in FILMS:
+        film, lufs = FILMS[name]
+        return bring_to(film(), lufs, -2, overall)
     kind = name if name in SOUNDS else name.rstrip("0123456789")
     number = int(name[len(kind):] or 1) - 1
     return begin(finish(SOUNDS[kind], kind, number)[None], SOUNDS[kind].loops)

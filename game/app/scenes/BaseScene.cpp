@@ -4,7 +4,7 @@
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/IVideoManager.h"
+#include "game/story/video/IVideoManager.h"
 #include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 

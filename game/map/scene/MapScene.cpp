@@ -8,7 +8,7 @@
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/map/scene/SceneToMapModel.h"
-#include "game/story/StageCompleteVideoRequest.h"
+#include "game/story/video/StageCompleteVideoRequest.h"
 
 namespace Quarro::Scenes {
 

@@ -53,7 +53,8 @@ TEST(TimelineTest, ClipsThatOverlapBlend) {
     Timeline timeline = FromJson<Timeline>(Json::Parse(R"({"Length": 3, "Tracks": [
         {"type": "Activation", "Clips": [{"Start": 0, "Length": 2}, {"Start": 1, "Length": 2}]}]})"));
     auto weights = [&](double time) {
-        std::vector<TimelineInput> inputs = timeline.Tracks[0]->InputsAt(time);
+        std::vector<TimelineInput> inputs;
+        timeline.Tracks[0]->FindInputs(time, inputs);
         return std::pair(inputs[0].Weight, inputs[1].Weight);
     };
     EXPECT_EQ(weights(0.5), std::pair(1.0f, 0.0f));

@@ -1,5 +1,11 @@
 # A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. On the map
 # he is asked about his data, and Aldwen tells him what it is about: both only once.
+until scene VideoScene within 6
+until shutter open within 2
+wait 1
+key Enter
+wait 0.6
+key Enter
 until scene TutorialLevelScene within 6
 until level Good Morning within 1
 until hero 1 3 Idle within 12

@@ -6,8 +6,6 @@
 #include "game/story/cutscenes/timeline/PlayableDialogAdapter.h"
 #include "game/story/dialogs/DialogsDatabase.h"
 
-#include <algorithm>
-
 namespace Quarro {
 
 REGISTER_TYPE(TimelineTrack, PlayableDialogTrack, "Dialog");
@@ -24,21 +22,20 @@ public:
 
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
         if (_isPaused) return;
-        auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
-        int first = static_cast<int>(playing - inputs.begin());
-        bool isNew = playing != inputs.end() && !(_begin <= first && first < _end);
+        int first = TimelineInput::FirstPlaying(inputs);
+        bool isNew = first != None && !(_begin <= first && first < _end);
         if (IsWaiting()) {
             // It goes no further than the end of what is still to be read.
-            if (playing == inputs.end() || isNew) Hold();
+            if (first == None || isNew) Hold();
         } else if (isNew) {
             Begin(first);
-        } else if (playing == inputs.end()) {
+        } else if (first == None) {
             _begin = _end = 0;
         }
     }
 
 private:
-    static constexpr int None = -1;
+    static constexpr int None = TimelineInput::None;
     // Before and after the end of a clip.
     static constexpr double Step = 0.0001f;
 

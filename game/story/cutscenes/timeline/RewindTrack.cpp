@@ -5,8 +5,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/story/cutscenes/timeline/ClickDetector.h"
 
-#include <algorithm>
-
 namespace Quarro {
 
 REGISTER_TYPE(TimelineTrack, RewindTrack, "Rewind");
@@ -21,8 +19,8 @@ public:
     }
 
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
-        if (playing != inputs.end()) _active = static_cast<std::size_t>(playing - inputs.begin());
+        int playing = TimelineInput::FirstPlaying(inputs);
+        if (playing != TimelineInput::None) _active = static_cast<std::size_t>(playing);
     }
 
 private:

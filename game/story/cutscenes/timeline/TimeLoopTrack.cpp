@@ -2,8 +2,6 @@
 
 #include "engine/animation/TimelineDirector.h"
 
-#include <algorithm>
-
 namespace Quarro {
 
 REGISTER_TYPE(TimelineTrack, TimeLoopTrack, "TimeLoop");
@@ -16,10 +14,9 @@ public:
         : _track(track), _director(director) {}
 
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        auto playing = std::ranges::find_if(inputs, &TimelineInput::IsPlaying);
-        const TimelineClip* clip = playing == inputs.end()
-                                       ? nullptr
-                                       : &_track.Clips[static_cast<std::size_t>(playing - inputs.begin())];
+        int playing = TimelineInput::FirstPlaying(inputs);
+        const TimelineClip* clip =
+            playing == TimelineInput::None ? nullptr : &_track.Clips[static_cast<std::size_t>(playing)];
         if (!_loop) {
             _loop = clip;
         } else if (clip != _loop || _director.Time() >= _director.Duration()) {

@@ -8,9 +8,9 @@
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/VideoManager.h"
 #include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
+#include "game/story/video/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 
@@ -41,6 +41,10 @@ public:
 struct NoCutscenes : ICutsceneManager {
     void Play(const CutsceneItem*, CutsceneLoader*) override {}
     bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return false; }
+};
+
+struct NoVideos : IVideoManager {
+    bool TryPlay(const IVideoRequest&, VideoRedirectionEnum) override { return false; }
 };
 
 struct PlayedTutorial : ITutorialFlow {
@@ -83,7 +87,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<UIManagerModel>();
             wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
             wiring.Bind<NoCutscenes>().As<ICutsceneManager>();
-            wiring.Bind<VideoManager>().As<IVideoManager>();
+            wiring.Bind<NoVideos>().As<IVideoManager>();
             wiring.Bind<LocalGamesService>().As<GamesService>();
             wiring.Bind<GPGSocialManager>().As<ISocialManager>();
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();

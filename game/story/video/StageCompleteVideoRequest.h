@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/story/IVideoManager.h"
+#include "game/story/video/IVideoManager.h"
 
 #include <string>
 

@@ -1,0 +1,54 @@
+#include "engine/video/UiVideo.h"
+
+#include "engine/audio/AudioEngine.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Texture.h"
+#include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+REGISTER_COMPONENT(UiVideo);
+
+void UiVideo::SetClip(std::shared_ptr<const VideoClip> clip) {
+    _stream.reset();
+    _texture.reset();
+    _isPlaying = false;
+    _seconds = 0;
+    _isPrepared.Set(false);
+    _clip = std::move(clip);
+    if (_clip) _stream.emplace(_clip);
+}
+
+bool UiVideo::IsBroken() const {
+    if (!_stream || !_stream->HasEnded()) return false;
+    return !_clip->IsWhole() || _seconds < _clip->SecondsOf(_clip->PictureCount() - 1);
+}
+
+void UiVideo::OnFrame() {
+    if (!_stream) return;
+    const AudioEngine* audio = AudioEngine::Current();
+    if (_isPlaying && !(audio && audio->IsPaused())) _seconds += Clocks::Current().Delta(TimeKind::Real);
+    const Bitmap* picture = _stream->Look(_seconds);
+    if (!picture) return;
+    if (_texture)
+        _texture->Update(0, 0, picture->Width, picture->Height, picture->Pixels.data());
+    else
+        _texture = Texture::Create(picture->Width, picture->Height, picture->Pixels.data());
+    _isPrepared.Set(true);
+}
+
+void UiVideo::Draw(const UiPass& pass) {
+    if (!_texture) return;
+    Rect area = Area().Local();
+    Vector2 size(static_cast<float>(_texture->Width()), static_cast<float>(_texture->Height()));
+    area = Rect::Around(area.Center(), size * std::min(area.Width / size.X, area.Height / size.Y));
+    Look look = LookIn(pass);
+    look.Texture = _texture.get();
+    const std::array<Vertex, 4> corners{Vertex{area.Min(), {0, 1}}, Vertex{{area.X, area.Max().Y}, {0, 0}},
+                                        Vertex{area.Max(), {1, 0}}, Vertex{{area.Max().X, area.Y}, {1, 1}}};
+    pass.Queue.AddQuads(look, corners, Object().ToWorld(), ColorIn(pass));
+}
+
+}  // namespace Engine

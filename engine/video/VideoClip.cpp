@@ -1,0 +1,109 @@
+#include "engine/video/VideoClip.h"
+
+#include "engine/data/AssetType.h"
+#include "engine/data/DataError.h"
+#include "engine/data/SafeFile.h"
+
+#include <webm/buffer_reader.h>
+#include <webm/callback.h>
+#include <webm/webm_parser.h>
+
+namespace Engine {
+
+REGISTER_ASSET(VideoClip, "video");
+
+// Notes where each picture lies. What makes no sense ends the file there.
+class VideoClip::Parser : public webm::Callback {
+public:
+    explicit Parser(VideoClip& clip) : _clip(clip) {}
+
+    webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
+        *action = webm::Action::kRead;
+        // These may be longer than a file that was cut off. Whatever else says so would ask for that much memory.
+        if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
+        return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
+    }
+    webm::Status OnInfo(const webm::ElementMetadata&, const webm::Info& info) override {
+        _tick = static_cast<double>(info.timecode_scale.value()) / 1e9;
+        return Ok();
+    }
+    webm::Status OnTrackEntry(const webm::ElementMetadata&, const webm::TrackEntry& track) override {
+        if (_track || track.codec_id.value() != "V_VP9") return Ok();
+        std::uint64_t width = track.video.value().pixel_width.value();
+        std::uint64_t height = track.video.value().pixel_height.value();
+        if (!width || !height || width > LongestSide || height > LongestSide) return Faulty();
+        _track = track.track_number.value();
+        _clip._width = static_cast<int>(width);
+        _clip._height = static_cast<int>(height);
+        return Ok();
+    }
+    webm::Status OnClusterBegin(const webm::ElementMetadata&, const webm::Cluster& cluster,
+                                webm::Action* action) override {
+        *action = webm::Action::kRead;
+        _clusterTicks = static_cast<double>(cluster.timecode.value());
+        return Ok();
+    }
+    webm::Status OnSimpleBlockBegin(const webm::ElementMetadata&, const webm::SimpleBlock& block,
+                                    webm::Action* action) override {
+        return BeginBlock(block, action);
+    }
+    webm::Status OnBlockBegin(const webm::ElementMetadata&, const webm::Block& block,
+                              webm::Action* action) override {
+        return BeginBlock(block, action);
+    }
+    webm::Status OnFrame(const webm::FrameMetadata& frame, webm::Reader* reader,
+                         std::uint64_t* left) override {
+        // The parser asks again if it did not get all at once.
+        if (*left == frame.size) {
+            std::vector<Picture>& pictures = _clip._pictures;
+            double before = pictures.empty() ? 0 : pictures.back().Seconds;
+            if (!(_seconds >= before && _seconds <= before + LongestStill)) return Faulty();
+            pictures.push_back({_seconds, static_cast<std::size_t>(frame.position),
+                                static_cast<std::size_t>(frame.size)});
+        }
+        return Skip(reader, left);
+    }
+
+private:
+    static constexpr std::uint64_t LongestSide = 4096;
+    // Whoever would have to look at one picture for longer takes the game for dead.
+    static constexpr double LongestStill = 10;
+
+    static webm::Status Ok() { return webm::Status(webm::Status::kOkCompleted); }
+    static webm::Status Faulty() { return webm::Status(webm::Status::kInvalidElementValue); }
+
+    webm::Status BeginBlock(const webm::Block& block, webm::Action* action) {
+        *action = _track && block.track_number == _track ? webm::Action::kRead : webm::Action::kSkip;
+        _seconds = (_clusterTicks + block.timecode) * _tick;
+        return Ok();
+    }
+
+    VideoClip& _clip;
+    std::uint64_t _track = 0;
+    double _tick = 0.001;
+    double _clusterTicks = 0;
+    double _seconds = 0;
+};
+
+std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
+    std::optional<std::string> file = SafeFile::Read(path);
+    if (!file) throw DataError("there is no video " + path);
+    auto clip = std::make_shared<VideoClip>();
+    clip->_bytes.assign(file->begin(), file->end());
+    Parser parser(*clip);
+    webm::BufferReader reader(clip->_bytes);
+    try {
+        clip->_isWhole = webm::WebmParser().Feed(&parser, &reader).completed_ok();
+    } catch (const std::exception&) {
+        // As far as it came.
+    }
+    if (clip->_pictures.empty()) throw DataError("there are no VP9 pictures in " + path);
+    // The last one stays as long as the others.
+    double last = clip->_pictures.back().Seconds;
+    std::size_t steps = clip->_pictures.size() - 1;
+    constexpr double UsualStep = 1 / 30.0;
+    clip->_seconds = last + (steps ? last / static_cast<double>(steps) : UsualStep);
+    return clip;
+}
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#include "engine/video/VideoDecoder.h"
+
+#include "engine/video/PictureColors.h"
+
+#include <vpx/vp8dx.h>
+#include <vpx/vpx_decoder.h>
+
+namespace Engine {
+
+VideoDecoder::VideoDecoder(std::shared_ptr<const VideoClip> clip)
+    : _clip(std::move(clip)), _codec(std::make_unique<vpx_codec_ctx>()) {
+    vpx_codec_dec_cfg_t settings{.threads = 1};
+    if (vpx_codec_dec_init(_codec.get(), vpx_codec_vp9_dx(), &settings, 0) != VPX_CODEC_OK)
+        _next = _clip->PictureCount();
+}
+
+VideoDecoder::~VideoDecoder() { vpx_codec_destroy(_codec.get()); }
+
+bool VideoDecoder::Next(double now, Bitmap& picture, double& seconds) {
+    while (_next < _clip->PictureCount()) {
+        std::size_t current = _next++;
+        std::span<const std::uint8_t> packed = _clip->PackedPicture(current);
+        if (vpx_codec_decode(_codec.get(), packed.data(), static_cast<unsigned>(packed.size()), nullptr, 0) !=
+            VPX_CODEC_OK)
+            break;
+        vpx_codec_iter_t at = nullptr;
+        const vpx_image_t* unpacked = vpx_codec_get_frame(_codec.get(), &at);
+        // Some only help to unpack others.
+        if (!unpacked) continue;
+        if (static_cast<int>(unpacked->d_w) != _clip->Width() || static_cast<int>(unpacked->d_h) != _clip->Height())
+            break;
+        // Nobody would see it: the one after it has begun.
+        if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
+        if (picture.Width != _clip->Width() || picture.Height != _clip->Height())
+            picture = Bitmap(_clip->Width(), _clip->Height());
+        if (!ToRgba(*unpacked, picture.Pixels.data())) break;
+        seconds = _clip->SecondsOf(current);
+        return true;
+    }
+    _next = _clip->PictureCount();
+    return false;
+}
+
+}  // namespace Engine

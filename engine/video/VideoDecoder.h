@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/graphics/Bitmap.h"
+#include "engine/video/VideoClip.h"
+
+#include <memory>
+
+struct vpx_codec_ctx;
+
+namespace Engine {
+
+// Unpacks the pictures of a clip, one after the other. For one thread at a time.
+class VideoDecoder {
+public:
+    explicit VideoDecoder(std::shared_ptr<const VideoClip> clip);
+    ~VideoDecoder();
+    VideoDecoder(const VideoDecoder&) = delete;
+    VideoDecoder& operator=(const VideoDecoder&) = delete;
+
+    // The next picture that can still be seen at this moment, and when it begins. False after the last one, and
+    // from where the clip is damaged.
+    bool Next(double now, Bitmap& picture, double& seconds);
+
+private:
+    std::shared_ptr<const VideoClip> _clip;
+    std::unique_ptr<vpx_codec_ctx> _codec;
+    std::size_t _next = 0;
+};
+
+}  // namespace Engine

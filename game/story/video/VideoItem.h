@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/video/VideoClip.h"
+#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/services/localization/TranslationLanguage.h"
+#include "game/story/video/AudioItem.h"
+
+namespace Quarro {
+
+class IVideoRequest;
+
+NAMED_ENUM(VideoReferenceTypeEnum,
+           // Loaded by its address.
+           AddressedAsset = 0,
+           // A file below the folder of content, by its path.
+           PackageFile = 1)
+
+NAMED_ENUM(VideoRepeatPolicyEnum, SingleShow = 0, Repeatable = 1)
+
+NAMED_ENUM(VideoBindingTypeEnum, None = 0, GameStart = 1, StageComplete = 2)
+
+// The moment of the game to which a video belongs.
+struct VideoBinding {
+    static void Describe(Description<VideoBinding>& fields);
+
+    bool Check(const IVideoRequest& request) const;
+
+    VideoBindingTypeEnum BindingType = VideoBindingTypeEnum::None;
+    std::string StageId;
+};
+
+// What is heard and read in one language.
+struct LocalizedAudio {
+    using TranslationLanguage = Corvane::SDK::Localization::TranslationLanguage;
+    static void Describe(Description<LocalizedAudio>& fields);
+
+    TranslationLanguage Language = TranslationLanguage::English;
+    std::shared_ptr<const Quarro::AudioItem> AudioItem;
+};
+
+// A film that tells a piece of the story.
+struct VideoItem : IdentifiableScriptable {
+    static void Describe(Description<VideoItem>& fields);
+    // What returns with each routing to the first scene must not be shown each time.
+    void AfterRead(const Json& json);
+
+    bool Check(const IVideoRequest& request) const { return Binding.Check(request); }
+    // Null, with a line in the log, if it can't be loaded.
+    std::shared_ptr<const VideoClip> LoadClip() const;
+    // For the player's language; else in English, or whatever there is. None if it has no sound of its own.
+    std::shared_ptr<const AudioItem> GetLocalizedAudio() const;
+
+    VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;
+    AssetRef<VideoClip> VideoRef;
+    std::string VideoPath;
+    VideoRepeatPolicyEnum RepeatPolicy = VideoRepeatPolicyEnum::SingleShow;
+    VideoBinding Binding;
+    std::vector<LocalizedAudio> AudioTracks;
+};
+
+class VideoDatabase : public Core::Databases::IdentifiableDatabaseSingleton<VideoDatabase, VideoItem> {};
+
+}  // namespace Quarro

@@ -1,0 +1,72 @@
+#include "game/story/video/VideoManager.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/ScriptRequests.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/World.h"
+#include "game/app/AppModel.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/StorageSettings.h"
+#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/story/video/VideoItem.h"
+
+namespace Quarro {
+
+void VideoManager::Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation,
+                             World& world) {
+    _app = &app;
+    _disposables.Run(Load(&storage, &validation), "reading which videos were seen");
+    world.System<StateReport>()
+        .Add([this] {
+            bool isActive = _model && _model->ActiveVideo.Value();
+            return isActive ? "video " + _model->ActiveVideo.Value()->VideoId : "";
+        })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("video",
+             [this](std::string_view id) {
+                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
+                 if (video && _model) Play(*video, VideoRedirectionEnum::LoadInitialScene);
+                 return video && _model;
+             })
+        .AddTo(_disposables);
+}
+
+Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation) {
+    co_await validation->ValidationPromise();
+    std::string key = StorageSettings::Instance()->VideoKey;
+    auto reading = storage->ReadAsync<std::unique_ptr<VideoModel>>(StorageName, key);
+    _model = co_await reading;
+    if (!_model) _model = std::make_unique<VideoModel>();
+    auto toUnit = Select([](const auto&) { return Unit{}; });
+    (Merge(_model->ActiveVideo | Skip(1) | toUnit, _model->FinishedVideos.CountChanged() | toUnit) |
+     Throttle(1, TimeKind::Frames))
+        .Subscribe([this, storage, key] { storage->WriteAsync(StorageName, *_model, key); })
+        .AddTo(_disposables);
+    _promise.Set(_model.get());
+}
+
+bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
+    if (!_model) return false;
+    // The game was ended while it was shown.
+    if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
+        OpenScene();
+        return true;
+    }
+    std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->First([&](const VideoItem& item) {
+        bool isSeen = item.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow &&
+                      _model->FinishedVideos.Contains(item.ResourceId);
+        return !isSeen && item.Check(request);
+    });
+    if (video) Play(*video, redirection);
+    return video != nullptr;
+}
+
+void VideoManager::Play(const VideoItem& video, VideoRedirectionEnum redirection) {
+    _model->ActiveVideo.Set(VideoData{video.ResourceId, redirection});
+    OpenScene();
+}
+
+void VideoManager::OpenScene() { _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::VideoScene); }
+
+}  // namespace Quarro

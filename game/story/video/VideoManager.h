@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/story/video/VideoModel.h"
+
+namespace Engine {
+class World;
+}
+
+namespace Quarro {
+
+class AppModel;
+class IAppValidationModel;
+class IEncryptedObjectStorage;
+struct VideoItem;
+
+// Chooses the video for a moment of the game and remembers what was seen. App-wide.
+class VideoManager : public IVideoManager {
+public:
+    static constexpr const char* StorageName = "data8";
+
+    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation, World& world);
+
+    bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) override;
+    VideoModelPromise GetModelAsync() const { return _promise; }
+
+private:
+    Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
+    void Play(const VideoItem& video, VideoRedirectionEnum redirection);
+    void OpenScene();
+
+    AppModel* _app = nullptr;
+    std::unique_ptr<VideoModel> _model;
+    VideoModelPromise _promise;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,93 @@
+#include "game/story/video/VideoPlayerController.h"
+
+#include "engine/device/Device.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/services/localization/TextPalette.h"
+#include "game/services/localization/TranslationManager.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(VideoPlayerController);
+
+void VideoPlayerController::Describe(Description<VideoPlayerController>& fields) {
+    fields.Require("VideoPlayer", &VideoPlayerController::_video)
+        .Require("AudioSource", &VideoPlayerController::_sound)
+        .Require("SubtitleText", &VideoPlayerController::_subtitleText)
+        .Require("SubtitleContainer", &VideoPlayerController::_subtitleContainer);
+}
+
+void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) {
+    Skip();
+    _item = std::move(video);
+    _audio = _item->GetLocalizedAudio();
+    _preparedFor = 0;
+    _status.Set(VideoStatusEnum::Preparing);
+    _device->KeepScreenOn(true);
+    ShowSubtitle(nullptr);
+    std::shared_ptr<const VideoClip> clip = _item->LoadClip();
+    if (!clip) return Skip();
+    // A sound that is missing is silent.
+    _sound->Clip = _audio ? _audio->ClipRef.Load() : nullptr;
+    _length = std::max(clip->Seconds(), _sound->Clip ? static_cast<double>(_sound->Clip->Seconds()) : 0);
+    _video->SetClip(std::move(clip));
+}
+
+void VideoPlayerController::OnFrame() {
+    if (!_item) return;
+    if (_video->IsBroken()) return Skip();
+    if (_status.Value() == VideoStatusEnum::Preparing) {
+        _preparedFor += Clocks::Current().Delta(TimeKind::Real);
+        if (_video->IsPrepared().Value()) return Begin();
+        if (_preparedFor > LongestPreparation) Skip();
+        return;
+    }
+    double now = _video->Seconds();
+    if (now >= _length) return End(VideoStatusEnum::Completed);
+    ShowSubtitle(LineAt(now));
+}
+
+void VideoPlayerController::Begin() {
+    _video->Play();
+    _sound->Play();
+    _status.Set(VideoStatusEnum::Playing);
+}
+
+void VideoPlayerController::End(VideoStatusEnum how) {
+    if (!_item) return;
+    std::shared_ptr<const VideoItem> item = std::exchange(_item, nullptr);
+    _device->KeepScreenOn(false);
+    if (_status.Value() == VideoStatusEnum::Playing)
+        Corvane::Analytics::AnalyticsEvent::VideoComplete(item->ResourceId, _video->Seconds(),
+                                                          how == VideoStatusEnum::Stopped);
+    _video->Stop();
+    _sound->Stop();
+    ShowSubtitle(nullptr);
+    _status.Set(how);
+}
+
+void VideoPlayerController::OnDestroyed() {
+    if (_item) _device->KeepScreenOn(false);
+}
+
+const SubtitleLine* VideoPlayerController::LineAt(double seconds) const {
+    const SubtitleLine* last = nullptr;
+    for (const SubtitleLine& line : _audio ? std::span(_audio->Subtitles) : std::span<const SubtitleLine>()) {
+        if (line.StartTime <= seconds) last = &line;
+    }
+    return last && seconds < last->EndTime() ? last : nullptr;
+}
+
+void VideoPlayerController::ShowSubtitle(const SubtitleLine* line) {
+    _subtitleContainer->SetActive(line != nullptr);
+    if (std::exchange(_line, line) == line || !line) return;
+    auto palette = Core::Databases::TextPaletteDatabase::GetDefault();
+    _subtitleText->SetText(palette->FormatRichText(
+        Corvane::SDK::Localization::TranslationManager::GetTranslation(line->TranslationKey)));
+}
+
+}  // namespace Quarro

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/Button.h"
+#include "game/story/video/VideoPlayerController.h"
+#include "game/ui/buttons/AdvancedButtonBase.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class VideoSceneModel;
+
+// Shows a video on the whole screen. A press or a tap shows the button that skips it; another press uses that.
+class VideoPlayerWindow : public ComponentOf<VideoPlayerWindow, UiCanvas> {
+public:
+    static void Describe(Description<VideoPlayerWindow>& fields);
+    void Construct(VideoSceneModel& model, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                   Device& device);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    // For a while, if the video may be skipped.
+    void ShowSkipButton();
+    void Skip();
+
+private:
+    Task<> AskWhetherToSkip(RemoteVariables::Variables::RemoteVariablesCatalog* variables);
+
+    Ref<VideoPlayerController> _player;
+    Ref<AdvancedButtonBase> _skipButton;
+    // All that is not that button.
+    Ref<Button> _back;
+    bool _canSkip = true;
+    Tween _showing;
+};
+
+}  // namespace Quarro

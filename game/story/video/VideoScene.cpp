@@ -1,0 +1,83 @@
+#include "game/story/video/VideoScene.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/story/cutscenes/CutsceneRequests.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/ui/shutters/ShutterModel.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(VideoScene);
+
+void VideoScene::Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder, VideoModelPromise& videos,
+                           IReadonlyCatalogProvider& catalogs, ICutsceneManager& cutscenes, ShutterModel& shutter) {
+    _dataHolder = &dataHolder;
+    _catalogs = &catalogs;
+    _cutscenes = &cutscenes;
+    _shutter = &shutter;
+    UntilDestroyed.Run(Play(&model, videos), "showing a video");
+}
+
+Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videos) {
+    VideoModel* record = co_await videos;
+    const std::optional<VideoData>& active = record->ActiveVideo.Value();
+    std::string id = active ? active->VideoId : "";
+    std::shared_ptr<const VideoItem> item = VideoDatabase::Instance()->GetItem(id);
+    if (item) {
+        Subscribe(model->IsVideoLoaded | Where([](bool isLoaded) { return isLoaded; }), GetModel().SceneLoaded)
+            .AddTo(UntilDestroyed);
+        auto exit = First(model->Exit);
+        model->VideoItem.Set(item);
+        co_await exit;
+    } else {
+        Log::Error("Video " + id + " not found!");
+    }
+    GetModel().SceneLoaded.Set(true);
+    co_await WaitUntilOpen();
+    co_await Leave(record);
+}
+
+Task<> VideoScene::WaitUntilOpen() {
+    auto isOpen = _shutter->State() | Where([](ShutterStateEnum state) { return state == ShutterStateEnum::Hidden; });
+    co_await First(isOpen);
+    co_await NextFrame();
+}
+
+Task<> VideoScene::Leave(VideoModel* videos) {
+    VideoData ended = videos->ActiveVideo.Value().value_or(VideoData());
+    videos->ActiveVideo.Set(std::nullopt);
+    if (!ended.VideoId.empty()) videos->FinishedVideos.Add(ended.VideoId);
+    VideoCompleteCutsceneRequest request(ended.VideoId);
+    if (_cutscenes->TryPlay(request, nullptr)) co_return;
+    co_await LoadNextScene(ended.Redirection);
+}
+
+Task<> VideoScene::LoadNextScene(VideoRedirectionEnum redirection) {
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogs->Production() | WhereNotNull());
+    if (redirection == VideoRedirectionEnum::LoadInitialScene) {
+        co_await LoadInitialGameScene(*_dataHolder, catalog);
+        co_return;
+    }
+    _dataHolder->Catalog = catalog;
+    std::string stageId = _dataHolder->Stage ? _dataHolder->Stage->ResourceId : "";
+    _dataHolder->MapData = co_await catalog->LoadMapAsync(stageId, true);
+    bool isHome = redirection == VideoRedirectionEnum::GoToMenu;
+    GetModel().ChangeScene(isHome ? GameSceneEnum::ShowRoomScene : GameSceneEnum::MapScene);
+}
+
+}  // namespace Quarro::Scenes
+
+namespace Installers {
+
+REGISTER_COMPONENT(VideoSceneInstaller);
+
+void VideoSceneInstaller::InstallBindings(Container& container) {
+    SceneInstaller::InstallBindings(container);
+    container.Bind<Quarro::VideoSceneModel>().AtStart();
+}
+
+}  // namespace Installers

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "game/app/scenes/BaseScene.h"
+#include "game/app/scenes/SceneInstaller.h"
+#include "game/story/video/VideoItem.h"
+#include "game/story/video/VideoModel.h"
+
+namespace Quarro {
+
+class IReadonlyCatalogProvider;
+class ShutterModel;
+
+// What the scene and its window tell each other. One for the scene.
+class VideoSceneModel {
+public:
+    // None until it is known what to show.
+    Property<std::shared_ptr<const Quarro::VideoItem>> VideoItem;
+    Property<bool> IsVideoLoaded;
+    // The window is closing.
+    Command<> Exit;
+};
+
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Shows the video that is due, and goes on to where that leads.
+class VideoScene : public ComponentOf<VideoScene, BaseScene> {
+public:
+    GameSceneEnum SceneType() const override { return GameSceneEnum::VideoScene; }
+    void Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder, VideoModelPromise& videos,
+                   IReadonlyCatalogProvider& catalogs, ICutsceneManager& cutscenes, ShutterModel& shutter);
+
+private:
+    Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
+    // Once the player has seen the scene: what is asked for earlier would count as the change that leads here.
+    Task<> WaitUntilOpen();
+    Task<> Leave(VideoModel* videos);
+    Task<> LoadNextScene(VideoRedirectionEnum redirection);
+
+    Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    IReadonlyCatalogProvider* _catalogs = nullptr;
+    ICutsceneManager* _cutscenes = nullptr;
+    ShutterModel* _shutter = nullptr;
+};
+
+}  // namespace Quarro::Scenes
+
+namespace Installers {
+
+class VideoSceneInstaller : public ComponentOf<VideoSceneInstaller, SceneInstaller> {
+public:
+    void InstallBindings(Container& container) override;
+};
+
+}  // namespace Installers

@@ -1,0 +1,88 @@
+#include "game/app/AppModel.h"
+#include "game/app/storage/StorageSettings.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/story/video/StageCompleteVideoRequest.h"
+#include "game/story/video/VideoItem.h"
+#include "game/story/video/VideoManager.h"
+#include "tests/game/economy/SomeEconomy.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct VideoManagerTest : testing::Test {
+    void SetUp() override { Start(); }
+    void Start() {
+        Manager.reset();
+        Economy.Kill();
+        Container& game = Economy.Game();
+        game.Get<AppModel>().CurrentScene.Set(Map);
+        Manager.emplace();
+        Manager->Construct(game.Get<AppModel>(), game.Get<IEncryptedObjectStorage>(),
+                           game.Get<IAppValidationModel>(), Economy.GetWorld());
+    }
+    VideoModel& Model() { return **Manager->GetModelAsync().TryGet(); }
+    bool Greets() { return Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene); }
+
+    Held<Scenes::SceneModel> Map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
+    SomeEconomy Economy;
+    std::optional<VideoManager> Manager;
+};
+
+}  // namespace
+
+TEST_F(VideoManagerTest, WhatWasBrokenOffIsShownAgainAndWhatWasSeenIsNot) {
+    int asked = 0;
+    Subscription asking = Map->ChangeSceneCommand.Subscribe([&](GameSceneEnum scene) {
+        EXPECT_EQ(scene, GameSceneEnum::VideoScene);
+        ++asked;
+    });
+    EXPECT_TRUE(Greets());
+    VideoData greeting{"opening", VideoRedirectionEnum::LoadInitialScene};
+    EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
+    Economy.Pass(1);
+    Start();
+    EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
+    // The stored way out wins.
+    EXPECT_TRUE(Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::GoToMenu));
+    EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
+    EXPECT_EQ(asked, 2);
+
+    Model().ActiveVideo.Set(std::nullopt);
+    Model().FinishedVideos.Add("opening");
+    Economy.Pass(1);
+    Start();
+    EXPECT_FALSE(Greets());
+    EXPECT_EQ(asked, 2);
+    auto reading = Economy.Game().Get<IEncryptedObjectStorage>().ReadAsync<Json>("data8", StorageSettings::Instance()->VideoKey);
+    auto check = [](Task<Json> record) -> Task<> {
+        Json json = co_await record;
+        EXPECT_EQ(json.Write(), R"({"ActiveVideo":{"Value":null,"HasValue":true},"FinishedVideos":["opening"]})");
+    };
+    Task<> checked = check(std::move(reading));
+    EXPECT_TRUE(checked.IsDone());
+}
+
+TEST(VideoItemTest, BelongsToItsMomentAndSpeaksWhatThePlayerReads) {
+    VideoBinding stage{.BindingType = VideoBindingTypeEnum::StageComplete, .StageId = "stage1"};
+    EXPECT_TRUE(stage.Check(StageCompleteVideoRequest("stage1")));
+    EXPECT_FALSE(stage.Check(StageCompleteVideoRequest("Stage1")));
+    EXPECT_FALSE(stage.Check(AppStartVideoRequest()));
+    EXPECT_FALSE(VideoBinding().Check(AppStartVideoRequest()));
+
+    Assets content("assets");
+    Corvane::SDK::Localization::TranslationManager texts;
+    using Language = Corvane::SDK::Localization::TranslationLanguage;
+    auto english = std::make_shared<AudioItem>(), french = std::make_shared<AudioItem>();
+    VideoItem video;
+    EXPECT_EQ(video.GetLocalizedAudio(), nullptr);
+    video.AudioTracks = {{Language::French, french}, {Language::German, nullptr}, {Language::English, english}};
+    for (auto [language, expected] : {std::pair{Language::French, french}, {Language::German, english}, {Language::Hindi, english}}) {
+        texts.SetLanguage(language);
+        EXPECT_EQ(video.GetLocalizedAudio(), expected);
+    }
+    video.AudioTracks.pop_back();
+    EXPECT_EQ(video.GetLocalizedAudio(), french);
+}

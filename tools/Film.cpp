@@ -1,0 +1,195 @@
+// Films a template that a timeline moves: see tools/films/README.md.
+
+#include "engine/animation/TimelineDirector.h"
+#include "engine/audio/AudioEngine.h"
+#include "engine/data/Assets.h"
+#include "engine/graphics/Art.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Window.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "tools/WebmWriter.h"
+
+#include <vpx/vp8cx.h>
+#include <vpx/vpx_encoder.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <optional>
+#include <stdexcept>
+
+using namespace Engine;
+
+namespace {
+
+constexpr int Width = 1280;
+constexpr int Height = 720;
+constexpr int PicturesPerSecond = 30;
+
+// Packs pictures one after the other.
+class Packer {
+public:
+    Packer() {
+        vpx_codec_enc_config_default(vpx_codec_vp9_cx(), &_settings, 0);
+        _settings.g_w = Width;
+        _settings.g_h = Height;
+        _settings.g_timebase = {1, PicturesPerSecond};
+        _settings.g_threads = 4;
+        _settings.g_lag_in_frames = 25;
+        _settings.rc_end_usage = VPX_Q;
+        // It is only ever seen from its start.
+        _settings.kf_max_dist = 9999;
+        Check(vpx_codec_enc_init(&_codec, vpx_codec_vp9_cx(), &_settings, 0));
+        constexpr unsigned Quality = 30;
+        Check(vpx_codec_control(&_codec, VP8E_SET_CQ_LEVEL, Quality));
+        Check(vpx_codec_control(&_codec, VP8E_SET_CPUUSED, 2));
+        Check(vpx_codec_control(&_codec, VP9E_SET_COLOR_SPACE, VPX_CS_BT_709));
+        if (!vpx_img_alloc(&_image, VPX_IMG_FMT_I420, Width, Height, 1)) throw std::bad_alloc();
+    }
+    ~Packer() {
+        vpx_img_free(&_image);
+        vpx_codec_destroy(&_codec);
+    }
+
+    void Add(const Bitmap& picture, WebmWriter& film) {
+        Fill(picture);
+        Pack(&_image, film);
+    }
+    void Finish(WebmWriter& film) {
+        while (Pack(nullptr, film)) {
+        }
+    }
+
+private:
+    void Check(vpx_codec_err_t error) {
+        if (error != VPX_CODEC_OK) throw std::runtime_error(vpx_codec_err_to_string(error));
+    }
+    bool Pack(const vpx_image_t* image, WebmWriter& film) {
+        Check(vpx_codec_encode(&_codec, image, _count++, 1, 0, VPX_DL_GOOD_QUALITY));
+        bool isAny = false;
+        vpx_codec_iter_t at = nullptr;
+        while (const vpx_codec_cx_pkt_t* packet = vpx_codec_get_cx_data(&_codec, &at)) {
+            if (packet->kind != VPX_CODEC_CX_FRAME_PKT) continue;
+            isAny = true;
+            film.Add({static_cast<const std::uint8_t*>(packet->data.frame.buf), packet->data.frame.sz},
+                     packet->data.frame.flags & VPX_FRAME_IS_KEY);
+        }
+        return isAny;
+    }
+    // To brightness, and two tones for each square of four pixels.
+    void Fill(const Bitmap& picture) {
+        for (int y = 0; y < Height; y += 2) {
+            for (int x = 0; x < Width; x += 2) {
+                float red = 0, green = 0, blue = 0;
+                for (int i = 0; i < 4; ++i) {
+                    const std::uint8_t* rgba = picture.At(x + i % 2, y + i / 2);
+                    red += rgba[0], green += rgba[1], blue += rgba[2];
+                    Put(VPX_PLANE_Y, x + i % 2, y + i / 2,
+                        16 + 0.1826f * rgba[0] + 0.6142f * rgba[1] + 0.0620f * rgba[2]);
+                }
+                red /= 4, green /= 4, blue /= 4;
+                Put(VPX_PLANE_U, x / 2, y / 2, 128 - 0.1006f * red - 0.3386f * green + 0.4392f * blue);
+                Put(VPX_PLANE_V, x / 2, y / 2, 128 + 0.4392f * red - 0.3989f * green - 0.0403f * blue);
+            }
+        }
+    }
+    void Put(int plane, int x, int y, float value) {
+        _image.planes[plane][y * _image.stride[plane] + x] = static_cast<std::uint8_t>(value + 0.5f);
+    }
+
+    vpx_codec_enc_cfg_t _settings{};
+    vpx_codec_ctx_t _codec{};
+    vpx_image_t _image{};
+    vpx_codec_pts_t _count = 0;
+};
+
+struct Wishes {
+    std::string Template;
+    std::string File;
+    // Pictures of their own, beside the film.
+    std::string Pictures;
+    double Every = 0.1;
+    double From = 0;
+    double To = HUGE_VAL;
+};
+
+void Shoot(const Wishes& wishes, const std::string& program) {
+    std::string shipped = Assets::FolderBeside(program);
+    Assets assets(shipped, shipped + "/../tools/films");
+    Window window(Window::Kind::Offscreen, {.Size = {Width, Height}});
+    AudioEngine audio(AudioEngine::Kind::None);
+    Loop loop(Beginning{});
+    Art::Current()->SetAtOnce(true);
+
+    SceneObject& scene = loop.GetWorld().Scene();
+    auto& camera = scene.AddChild("Camera").Add<Camera>();
+    constexpr float PixelsPerUnit = 100;
+    camera.OrthographicSize = Height / 2 / PixelsPerUnit;
+    Container container;
+    auto& director = assets.Load<Template>(wishes.Template)->Instantiate(scene, container).Need<TimelineDirector>();
+    director.Camera = camera;
+    director.Play();
+
+    std::optional<Packer> packer;
+    if (!wishes.File.empty()) packer.emplace();
+    WebmWriter film(Width, Height, PicturesPerSecond);
+    double next = wishes.From;
+    int count = static_cast<int>(std::min(director.Duration(), wishes.To) * PicturesPerSecond);
+    for (int i = 0; i < count; ++i) {
+        double seconds = static_cast<double>(i) / PicturesPerSecond;
+        bool isPictured = !wishes.Pictures.empty() && seconds >= next - 0.001;
+        loop.SetDrawn(packer || isPictured);
+        window.Clear(Color::Black());
+        loop.Step(i ? 1.0 / PicturesPerSecond : 0);
+        if (!loop.IsDrawn()) continue;
+        Bitmap picture = window.Read();
+        window.Present();
+        if (packer) packer->Add(picture, film);
+        if (isPictured) {
+            next += wishes.Every;
+            char name[32];
+            std::snprintf(name, sizeof name, "/%05.2f.png", seconds);
+            picture.SavePng(wishes.Pictures + name);
+        }
+    }
+    if (!packer) return;
+    packer->Finish(film);
+    film.Save(wishes.File);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Wishes wishes;
+    for (int i = 1; i < count; ++i) {
+        std::string argument = arguments[i];
+        bool hasMore = i + 1 < count;
+        if (argument == "--pictures" && hasMore)
+            wishes.Pictures = arguments[++i];
+        else if (argument == "--every" && hasMore)
+            wishes.Every = std::atof(arguments[++i]);
+        else if (argument == "--from" && hasMore)
+            wishes.From = std::atof(arguments[++i]);
+        else if (argument == "--to" && hasMore)
+            wishes.To = std::atof(arguments[++i]);
+        else if (wishes.Template.empty())
+            wishes.Template = argument;
+        else
+            wishes.File = argument;
+    }
+    if (wishes.Template.empty()) {
+        std::fputs("usage: film TEMPLATE [FILE.webm] [--pictures DIR [--every SECONDS] [--from SECONDS]] [--to SECONDS]\n",
+                   stderr);
+        return 2;
+    }
+    try {
+        if (!wishes.Pictures.empty()) std::filesystem::create_directories(wishes.Pictures);
+        Shoot(wishes, arguments[0]);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

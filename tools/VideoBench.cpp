@@ -1,0 +1,20 @@
+// What it costs to unpack a film and to give it its colours: the time is that of one picture.
+
+#include "engine/video/VideoDecoder.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Engine;
+
+static void UnpackPicture(benchmark::State& state) {
+    std::shared_ptr<VideoClip> film = VideoClip::Read("assets/video/Opening.webm");
+    auto decoder = std::make_unique<VideoDecoder>(film);
+    Bitmap picture;
+    double seconds = 0;
+    for (auto _ : state) {
+        if (decoder->Next(0, picture, seconds)) continue;
+        decoder = std::make_unique<VideoDecoder>(film);
+        decoder->Next(0, picture, seconds);
+    }
+}
+BENCHMARK(UnpackPicture)->Unit(benchmark::kMillisecond)->Iterations(750);

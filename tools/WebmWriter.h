@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+
+// Puts packed VP9 pictures into a WebM file, as many a second all along.
+class WebmWriter {
+public:
+    WebmWriter(int width, int height, int picturesPerSecond);
+
+    void Add(std::span<const std::uint8_t> packed, bool standsAlone);
+    void Save(const std::string& path);
+
+private:
+    void CloseCluster();
+
+    int _width;
+    int _height;
+    int _rate;
+    int _count = 0;
+    std::int64_t _clusterStart = 0;
+    std::string _cluster;
+    std::string _clusters;
+};

@@ -1,0 +1,69 @@
+"""What is heard of the film that greets new players: see tools/films. An instrument more joins in each day."""
+
+import numpy as np
+
+import ambience
+from blocks import size
+from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
+from kit import SOUNDS, finish
+from loud import bring_to, overall
+from score import Song, lead, pattern, read
+from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
+
+SECONDS = 25
+BAR = 2.1  # a day
+
+# Second, sound, its number, decibels, from left to right.
+EFFECTS = [
+    (0.85, "BallRolls", 0, -20, -0.5), (1.0, "Yip", 0, -9, 0), (1.55, "Yip", 1, -11, 0), (2.7, "Step", 0, -10, -0.5),
+    (3.1, "Yip", 2, -10, 0.1),
+    *((5.0 + 0.5 * i, "HeavyLands", i % 2, -17 - i, -0.3 + 0.22 * i) for i in range(6)),
+    (7.2, "HomeNear", 0, -8, 0.5),
+    *((11.05 + 0.15 * i, "Step", i % 3, -15, 0.7 - 0.18 * i) for i in range(8)),
+    (17.6, "PelkoSniff", 0, -8, 0), (18.2, "PelkoSniff", 1, -8, 0),
+    # He digs in the theme's rhythm.
+    *((21.8 + 0.2625 * at, "DigEarth", i % 4, -5 - 1.4 * i * (i > 4), 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
+    (24.2, "Bark", 1, -16, 0), (24.62, "Step", 1, -12, 0.3)]
+
+
+def whistle():
+    """Wenna's: two notes, the second a little flat."""
+    dice = np.random.default_rng(7)
+    return np.concatenate([ocarina(dice, 1568.0, 0.34, 0.5)[:size(0.4)], ocarina(dice, 1318.5 * 0.985, 0.75, 0.5)])
+
+
+def song():
+    s = Song("Opening", bars=8, seconds=8 * BAR, swing=0.56, loops=False, tail=1.2)
+    laid = lead(CHORDS, "E3", "E5", under=read(THEME), over=read(BASS))
+
+    def days(chords, first):
+        return [note for note in chords if note.start >= 8 * first]
+    s.play(kalimba, THEME, -19)
+    s.play(bass, days(read(BASS), 4), -24, far=0.5)
+    s.play(pluck, days(pattern(laid, ".- 123'- .- 123' (23'"), 5), -26, pan=0.3)
+    s.play(ocarina, days(read(" | ".join([SNIFF, AGAIN, DIG, HOME])), 6), -20, pan=-0.1)
+    s.play(clarinet, days(read(THEME, shift=-12), 7), -25, pan=-0.3)
+    s.play(marimba, days(pattern(laid, "1 3 2 3 1 3 2 3"), 7), -27, pan=0.35)
+    s.play(brush, ".------- | " * 5 + ".- x'- .- x' (x' | .- x'- .- x' (x' | .- x'- .- x' (x'", -35, pan=-0.35)
+    s.play(bell, ".------- | " * 7 + ".--- C6---", -28, pan=0.4)
+    return s
+
+
+def film():
+    out = np.zeros((2, size(SECONDS)))
+
+    def lay(at, sound, decibels=0.0, pan=0.0):
+        angle = (pan + 1) * np.pi / 4
+        sides = np.outer([np.cos(angle), np.sin(angle)], sound) if sound.ndim == 1 else sound
+        start = size(at)
+        sides = sides[:, :out.shape[1] - start]
+        out[:, start:start + sides.shape[1]] += sides * 10 ** (decibels / 20)
+
+    lay(0.05, bring_to(song().render(), -18, -2, overall))
+    garden = bring_to(ambience.AmbienceGarden(np.random.default_rng(5)), -34, -12, overall)[:, :size(22.5)]
+    lay(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
+    lay(5.6, bring_to(whistle(), -20), pan=0.5)
+    lay(19.1, bring_to(whistle(), -31))
+    for at, kind, number, decibels, pan in EFFECTS:
+        lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
+    return out
