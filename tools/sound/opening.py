@@ -15,15 +15,15 @@ BAR = 2.1  # a day
 
 # Second, sound, its number, decibels, from left to right.
 EFFECTS = [
-    (0.85, "BallRolls", 0, -20, -0.5), (1.0, "Yip", 0, -9, 0), (1.55, "Yip", 1, -11, 0), (2.7, "Step", 0, -10, -0.5),
-    (3.1, "Yip", 2, -10, 0.1),
-    *((5.0 + 0.5 * i, "HeavyLands", i % 2, -17 - i, -0.3 + 0.22 * i) for i in range(6)),
-    (7.2, "HomeNear", 0, -8, 0.5),
-    *((11.05 + 0.15 * i, "Step", i % 3, -15, 0.7 - 0.18 * i) for i in range(8)),
-    (17.6, "PelkoSniff", 0, -8, 0), (18.2, "PelkoSniff", 1, -8, 0),
+    (0.85, "Yip", 0, -5, 0), (1.55, "Yip", 1, -7, 0), (2.7, "Step", 0, -4, -0.5),
+    (3.1, "Yip", 2, -6, 0.1),
+    *((5.0 + 0.5 * i, "HeavyLands", i % 2, -12 - i, -0.3 + 0.22 * i) for i in range(6)),
+    (7.0, "HomeNear", 0, -2, 0.5),
+    *((11.05 + 0.15 * i, "Step", i % 3, -8, 0.7 - 0.18 * i) for i in range(8)),
+    (17.6, "PelkoSniff", 0, 0, 0), (18.2, "PelkoSniff", 1, 0, 0),
     # He digs in the theme's rhythm.
-    *((21.8 + 0.2625 * at, "DigEarth", i % 4, -5 - 1.4 * i * (i > 4), 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
-    (24.2, "Bark", 1, -16, 0), (24.62, "Step", 1, -12, 0.3)]
+    *((21.8 + 0.2625 * at, "DigEarth", i % 4, 5 - 1.2 * i, 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
+    (23.9, "Bark", 1, -8, 0), (24.62, "Step", 1, -5, 0.3)]
 
 
 def whistle():

@@ -7,8 +7,7 @@ REGISTER_ASSET(UpgradeSettings, UpgradeSettings::GetResourcePath());
 void UpgradeSettings::Describe(Description<UpgradeSettings>& fields) {
     fields.Add("FirstStageProgressId", &UpgradeSettings::FirstStageProgressId)
         .Add("FirstStageArtifactCurrency", &UpgradeSettings::FirstStageArtifactCurrency)
-        .Add("FirstStageArtifactPartsTotal", &UpgradeSettings::FirstStageArtifactPartsTotal)
-        .Add("AppStartVideo", &UpgradeSettings::AppStartVideo);
+        .Add("FirstStageArtifactPartsTotal", &UpgradeSettings::FirstStageArtifactPartsTotal);
 }
 
 }  // namespace Quarro

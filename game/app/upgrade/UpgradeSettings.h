@@ -15,8 +15,6 @@ public:
     // The currency that counts the first stage's artifact parts, and how many make it whole.
     int FirstStageArtifactCurrency = 0;
     int FirstStageArtifactPartsTotal = 0;
-    // The video that greeted new players; none if empty.
-    std::string AppStartVideo;
 };
 
 }  // namespace Quarro

@@ -3,7 +3,8 @@
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
 #include "game/app/upgrade/SettingsManagerV372ManualUpgrader.h"
-#include "game/app/upgrade/UpgradeSettings.h"
+#include "game/story/video/IVideoManager.h"
+#include "game/story/video/VideoItem.h"
 
 #include <algorithm>
 
@@ -32,8 +33,10 @@ Task<bool> Version395UpgradeHelper::ExecuteAsync() {
     // The settings may not have come from the preferences yet.
     SettingsManagerV372ManualUpgrader older(*_storage, *_preferences, *_device);
     Json settings = co_await older.ReadAsync();
-    std::string video = UpgradeSettings::Instance()->AppStartVideo;
-    if (!WasIntroVideoShown(settings) || video.empty()) co_return true;
+    if (!WasIntroVideoShown(settings)) co_return true;
+    std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->First(
+        [](const VideoItem& item) { return item.Check(AppStartVideoRequest()); });
+    if (!video) co_return true;
 
     std::string key = StorageSettings::Instance()->VideoKey;
     Json record = co_await _storage->ReadAsync<Json>("data8", key);
@@ -43,8 +46,8 @@ Task<bool> Version395UpgradeHelper::ExecuteAsync() {
         record["ActiveVideo"].Add("HasValue", true);
     }
     Json& finished = record["FinishedVideos"];
-    if (finished.IsList() && std::ranges::count(finished.AsList(), Json(video))) co_return true;
-    finished.Add(video);
+    if (finished.IsList() && std::ranges::count(finished.AsList(), Json(video->ResourceId))) co_return true;
+    finished.Add(video->ResourceId);
     co_return co_await _storage->WriteAsync("data8", record, key);
 }
 

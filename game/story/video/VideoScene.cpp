@@ -33,7 +33,7 @@ Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videos) {
         auto exit = First(model->Exit);
         model->VideoItem.Set(item);
         co_await exit;
-    } else {
+    } else if (active) {
         Log::Error("Video " + id + " not found!");
     }
     GetModel().SceneLoaded.Set(true);

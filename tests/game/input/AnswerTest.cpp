@@ -17,6 +17,7 @@ namespace {
 // The whole game in its first level, with Pelko standing on the lawn.
 struct AnswerTest : testing::Test {
     AnswerTest() {
+        Until("progress");
         EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
         Until("scene LevelScene");
         Until("hero 1 3 Idle");

@@ -18,4 +18,15 @@ for line in 1 2 3 4
     key Enter
 end
 until map stage1 ready within 15
+
+# The last film leads to the last picture, which stays until it is touched.
+ask video the-ring
+until scene VideoScene within 5
+until cutscene home-at-last within 15
+until scene CutscenePlayerScene within 5
+until shutter open within 3
+wait 3
+expect cutscene home-at-last
+tap 640 300
+until map stage1 ready within 15
 state

@@ -30,3 +30,8 @@ tap 640 360
 wait 0.6
 tap Skip
 until level Good Morning within 4
+
+# There is none to be shown.
+ask scene VideoScene
+until scene VideoScene within 3
+until level Good Morning within 5

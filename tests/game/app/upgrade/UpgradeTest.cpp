@@ -195,9 +195,9 @@ TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
 }
 
 TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
-    std::string settings = SafeFile::Read(Content.PathOf("Settings/Quarro.UpgradeSettings", ".json")).value();
-    settings.replace(settings.find(R"("AppStartVideo": "")"), 19, R"("AppStartVideo": "intro")");
-    SafeFile::Write(Content.PathOf("Settings/Quarro.UpgradeSettings", ".json"), settings);
+    SafeFile::Write(Folder / "assets/Databases/VideoDatabase.json", R"({"Items": ["story/videos/Intro"]})");
+    SafeFile::Write(Folder / "assets/story/videos/Intro.json",
+                    R"({"ResourceId": "intro", "Binding": {"BindingType": "GameStart"}})");
     auto keys = StorageSettings::Instance();
 
     Run(*this, "1.0.0").Saved.SetInt("IntroVideo", 1);

@@ -1,0 +1,12 @@
+# Two films for the same moment come one after the other, also for who skips the first at once; then neither again.
+until scene VideoScene within 6
+until video opening
+wait 1.2
+key Enter
+wait 0.6
+key Enter
+until video second within 3
+until level Good Morning within 20
+ask scene LoadingScene
+until scene LoadingScene within 3
+until level Good Morning within 6
