@@ -72,4 +72,21 @@ until window ArtifactWindow Opened within 4
 tap Collect/Button
 until map stage2 ready within 30
 until Level 1 open within 2
+
+# Now he can go back and forth between the two.
+wait 2
+tap MapUi/Worlds
+until window StagesUiWindow Opened within 3
+wait 1.5
+key Left
+wait 1
+key Enter
+until map stage1 ready within 15
+tap MapUi/Worlds
+until window StagesUiWindow Opened within 3
+wait 1.5
+key Right
+wait 1
+key Enter
+until map stage2 ready within 15
 state
