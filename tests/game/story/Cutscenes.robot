@@ -3,7 +3,7 @@ ask returning told
 until map stage1 ready within 20
 ask cutscene supper
 until speech WennaMissing_1 within 8
-wait 3
+wait 20
 for line in 1 2 3 4 5
     until speech WennaMissing_$line within 8
     wait 0.8

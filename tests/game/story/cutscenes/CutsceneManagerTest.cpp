@@ -49,6 +49,16 @@ TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
     EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
 }
 
+// Chosen again and again it would keep the player from the game.
+TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
+    auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
+    loader.State.Set(CutsceneLoadingStateEnum::Error);
+    EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), &loader));
+    Economy.Pass(1);
+    EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
+    EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
+}
+
 // Otherwise nobody would ever leave it.
 TEST_F(CutsceneManagerTest, EachCutsceneSaysWhenItIsOver) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {

@@ -1,0 +1,62 @@
+#include "engine/animation/TimelineDirector.h"
+#include "game/app/App.h"
+#include "game/story/cutscenes/timeline/ClickDetector.h"
+#include "game/story/cutscenes/timeline/RewindTrack.h"
+#include "game/story/cutscenes/timeline/TimeLoopTrack.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Ten seconds that are told by one track, and where they are.
+struct StoryTracksTest : testing::Test {
+    template <class Track, class Clip>
+    void Begin(std::vector<Clip> clips) {
+        auto track = std::make_unique<Track>();
+        track->Clips = std::move(clips);
+        auto timeline = std::make_shared<Timeline>();
+        timeline->Length = 10;
+        timeline->Tracks.push_back(std::move(track));
+        Director.SetTimeline(timeline);
+        Director.Play();
+    }
+    double After(double seconds) {
+        for (; seconds > 0.001; seconds -= 0.1) Game.GetLoop().Step(0.1);
+        return Director.Time();
+    }
+
+    App Game{Workers::Mode::Repeatable};
+    SceneObject& Stage = Game.GetLoop().GetWorld().Scene().AddChild("Stage");
+    ClickDetector& Clicks = Stage.Add<ClickDetector>();
+    TimelineDirector& Director = Stage.Add<TimelineDirector>();
+};
+
+}  // namespace
+
+TEST_F(StoryTracksTest, ALoopIsNeverLeft) {
+    Begin<TimeLoopTrack, TimelineClip>({{.Start = 2, .Length = 1}, {.Start = 9, .Length = 1}});
+    EXPECT_NEAR(After(2.5), 2.4, 0.11);
+    EXPECT_NEAR(After(1), 2.4, 0.21);
+    Director.SetTime(9.5);
+    EXPECT_LT(After(0.1), 3);
+}
+
+TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
+    RewindClip first, second;
+    first.Length = 3;
+    second.Start = 3, second.Length = 4, second.MinDelay = 1;
+    Begin<RewindTrack, RewindClip>({first, second});
+    After(0.5);
+    Clicks.OnClick.Next();
+    EXPECT_EQ(Director.Time(), 3);
+    After(0.2);
+    Clicks.OnClick.Next();
+    EXPECT_EQ(Director.Time(), 7);
+    // Whoever taps twice means one tap.
+    Director.SetTime(4);
+    After(0.2);
+    Clicks.OnClick.Next();
+    EXPECT_LT(Director.Time(), 5);
+}

@@ -1,0 +1,24 @@
+#include "game/story/dialogs/DialogBindings.h"
+
+#include "engine/data/Assets.h"
+#include "game/content/items/StagesDatabase.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum DialogIdEnum;
+
+// A ring's dialogs are found by counting: each part has one before it goes in and one after, and each stage its own.
+TEST(DialogBindingsTest, KnowWhatBelongsToWhichPart) {
+    Assets content{"assets"};
+    PortalDialogBindings portal;
+    const std::string first = StagesDatabase::Instance()->All().at(0)->ResourceId;
+    const std::string second = StagesDatabase::Instance()->All().at(1)->ResourceId;
+    EXPECT_EQ(portal.GetPortalRevealedDialog(first, true), PortalRevealed1);
+    EXPECT_EQ(portal.GetPortalCompleteDialog(second, true), PortalComplete2);
+    EXPECT_EQ(portal.GetBeforeArtifactInstallationDialog(first, 0, true), BeforeArtifactInstallation11);
+    EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 7, false), AfterArtifactInstallation28);
+    // There is a number for a ninth part, but nothing to say.
+    EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 8, true), Undefined);
+    EXPECT_EQ(portal.GetPortalRevealedDialog("nowhere", false), Undefined);
+}

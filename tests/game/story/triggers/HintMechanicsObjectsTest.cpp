@@ -1,0 +1,96 @@
+#include "game/story/triggers/HintMechanicsObjects.h"
+
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/input/InputModel.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/player/PlayerModel.h"
+#include "tests/game/mechanics/GardenLook.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Hint = ControlHintEnum;
+
+namespace {
+
+// The game's own hints, and somebody who walks through their areas, each a cell large.
+struct HintsTest : testing::Test {
+    HintsTest() {
+        Things.Bind<MechanicsContextModel>().To(Context);
+        Things.Bind<TutorialModel>().To(Turns);
+        Things.Bind<HintModel>().To(Hints);
+        Things.Bind<PlayerModel>().To(Pelko);
+        Dog.Add<Rigidbody>().SetBodyType(BodyTypeEnum::Kinematic);
+        Dog.Add<BoxCollider>().SetSize({0.5f, 0.5f});
+        Agent = CInteractiveAgent::GetOrCreate(Dog);
+        Agent->AddTo(Owner);
+        Pelko.State.Set(PlayerStateEnum::Idle);
+        Go(50);
+    }
+    ~HintsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
+    // `hidesOutside` is for those that have the choice.
+    HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None, bool hidesOutside = false) {
+        auto item = Files.Load<MechanicsItem>("items/mechanics/" + kind);
+        auto& hint = Files.Load<Template>("objects/story/" + kind)->Instantiate(Scene, Things).Need<HintMechanicsObject>();
+        BasicObjectData data{.GridPosition = {x, 0}};
+        auto& parameters = data.Parameters.emplace();
+        if (shows != Hint::None) parameters.Add("Hint", std::to_string(static_cast<int>(shows)));
+        if (hidesOutside) parameters.Add("Hide Outside", "True");
+        hint.Configure(item, data, GardenLook(*item));
+        hint.StartSimulation();
+        return hint;
+    }
+    std::vector<Hint> Go(float x) {
+        Dog.SetPosition({x, 0});
+        for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
+        return Shown();
+    }
+    std::vector<Hint> Shown() const {
+        return {Hints.ActiveControlHints.begin(), Hints.ActiveControlHints.end()};
+    }
+
+    Assets Files{"assets"};
+    App Game{Workers::Mode::Repeatable};
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    Container Things;
+    MechanicsContextModel Context;
+    TutorialModel Turns;
+    HintModel Hints;
+    InputModel Input;
+    PlayerModel Pelko{Input};
+    SceneObject& Dog = Scene.AddChild("Dog");
+    Held<CInteractiveAgent> Agent;
+    Disposables Owner;
+};
+
+}  // namespace
+
+// One that holds only where it is comes again; the others stay until he is where they lead.
+TEST_F(HintsTest, StayUntilTheyAreOfNoMoreUse) {
+    Add("HintTarget", 0, Hint::Run, true);
+    Add("HintTarget", 10, Hint::Jump);
+    EXPECT_THAT(Go(0), ElementsAre(Hint::Run));
+    EXPECT_THAT(Go(5), IsEmpty());
+    EXPECT_THAT(Go(0), ElementsAre(Hint::Run));
+    EXPECT_THAT(Go(1), IsEmpty());
+    EXPECT_THAT(Go(10), ElementsAre(Hint::Jump));
+    EXPECT_THAT(Go(5), ElementsAre(Hint::Jump));
+    EXPECT_THAT(Go(11), IsEmpty());
+    EXPECT_THAT(Go(10), IsEmpty());
+}
+
+// The next one begins when the first is over. Who waits no longer holds nobody up.
+TEST_F(HintsTest, TeachOneAfterTheOther) {
+    Add("HintInteraction", 0);
+    HintMechanicsObject& gone = Add("HintTarget", 0, Hint::Jump);
+    Add("HintTarget", 0, Hint::Dig);
+    EXPECT_THAT(Go(0), ElementsAre(Hint::Interaction));
+    gone.Object().DestroyNow();
+    Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
+    EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));
+}
