@@ -16,7 +16,8 @@ using enum CollectionAssemblySlot::StateEnum;
 void CollectionAssemblyView::Describe(Description<CollectionAssemblyView>& fields) {
     fields.Require("Content", &CollectionAssemblyView::_content)
         .Require("Slots", &CollectionAssemblyView::_slots)
-        .Add("RollsBy", &CollectionAssemblyView::_rollsBy);
+        .Add("RollsBy", &CollectionAssemblyView::_rollsBy)
+        .Add("Joy", &CollectionAssemblyView::_joy);
 }
 
 void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
@@ -64,6 +65,11 @@ Task<> CollectionAssemblyView::AnimateAssembling() {
     for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
     co_await ScaleTo(*_content, 1, PulseSeconds).Eased(Ease::OutBack);
     // It remembers what it was.
+    if (_joy) {
+        const Clip& joy = *_joy->Clips.front();
+        _joy->Play(0, joy.Name);
+        if (_rollsBy == 0) co_await Delay(joy.Length);
+    }
     if (_rollsBy == 0) co_return;
     Vector2 place = _content->LocalPosition().XY();
     co_await MoveTo(*_content, place + Vector2(_rollsBy, 0), RollSeconds).Eased(Ease::InOutSine);

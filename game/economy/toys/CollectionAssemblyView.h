@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Figure.h"
 #include "engine/flow/Command.h"
 #include "engine/flow/Task.h"
 #include "engine/ui/UiElement.h"
@@ -38,6 +39,8 @@ private:
     std::vector<Ref<CollectionAssemblySlot>> _slots;
     // So far it rolls, and back, when it comes to life.
     float _rollsBy = 0;
+    // What else it does then is its first clip. May be missing.
+    Ref<Figure> _joy;
 
     std::vector<Ref<CollectionAssemblySlot>> _waiting;
     bool _isWhole = false;
