@@ -1,0 +1,54 @@
+# Whoever walks through the ring sees the second garden. It grows as he wins levels there, and its own ring has its own
+# pieces and its own story.
+ask returning
+until map stage1 ready within 20
+ask win 1
+for LINE in PortalRevealed1_1 PortalRevealed1_2 PortalRevealed1_3
+until speech $LINE within 20
+wait 1
+key Enter
+wait 0.1
+key Enter
+end
+wait 5
+ask earn Stage1_Artifact 8
+until window ArtifactWindow Opened within 4
+key Enter
+key Enter
+for LINE in BeforeArtifactInstallation11_1 BeforeArtifactInstallation11_2 AfterArtifactInstallation11_1 AfterArtifactInstallation11_2 PortalComplete1_1 PortalComplete1_2 PortalComplete1_3 PortalComplete1_4 PortalComplete1_5
+until speech $LINE within 20
+wait 1
+key Enter
+wait 0.1
+key Enter
+end
+until map stage2 ready within 30
+expect Level 1 open
+ask win 1
+until Level 2 open within 20
+wait 3
+
+# The mossy ring.
+ask win 2
+for LINE in PortalRevealed2_1 PortalRevealed2_2 PortalRevealed2_3 PortalRevealed2_4
+until speech $LINE within 20
+wait 1
+key Enter
+wait 0.1
+key Enter
+end
+until Level 3 open within 20
+wait 3
+ask earn Stage2_Artifact 8
+until window ArtifactWindow Opened within 4
+texts
+key Enter
+key Enter
+for LINE in BeforeArtifactInstallation21_1 BeforeArtifactInstallation21_2 AfterArtifactInstallation21_1 AfterArtifactInstallation21_2
+until speech $LINE within 20
+wait 1
+key Enter
+wait 0.1
+key Enter
+end
+until speech PortalComplete2_1 within 20

@@ -1,0 +1,139 @@
+#!/usr/bin/env python3
+"""Prints what the way through the game brings and what it costs, level by level, and says where the sums don't hold.
+
+    tools/balance.py
+
+Two players go through all maps. The thrifty one takes one star a level and every piece of the rings, and buys nothing;
+he must reach the end. The thorough one takes all there is; there must always be something that he can't afford yet.
+"""
+import json
+import math
+import os
+import sys
+
+HOME = os.path.dirname(os.path.abspath(__file__)) + "/.."
+sys.path.insert(0, HOME + "/tools/maps")
+from flood import Garden, Map  # noqa: E402
+
+# How often they try a level until they win it as they want, and how long a try takes, the map included.
+TRIES, MINUTES = 3, 1
+# What feats count of a try, as in the recorded plays.
+HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
+
+
+def read(address):
+    """An asset's JSON, with what it is like."""
+    with open(f"{HOME}/assets/{address}.json", encoding="utf-8") as file: own = json.load(file)
+    if "Like" not in own: return own
+
+    def renamed(value):
+        if isinstance(value, dict): return {name: renamed(item) for name, item in value.items()}
+        if isinstance(value, list): return [renamed(item) for item in value]
+        if isinstance(value, str):
+            for old, new in own.get("With", {}).items():
+                if value.startswith(old): return new + value[len(old):]
+        return value
+
+    return {**renamed(read(own["Like"])), **{name: value for name, value in own.items() if name not in ("Like", "With")}}
+
+
+def variable(name): return read("Settings/Variables/" + name)["Default"]["Default"]
+
+
+def gold(amounts): return sum(item["Amount"] for item in amounts if item["Currency"] == "Gold")
+
+
+class Level:
+    def __init__(self, name):
+        parts = open(f"{HOME}/assets/levels/{name}.txt", encoding="utf-8").read().split("\n\n")
+        head = dict(line.split(": ", 1) for line in parts[0].splitlines())
+        self.title, self.pieces = head["title"], head["pieces"].split(", ")
+        self.gold = read("items/collectables/Gold")["CurrencyAmount"]["Amount"] * sum(map(parts[1].count, "*$"))
+        # A third of the gold is a star.
+        self.for_one_star = math.ceil(self.gold / 3)
+
+
+class Player:
+    """Goes from level to level, and notes what he has."""
+
+    def __init__(self, takes_all):
+        self.takes_all, self.gold, self.stars, self.rings, self.tries = takes_all, 0, 0, 0, 0
+        self.energy = self.lowest = variable("EnergyLimit")
+
+    def win(self, level):
+        self.gold += level.gold if self.takes_all else level.for_one_star
+        self.stars += 3 if self.takes_all else 1
+        self.rings += sum("ring" in piece for piece in level.pieces)
+        self.tries += TRIES
+        self.rest(TRIES * MINUTES * 60 / variable("EnergyRestorePeriod") - TRIES * variable("PlayLevelCost"))
+        self.lowest = min(self.lowest, self.energy)
+
+    def rest(self, energy): self.energy = min(self.energy + energy, variable("EnergyLimit"))
+
+    def feats(self):
+        """The gold that his feats have brought so far."""
+        counts = {name: often * self.tries for name, often in HABITS.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
+        groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
+        return gold(feat["Reward"] for group in groups for feat in group
+                    if counts.get(feat["Condition"]["Type"], 0) >= feat["Condition"]["Count"])
+
+
+def full_bag():
+    """The gold for as many boosts as the bag holds."""
+    first = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
+    return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in first)
+
+
+def main():
+    thrifty, thorough, wanted, faults = Player(False), Player(True), full_bag(), []
+    for entry in read("catalogs/Tutorial")["Levels"]:
+        level = Level(entry["Asset"].split("/")[1])
+        thrifty.gold += level.for_one_star
+        thorough.gold += level.gold
+    print(f"                            one star a level            everything\n"
+          f"                            gold stars ring energy      gold feats stars energy   wants   then")
+    for place in read("catalogs/Production")["Maps"]:
+        world = Map(f"{HOME}/assets/{place['Asset']}.txt")
+        stage = next(read(address) for address in read("Databases/StagesDatabase")["Items"]
+                     if read(address)["ResourceId"] == world.head["stage"])
+        ruins = [read(address) for address in stage["Ruins"]]
+        gate = next(int(more["stars"]) for more in world.at("gate").values())
+        closed, open_ = Garden(world), Garden(world)
+        thrifty.stars = thorough.stars = thrifty.rings = thorough.rings = 0
+        print(f"{world.head['title']}")
+        for number, name in enumerate(world.head["levels"].split(), 1):
+            level, then = Level(name), []
+            at = world.levels()[number]
+            if at not in closed.known: faults.append(f"{level.title} is never reached without the gate")
+            for player, garden in (thrifty, closed), (thorough, open_):
+                player.win(level)
+                garden.complete(at)
+            for kind in "gate", "ruin":
+                for spot in world.at(kind):
+                    if spot not in open_.known - open_.done: continue
+                    if kind == "gate" and thorough.stars < gate: continue
+                    open_.complete(spot)
+                    if kind == "gate":
+                        then.append(f"the gate opens ({gate} stars)")
+                    else:
+                        price = sum(gold(ruin["Price"]) for ruin in ruins)
+                        wanted += price
+                        thorough.rest(sum(item["Amount"] for ruin in ruins for item in ruin["Reward"] if item["Currency"] == "Energy"))
+                        then.append(f"a ruin for {price} gold")
+            if thorough.rings == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
+            earned = thorough.gold + thorough.feats()
+            if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")
+            print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.rings:4} {thrifty.energy:6.0f} "
+                  f"{thorough.gold:9} {thorough.feats():5} {thorough.stars:5} {thorough.energy:6.0f} {wanted:7}   {', '.join(then)}")
+        if thrifty.rings != stage["ArtifactPartsTotal"]:
+            faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.rings}")
+        if not world.at("ruin").keys() <= open_.done: faults.append(f"{world.head['title']}: the ruin is never reached")
+    for player, who in (thrifty, "with one star a level"), (thorough, "who takes everything"):
+        if player.lowest < 0: faults.append(f"who plays {who} in one go gets too tired ({player.lowest:.0f})")
+    if not faults: print("All sums hold.")
+    for fault in faults: print("WRONG:", fault, file=sys.stderr)
+    return bool(faults)
+
+
+if __name__ == "__main__":
+    sys.exit(main())
