@@ -16,6 +16,7 @@ import earth
 import enemies  # noqa: F401, as the next four: each puts its sounds on the list
 import evening
 import garden
+import halls
 import hero  # noqa: F401
 import interface  # noqa: F401
 import machines  # noqa: F401
@@ -30,8 +31,9 @@ from loud import bring_to, overall
 OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
 # With their LUFS. Won and lost are played by a window, from two sources at once: so they are 6 dB softer.
-MUSIC = {"MusicGarden": (garden.song, -18), "MusicEarth": (earth.song, -18), "MusicEvening": (evening.song, -18),
-         "MusicShop": (shop.song, -18), "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
+MUSIC = {"MusicGarden": (garden.song, -18), "MusicEarth": (earth.song, -18), "MusicHalls": (halls.song, -18),
+         "MusicEvening": (evening.song, -18), "MusicShop": (shop.song, -18),
+         "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
          "MusicPortal": (short.PortalOpens, -16), "MusicOldThing": (short.OldThingDone, -16)}
 FILMS = {"Opening": (opening.film, -19)}
 PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
