@@ -13,7 +13,7 @@ using enum CurrencyEnum;
 
 namespace {
 
-constexpr int Period = 300;
+constexpr int Period = 120;
 
 struct WalletTest : testing::Test {
     SomeEconomy Economy;
