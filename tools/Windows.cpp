@@ -3,6 +3,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/data/Assets.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/Window.h"
 #include "engine/run/FrameRunner.h"
 #include "engine/scene/ScriptRequests.h"
@@ -11,9 +12,11 @@
 #include "tools/AllocationCount.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <thread>
 
 #include <time.h>
 
@@ -35,7 +38,12 @@ static void Measure(FrameRunner& runner, World& world, const std::string& window
     constexpr int FramesUntilStill = 200, StillFrames = 100;
     double longest = 0;
     world.System<ScriptRequests>().Ask("window " + window);
-    for (int i = 0; i < FramesUntilStill; ++i) longest = std::max(longest, Frame(runner));
+    for (int i = 0; i < FramesUntilStill; ++i) {
+        longest = std::max(longest, Frame(runner));
+        // Other threads draw meanwhile, as they do in play.
+        if (Art::Current()->IsDrawing())
+            std::this_thread::sleep_for(std::chrono::duration<double>(1 / FrameRunner::FramesPerSecond));
+    }
     if (!world.System<StateReport>().Has("window " + window + " Opened")) std::printf("%s did not open\n", window.c_str());
     long before = allocationCount;
     for (int i = 0; i < StillFrames; ++i) Frame(runner);

@@ -16,8 +16,10 @@ namespace {
 
 Art* current = nullptr;
 
+// What a drawing costs, in pixels: those that it fills, and the reading of its shapes.
+constexpr int PixelsAByte = 3;
 // About three milliseconds of drawing.
-constexpr int MostPixelsAFrame = 400 * 400;
+constexpr int MostCostAFrame = 400 * 400;
 // Enough to keep the other threads busy. What they have drawn needs memory until it is taken.
 constexpr int MostPixelsUnderWay = 1200 * 1200;
 constexpr int MostPixelsASide = 4096;
@@ -46,9 +48,10 @@ Art* Art::Current() { return current; }
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;
     Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
-    bool isQuick = isUrgent && _pixelsThisFrame + size.X * size.Y <= MostPixelsAFrame;
+    int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsAByte : 0);
+    bool isQuick = isUrgent && _costThisFrame + cost <= MostCostAFrame;
     if (isQuick || _isAtOnce) {
-        _pixelsThisFrame += size.X * size.Y;
+        _costThisFrame += cost;
         DrawNow(sprite, pixelsPerUnit);
         return;
     }
@@ -120,7 +123,7 @@ void Art::DrawAhead() {
 void Art::BeginFrame() {
     StartWaiting();
     if (!_isAtOnce) DrawAhead();
-    _pixelsThisFrame = 0;
+    _costThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 

@@ -63,7 +63,7 @@ private:
     std::size_t _loadedBefore = 0;
     std::deque<Drawing> _waiting;
     std::uint32_t _frame = 0;
-    int _pixelsThisFrame = 0;
+    int _costThisFrame = 0;
     // Those that wait too.
     int _drawings = 0;
     int _pixelsUnderWay = 0;

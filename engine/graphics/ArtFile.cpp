@@ -2,12 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/data/SafeFile.h"
 #include "engine/graphics/SvgReader.h"
 
 #include <cstring>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
+#include <optional>
 
 #include <SDL_image.h>
 
@@ -42,10 +42,10 @@ Bitmap ToBitmap(SDL_Surface* surface) {
 std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& path) {
     auto file = std::make_shared<ArtFile>();
     file->Path = path;
-    std::ifstream stream(path, std::ios::binary);
-    file->Data.assign(std::istreambuf_iterator<char>(stream), {});
+    std::optional<std::string> data = SafeFile::Read(path);
+    file->Data = std::move(data).value_or("");
     const char* fault = nullptr;
-    if (!stream) {
+    if (!data) {
         fault = "is missing";
     } else if (path.ends_with(".svg")) {
         file->IsDrawn = true;

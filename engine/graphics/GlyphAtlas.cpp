@@ -45,11 +45,8 @@ struct GlyphAtlas::Page {
         int End;
     };
     std::shared_ptr<Engine::Texture> Texture = Texture::Create(PageSize, PageSize);
-    std::vector<std::uint8_t> Coverage = std::vector<std::uint8_t>(PageSize * PageSize);
     std::vector<Shelf> Shelves;
     int Bottom = 0;
-    // What was drawn but not sent.
-    int MinX = PageSize, MinY = PageSize, MaxX = 0, MaxY = 0;
 
     // The upper left corner of a free place; false if the page is full.
     bool Reserve(int width, int height, int& x, int& y) {
@@ -112,16 +109,11 @@ GlyphImage GlyphAtlas::Place(const GlyphPixels& pixels) {
         _pages.push_back(std::make_unique<Page>());
         _pages.back()->Reserve(width, height, x, y);
     }
-    Page& page = *_pages.back();
-    for (int row = 0; row < pixels.Height; ++row) {
-        std::copy_n(
-            pixels.Coverage.begin() + static_cast<std::ptrdiff_t>(row) * pixels.Width, pixels.Width,
-            page.Coverage.begin() + static_cast<std::ptrdiff_t>(y + Border + row) * PageSize + x + Border);
-    }
-    page.MinX = std::min(page.MinX, x);
-    page.MinY = std::min(page.MinY, y);
-    page.MaxX = std::max(page.MaxX, x + width);
-    page.MaxY = std::max(page.MaxY, y + height);
+    // All four parts of the colour alike: it is premultiplied.
+    std::vector<std::uint32_t> white(pixels.Coverage.size());
+    std::ranges::transform(pixels.Coverage, white.begin(), [](std::uint32_t part) { return part * 0x01010101u; });
+    _pages.back()->Texture->Update(x + Border, y + Border, pixels.Width, pixels.Height,
+                                   reinterpret_cast<const std::uint8_t*>(white.data()));
 
     constexpr float pixel = 1.0f / PageSize;
     image.Page = static_cast<int>(_pages.size()) - 1;
@@ -136,24 +128,6 @@ GlyphImage GlyphAtlas::Place(const GlyphPixels& pixels) {
 
 const std::shared_ptr<Texture>& GlyphAtlas::PageTexture(int page) const {
     return _pages[static_cast<std::size_t>(page)]->Texture;
-}
-
-void GlyphAtlas::Upload() {
-    std::vector<std::uint32_t> white;
-    for (const auto& page : _pages) {
-        if (page->MinX >= page->MaxX) continue;
-        white.clear();
-        for (int y = page->MinY; y < page->MaxY; ++y) {
-            for (int x = page->MinX; x < page->MaxX; ++x) {
-                // All four parts of the colour alike: it is premultiplied.
-                white.push_back(page->Coverage[static_cast<std::size_t>(y) * PageSize + x] * 0x01010101u);
-            }
-        }
-        page->Texture->Update(page->MinX, page->MinY, page->MaxX - page->MinX, page->MaxY - page->MinY,
-                              reinterpret_cast<const std::uint8_t*>(white.data()));
-        page->MinX = page->MinY = PageSize;
-        page->MaxX = page->MaxY = 0;
-    }
 }
 
 void GlyphAtlas::Tidy() {

@@ -37,8 +37,6 @@ public:
     const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 
-    // Sends to the graphics card what was drawn since the last time.
-    void Upload();
     // Once a frame, before any text is drawn: starts anew if the pages have become too many.
     void Tidy();
     void Clear();

@@ -150,7 +150,6 @@ void TextLayout::BuildMeshes() {
         }
     }
     _placed.clear();
-    atlas.Upload();
     _atlasVersion = atlas.Version();
     ++_changes;
 }
