@@ -1,5 +1,6 @@
 #include "engine/video/UiVideo.h"
 
+#include "engine/audio/AudioDelay.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Texture.h"
@@ -21,6 +22,11 @@ void UiVideo::SetClip(std::shared_ptr<const VideoClip> clip) {
     if (_clip) _stream.emplace(_clip);
 }
 
+void UiVideo::Play() {
+    _isPlaying = true;
+    _delay = AudioDelay();
+}
+
 bool UiVideo::IsBroken() const {
     if (!_stream || !_stream->HasEnded()) return false;
     return !_clip->IsWhole() || _seconds < _clip->SecondsOf(_clip->PictureCount() - 1);
@@ -30,7 +36,7 @@ void UiVideo::OnFrame() {
     if (!_stream) return;
     const AudioEngine* audio = AudioEngine::Current();
     if (_isPlaying && !(audio && audio->IsPaused())) _seconds += Clocks::Current().Delta(TimeKind::Real);
-    const Bitmap* picture = _stream->Look(_seconds);
+    const Bitmap* picture = _stream->Look(std::max(_seconds - _delay, 0.0));
     if (!picture) return;
     if (_texture)
         _texture->Update(0, 0, picture->Width, picture->Height, picture->Pixels.data());

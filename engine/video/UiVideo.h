@@ -16,7 +16,7 @@ public:
     void SetClip(std::shared_ptr<const VideoClip> clip);
     // The first picture is there.
     ReadOnlyProperty<bool> IsPrepared() const { return _isPrepared; }
-    void Play() { _isPlaying = true; }
+    void Play();
     // The last picture stays.
     void Stop() { _isPlaying = false; }
     // Since it began to play. It counts on after the last picture.
@@ -36,6 +36,8 @@ private:
     Property<bool> _isPrepared;
     bool _isPlaying = false;
     double _seconds = 0;
+    // How far the picture is behind, so that it is seen together with what is heard.
+    double _delay = 0;
 };
 
 }  // namespace Engine
