@@ -9,6 +9,14 @@
 
 namespace Quarro {
 
+// Nothing that greets new players is new to him.
+static Task<> Greet(VideoModelPromise videos) {
+    VideoModel& seen = *co_await videos;
+    for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
+        if (video->Check(AppStartVideoRequest())) seen.FinishedVideos.Add(video->ResourceId);
+    }
+}
+
 static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account, VideoModelPromise videos,
                      std::string how) {
     TutorialSettingsModel& past = *co_await tutorial;
@@ -19,10 +27,7 @@ static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise ac
         if (!past.DialogsLog.Contains(dialog)) past.DialogsLog.Add(dialog);
     }
     (*co_await account).PolicyAccepted.Set(how != "unasked");
-    VideoModel& seen = *co_await videos;
-    for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
-        if (video->Check(AppStartVideoRequest())) seen.FinishedVideos.Add(video->ResourceId);
-    }
+    co_await Greet(videos);
 }
 
 void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
@@ -34,6 +39,13 @@ void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettin
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
                  _disposables.Run(Return(tutorial, account, videos, std::string(how)), "letting a player return");
+                 return true;
+             })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("greeted",
+             [this, &videos](std::string_view) {
+                 _disposables.Run(Greet(videos), "greeting a player");
                  return true;
              })
         .AddTo(_disposables);

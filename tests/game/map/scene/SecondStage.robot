@@ -52,3 +52,18 @@ wait 0.1
 key Enter
 end
 until speech PortalComplete2_1 within 20
+for LINE in PortalComplete2_1 PortalComplete2_2 PortalComplete2_3 PortalComplete2_4 PortalComplete2_5
+until speech $LINE within 20
+wait 1
+key Enter
+wait 0.1
+key Enter
+end
+
+# The last film, and the last picture.
+until video the-ring within 20
+until cutscene home-at-last within 20
+until shutter open within 5
+wait 3
+tap 640 300
+until map stage2 ready within 20

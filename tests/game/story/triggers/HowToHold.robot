@@ -1,4 +1,5 @@
 # Who steers with swipes learns first where his thumbs belong. Pelko waits for both of them.
+ask greeted
 wait 0.3
 tap 640 300
 until scene TutorialLevelScene within 6
