@@ -40,11 +40,12 @@ void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
 }
 
 void Shadow::OnFrame() {
-    if (!ShadowBody) return;
+    SceneObject* body = ShadowBody.Get();
+    if (!body) return;
     if (!_hasBody) return Hide();
     Vector2 place = _last;
     Scan(place);
-    ShadowBody->SetPosition(Vector3(place));
+    body->SetPosition(Vector3(place));
     if (std::abs(place.Y - _last.Y) > StepHeight) HideImmediate();
     _last = place;
     const float height = _rootY - place.Y;

@@ -34,7 +34,7 @@ void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, float inertiaTime, fl
     Transformations
         .Subscribe([this](const TransformationSettings& how) {
             _io->SetLookDir(how.FlipX ? LookDirection::Left : LookDirection::Right);
-            ShowFacing();
+            ShowFacing(*Animator);
         })
         .AddTo(UntilDestroyed);
     IsAlive()
@@ -51,35 +51,36 @@ void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, float inertiaTime, fl
 void BotMechanicsObject::OnFixedStep() {
     if (!IsAlive().Value()) return;
     const float seconds = Clocks::Current().Delta();
-    if (_bodyMode == ControlModeEnum::Physics) _io->Position = Body->Position();
+    Rigidbody& body = *Body;
+    if (_bodyMode == ControlModeEnum::Physics) _io->Position = body.Position();
     _untilScan -= seconds;
     if (_untilScan <= 0) {
         _untilScan = std::max(_untilScan + _scanPeriod, 0.0f);
         _io->IsInputUpdated = true;
-        Scan({GetWorld().System<Physics>(), *Body, WorldMask, BlockerMask});
+        Scan({GetWorld().System<Physics>(), body, WorldMask, BlockerMask});
     }
     Think(seconds);
     _io->SmoothVelocity(_inertiaTime, seconds);
-    MoveBody();
+    MoveBody(body);
     SetUpright(_io->UpDir.Y > -0.02f);
 }
 
-void BotMechanicsObject::MoveBody() {
+void BotMechanicsObject::MoveBody(Rigidbody& body) {
     if (_io->ControlMode != _bodyMode) {
         _bodyMode = _io->ControlMode;
-        Body->SetKinematic(_bodyMode == ControlModeEnum::Manual);
-        Body->SetVelocity({});
-        Body->SetAngularVelocity(0);
+        body.SetKinematic(_bodyMode == ControlModeEnum::Manual);
+        body.SetVelocity({});
+        body.SetAngularVelocity(0);
     }
     // Round a corner he is there at once: on the way he would push whoever stands beside him.
     constexpr float LongestStep = 0.15f;
-    const float angle = _io->Angle(), turn = DeltaAngle(Body->Rotation(), angle);
+    const float angle = _io->Angle(), turn = DeltaAngle(body.Rotation(), angle);
     const bool isManual = _bodyMode == ControlModeEnum::Manual;
-    const Vector2 position = isManual ? _io->Position : Body->Position();
-    if (std::abs(turn) > 0.1f || Distance(position, Body->Position()) > LongestStep) {
-        Body->Body().SetPose(position, angle);
+    const Vector2 position = isManual ? _io->Position : body.Position();
+    if (std::abs(turn) > 0.1f || Distance(position, body.Position()) > LongestStep) {
+        body.Body().SetPose(position, angle);
     } else if (isManual) {
-        Body->MoveTo(position);
+        body.MoveTo(position);
     }
 }
 
@@ -92,30 +93,30 @@ void BotMechanicsObject::OnFrame() {
         if (AudioDirector) AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isHeard});
     }
     if (!isAlive) return;
-    Animator->SetInt(StateKey, isGoing ? 0 : 1);
-    Animator->SetFloat(VelocityKey, speed);
-    ShowFacing();
-    FollowBody();
+    Engine::Animator& animator = *Animator;
+    animator.SetInt(StateKey, isGoing ? 0 : 1);
+    animator.SetFloat(VelocityKey, speed);
+    ShowFacing(animator);
+    FollowBody(animator.Object());
 }
 
-void BotMechanicsObject::ShowFacing() {
+void BotMechanicsObject::ShowFacing(Engine::Animator& animator) {
     const double now = Clocks::Current().Now();
     const bool isAlive = IsAlive().Value();
     const bool isLookingRight = _io->LookDir() == LookDirection::Right;
     const bool isSlidingBack = isAlive && _io->SmoothedVelocity() < 0;
     const bool wasFacingRight = std::exchange(_isFacingRight, isLookingRight != isSlidingBack);
     if (_isFacingRight != wasFacingRight && isAlive && TurnAnimationDuration > 0) {
-        Animator->SetTrigger(TurnKey);
+        animator.SetTrigger(TurnKey);
         _turnsAt = now + TurnAnimationDuration;
     }
     const Vector2 scale(_isFacingRight ? -1.0f : 1.0f, 1);
-    if (now >= _turnsAt && Animator->Object().LocalScale() != scale) Animator->Object().SetLocalScale(scale);
+    if (now >= _turnsAt) animator.Object().SetLocalScale(scale);
 }
 
-void BotMechanicsObject::FollowBody() {
+void BotMechanicsObject::FollowBody(SceneObject& view) {
     constexpr float PosSmoothTime = 0.05f, RotationSmoothTime = 0.1f;
     const float seconds = Clocks::Current().Delta();
-    SceneObject& view = Animator->Object();
     const float angle =
         SmoothDampAngle(view.Rotation(), _io->Angle(), _viewTurnVelocity, RotationSmoothTime, seconds);
     const float tilt = std::abs(DeltaAngle(0, angle)) / 180;

@@ -40,9 +40,9 @@ protected:
     void Vanish() override { Object().SetActive(false); }
 
 private:
-    void MoveBody();
-    void ShowFacing();
-    void FollowBody();
+    void MoveBody(Rigidbody& body);
+    void ShowFacing(Engine::Animator& animator);
+    void FollowBody(SceneObject& view);
 
     BotIOModel* _io = nullptr;
     float _inertiaTime = 0;

@@ -72,7 +72,7 @@ private:
         "FadingPlatform", "HalfTile",       "Ice",        "Ledge",       "Lever",
         "OneWay",         "PathEnemy",      "Platform",   "Rhino",       "Spider",
         "Spikes",         "Spitter",        "StoneLedge", "TimedSpikes", "TimedSwitch",
-        "Trampoline",     "TrampolineCart", "Turret",     "Walker"};
+        "Trampoline",     "TrampolineCart", "Turret",     "Walker",      "ButtonHalfTile"};
 
     // Somebody jumps about, digs, and pulls levers.
     void Disturb() {

@@ -24,7 +24,8 @@ void WalkerMechanicsObject::ConfigureInternal() {
 
 void WalkerMechanicsObject::Think(float deltaTime) {
     _fsm->Tick(deltaTime);
-    Colliders.front()->SetEnabled(!_stuck.Tick(_io, deltaTime));
+    const bool isFreed = _stuck.Tick(_io, deltaTime);
+    if (isFreed != std::exchange(_isFreed, isFreed)) Colliders.front()->SetEnabled(!isFreed);
 }
 
 // His bite sounds like his end.

@@ -26,6 +26,8 @@ private:
     std::optional<WalkerStates::Fsm> _fsm;
     std::optional<WalkerWorldScanner> _scanner;
     WalkerStuckProcessor _stuck;
+    // Falls through what held him.
+    bool _isFreed = false;
 };
 
 }  // namespace Quarro
