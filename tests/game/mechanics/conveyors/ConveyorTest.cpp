@@ -24,6 +24,7 @@ struct ConveyorTest : testing::Test {
     std::shared_ptr<ConveyorTileMechanicsItem> Item = std::make_shared<ConveyorTileMechanicsItem>();
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     std::vector<ConveyorTileMechanicsObject*> Belt;
+    Held<PlayerContext> Pelko;
 
     ConveyorTest() {
         Things.Bind<MechanicsContextModel>().To(Context);
@@ -54,6 +55,20 @@ struct ConveyorTest : testing::Test {
         body.SetFreeze(BodyFreezeEnum::Rotation);
         box.Add<BoxCollider>().SetMaterial(0, 0);
         return body;
+    }
+    Rigidbody& AddPelko(float x) {
+        Rigidbody& pelko = AddBox(x);
+        SceneObject& object = pelko.Object();
+        object.Add<ManualPhysicsBody>();
+        Held<CPhysicsBody> body(CPhysicsBody::TryGet(object));
+        body->ManualVelocityControl.Set({true, false});
+        Held<CCharacter> character = CCharacter::GetOrCreate(object);
+        character->AddTo(Owner);
+        Pelko = MakeHeld<PlayerContext>(CHealth::GetOrCreate(object), CInteractiveAgent::GetOrCreate(object));
+        character->Configure(Pelko,
+                             MakeHeld<PhysicsContext>(std::vector<Ref<Collider>>(), body,
+                                                      Held<CPushReceiver>(CPushReceiver::TryGet(object))));
+        return pelko;
     }
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
@@ -97,23 +112,13 @@ TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
 }
 
 TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
-    Rigidbody& pelko = AddBox(5);
-    SceneObject& object = pelko.Object();
-    object.Add<ManualPhysicsBody>();
-    Held<CPhysicsBody> body(CPhysicsBody::TryGet(object));
-    body->ManualVelocityControl.Set({true, false});
-    auto context =
-        MakeHeld<PlayerContext>(CHealth::GetOrCreate(object), CInteractiveAgent::GetOrCreate(object));
-    auto physics = MakeHeld<PhysicsContext>(std::vector<Ref<Collider>>(), body,
-                                            Held<CPushReceiver>(CPushReceiver::TryGet(object)));
-    Held<CCharacter> character = CCharacter::GetOrCreate(object);
-    character->AddTo(Owner);
-    character->Configure(context, physics);
-
-    context->LookDirection.Set(LookDirection::Left);
+    Rigidbody& pelko = AddPelko(5);
+    Held<CPhysicsBody> body(CPhysicsBody::TryGet(pelko.Object()));
+    Held<CCharacter> character(CCharacter::TryGet(pelko.Object()));
+    Pelko->LookDirection.Set(LookDirection::Left);
     Run(1.5);
     EXPECT_LT(pelko.Velocity().X, -2);
-    context->LookDirection.Set(LookDirection::Right);
+    Pelko->LookDirection.Set(LookDirection::Right);
     Run(2.5);
     EXPECT_GT(pelko.Velocity().X, 2);
     // Running doesn't make him faster.
@@ -126,6 +131,24 @@ TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
     EXPECT_EQ(body->InheritedVelocity.Value(), Vector2());
     character->Dispose();
     Run(0.04);
+}
+
+TEST_F(ConveyorTest, TurningPelkoRoundTakesATimeOfItsOwn) {
+    Item->DecelerationTime = 6;
+    Rigidbody& pelko = AddPelko(8);
+    Pelko->LookDirection.Set(LookDirection::Left);
+    Run(1.5);
+    EXPECT_LT(pelko.Velocity().X, -2);
+    Pelko->LookDirection.Set(LookDirection::Right);
+    Run(0.8);
+    EXPECT_LT(pelko.Velocity().X, -1.5f);
+}
+
+TEST_F(ConveyorTest, LetsStandWhomItDoesNotAffect) {
+    Item->AffectsCharacters = false;
+    Rigidbody& pelko = AddPelko(5);
+    Run(1);
+    EXPECT_NEAR(pelko.Position().X, 5, 0.05f);
 }
 
 TEST_F(ConveyorTest, ADestroyedTileIsAHole) {

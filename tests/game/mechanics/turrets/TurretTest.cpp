@@ -135,8 +135,11 @@ TEST_F(TurretTest, AStoneDogObeysSwitchesOfHisColour) {
     press(2, true);
     press(3, false);
     EXPECT_EQ(Shots(0.6), 0);
-    press(3, true);
-    press(3, true);
+    // Faster than he takes a breath.
+    for (int i = 0; i < 3; ++i) {
+        press(3, true);
+        Run(0.1);
+    }
     Run(0.6);
     EXPECT_EQ(Bullets().size(), 1u);
 
