@@ -48,7 +48,9 @@ Vector2 ScrollArea::Room() const {
 }
 
 Vector2 ScrollArea::Offset() const {
-    return Content->Object().LocalPosition().XY() + Content->Local().Min() - Area().Local().Min();
+    // What is lower than the area lies at its top.
+    Vector2 top{0, std::max(0.0f, Area().Size().Y - Content->Size().Y)};
+    return Content->Object().LocalPosition().XY() + Content->Local().Min() - Area().Local().Min() - top;
 }
 
 void ScrollArea::SetOffset(Vector2 offset) {

@@ -28,9 +28,10 @@ void Slider::Set(float value) {
     Show();
 }
 
-void Slider::SetRange(float min, float max) {
+void Slider::SetRange(float min, float max, bool isWhole) {
     _min = min;
     _max = max;
+    _isWhole = isWhole;
     Set(_value.Value());
 }
 

@@ -18,7 +18,8 @@ public:
 
     const Property<float>& Value() const { return _value; }
     void Set(float value);
-    void SetRange(float min, float max);
+    // `isWhole`: in steps of 1.
+    void SetRange(float min, float max, bool isWhole);
 
     void OnPressed(const PointerEvent& event) override;
     void OnDragBegan(const PointerEvent& event) override;

@@ -6,16 +6,17 @@
 #include "game/content/items/WorldItem.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/level/run/LevelRewardContainer.h"
+#include "game/ui/debug/DebugConsole.h"
 
 #include <cstdlib>
 
 namespace Quarro {
 
 void PurseReport::Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
-                            ICollectionsToolsetProvider& collections) {
-    _disposables.Run(
-        Begin(world, wallet.GetToolsetAsync(), boosts.GetToolsetAsync(), collections.GetToolsetAsync()),
-        "reporting the purse");
+                            ICollectionsToolsetProvider& collections, DebugConsole& console) {
+    _disposables.Run(Begin(world, wallet.GetToolsetAsync(), boosts.GetToolsetAsync(),
+                           collections.GetToolsetAsync(), console),
+                     "reporting the purse");
 }
 
 static bool Find(ICollectionsToolset& collections, const std::string& itemId) {
@@ -44,7 +45,7 @@ static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_vie
 }
 
 Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
-                          Promise<ICollectionsToolset*> collections) {
+                          Promise<ICollectionsToolset*> collections, DebugConsole& console) {
     IWalletToolset* purse = co_await wallet;
     IBoostsToolset* bag = co_await boosts;
     ICollectionsToolset* toys = co_await collections;
@@ -67,6 +68,12 @@ Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise
     world.System<ScriptRequests>()
         .Add("find", [toys](std::string_view item) { return Find(*toys, std::string(item)); })
         .AddTo(_disposables);
+    auto offer = [&](const char* name, CurrencyAmount amount) {
+        console.Register(name, [purse, amount] { purse->Add(amount, false); }).AddTo(_disposables);
+    };
+    offer("+10 energy", {CurrencyEnum::Energy, 10});
+    offer("+100 gold", {CurrencyEnum::Gold, 100});
+    offer("+10 crystals", {CurrencyEnum::Crystal, 10});
 }
 
 }  // namespace Quarro

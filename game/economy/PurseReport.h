@@ -12,16 +12,19 @@ class World;
 
 namespace Quarro {
 
-// What scripts can ask of what the player owns: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" fills the
-// purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in levels it would only be in the way.
+class DebugConsole;
+
+// What scripts can ask of what the player owns: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100"
+// fills the purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in
+// levels it would only be in the way.
 class PurseReport {
 public:
     void Construct(World& world, IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
-                   ICollectionsToolsetProvider& collections);
+                   ICollectionsToolsetProvider& collections, DebugConsole& console);
 
 private:
     Task<> Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
-                 Promise<ICollectionsToolset*> collections);
+                 Promise<ICollectionsToolset*> collections, DebugConsole& console);
 
     Disposables _disposables;
 };

@@ -95,10 +95,14 @@ void BasicEditor::Move(Vector2 world) const {
     object.GridPosition.Set(PlaceFor(object, world));
 }
 
-void BasicEditor::UnlessWorkIsLost(std::string question, std::function<void()> act) {
+void BasicEditor::AskBefore(std::string question, std::function<void()> act) {
     _asking.Clear();
+    _asking.Run(Ask(std::move(question), std::move(act)), "asking the player");
+}
+
+void BasicEditor::UnlessWorkIsLost(std::string question, std::function<void()> act) {
     if (_model->IsChanged.Value()) {
-        _asking.Run(Ask(std::move(question), std::move(act)), "asking whether to throw work away");
+        AskBefore(std::move(question), std::move(act));
     } else {
         act();
     }

@@ -36,7 +36,9 @@ protected:
     void DropObject();
     // For whoever builds levels, on the screen.
     void Log(const std::string& line) const;
-    // Does it, after a question if it throws away what is in no file yet.
+    // Does it if the player says so.
+    void AskBefore(std::string question, std::function<void()> act);
+    // Asks only if it throws away what is in no file yet.
     void UnlessWorkIsLost(std::string question, std::function<void()> act);
 
     EditorModel& Model() const { return *_model; }

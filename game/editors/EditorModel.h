@@ -22,7 +22,9 @@ public:
     // There is work that no file has yet. Who throws it away asks first.
     Property<bool> IsChanged;
     Command<> Exit;
-    Command<> Save;
+    // Where it comes from it can also be written to.
+    Property<bool> CanSave{true};
+    Command<> Save{CanSave.AsReadOnly()};
 
     // Objects can be picked up.
     const ReadOnlyProperty<bool> CanPick =

@@ -3,6 +3,8 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/economy/PurseReport.h"
 #include "game/economy/shop/BoostShopManager.h"
+#include "game/editors/EditorEntrance.h"
+#include "game/editors/MainEditorModel.h"
 #include "game/home/MainMenuSceneModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 
@@ -20,6 +22,8 @@ void MainMenuInstaller::InstallBindings(Container& container) {
     container.Bind<StageSelectionModel>().From([](Container& scene) -> StageSelectionModel& {
         return scene.Get<StageSelectionManager>().GetModel();
     });
+    container.Bind<MainEditorModel>();
+    container.Bind<EditorEntrance>().AtStart();
     container.Bind<PurseReport>().AtStart();
 }
 

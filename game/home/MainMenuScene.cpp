@@ -5,20 +5,30 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/ExportUtils.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StageItem.h"
 #include "game/home/MainMenuSceneModel.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/story/cutscenes/CutsceneLoader.h"
+#include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/debug/DebugConsole.h"
 
 namespace Quarro::Scenes {
 
 REGISTER_COMPONENT(MainMenuScene);
 
+void MainMenuScene::Describe(Description<MainMenuScene>& fields) {
+    fields.Require("CutsceneLoader", &MainMenuScene::_cutsceneLoader);
+}
+
 void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
                               IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                              StageSelectionModel& stages, Device& device) {
+                              StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
+                              ProgressModel& progress, DebugConsole& console) {
     _menu = &menu;
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
@@ -47,7 +57,47 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(ShowMenu(), "showing the menu"); })
         .AddTo(UntilDestroyed);
-    GetModel().SceneLoaded.Set(true);
+    OfferActions(progress, console);
+    Tell(cutscenes);
+}
+
+void MainMenuScene::Tell(ICutsceneManager& cutscenes) {
+    const auto& stage = _dataHolder->Stage;
+    if (!stage || !cutscenes.TryPlay(ShowroomCutsceneRequest(stage->ResourceId), _cutsceneLoader.Get())) {
+        GetModel().SceneLoaded.Set(true);
+        return;
+    }
+    (_cutsceneLoader->State |
+     Where([](CutsceneLoadingStateEnum state) { return state > CutsceneLoadingStateEnum::Loading; }) |
+     First())
+        .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
+        .AddTo(UntilDestroyed);
+}
+
+void MainMenuScene::OfferActions(ProgressModel& progress, DebugConsole& console) {
+    console
+        .Register("Delete all progress data",
+                  [this, &progress] {
+                      _asking.Clear();
+                      _asking.Run(AskToDelete(progress), "asking whether to delete all progress");
+                  })
+        .AddTo(UntilDestroyed);
+    console
+        .Register("Share local catalog",
+                  [this] {
+                      UntilDestroyed.Run(ExportUtils::ShareCatalog(*_device, _catalogs->Local().Value()),
+                                         "sharing the player's own levels");
+                  })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
+    ConfirmationSettings question =
+        ConfirmationSettings::OkCancel("DESTRUCTIVE!\nALL progress will be deleted!", false);
+    ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(question));
+    if (answer != ConfirmationResult::Ok) co_return;
+    progress.Delete();
+    GetModel().ChangeScene(GameSceneEnum::LoadingScene);
 }
 
 Task<> MainMenuScene::ShowMenu() {

@@ -8,8 +8,11 @@ class Device;
 
 namespace Quarro {
 class ConfirmationDialogModel;
+class CutsceneLoader;
+class DebugConsole;
 class IReadonlyCatalogProvider;
 class MainMenuSceneModel;
+class ProgressModel;
 class StageItem;
 class StageSelectionModel;
 }  // namespace Quarro
@@ -19,16 +22,24 @@ namespace Quarro::Scenes {
 // Controls the scene at home, from where the player goes to the maps and to his old toys.
 class MainMenuScene : public ComponentOf<MainMenuScene, BaseScene> {
 public:
+    static void Describe(Description<MainMenuScene>& fields);
     GameSceneEnum SceneType() const override { return GameSceneEnum::ShowRoomScene; }
 
     void Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                   StageSelectionModel& stages, Device& device);
+                   StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
+                   ProgressModel& progress, DebugConsole& console);
 
 private:
     Task<> Play(std::shared_ptr<const StageItem> stage);
+    // What happens at home the first time, if anything. The scene is loaded when that is.
+    void Tell(ICutsceneManager& cutscenes);
+    void OfferActions(ProgressModel& progress, DebugConsole& console);
+    Task<> AskToDelete(ProgressModel& progress);
     Task<> AskToQuit();
     Task<> ShowMenu();
+
+    Ref<Quarro::CutsceneLoader> _cutsceneLoader;
 
     MainMenuSceneModel* _menu = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

@@ -5,6 +5,7 @@
 #include "game/app/UiBindings.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/economy/shop/IBoostShopManager.h"
+#include "game/editors/MainEditorModel.h"
 #include "game/home/MainMenuSceneModel.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/map/progress/StageSelectionManager.h"
@@ -21,11 +22,13 @@ void MainMenuWindow::Describe(Description<MainMenuWindow>& fields) {
         .Require("BoostsButton", &MainMenuWindow::_boostsButton)
         .Require("AchievementsButton", &MainMenuWindow::_achievementsButton)
         .Require("CollectionsButton", &MainMenuWindow::_collectionsButton)
+        .Require("EditButton", &MainMenuWindow::_editButton)
         .Require("QuitButton", &MainMenuWindow::_quitButton);
 }
 
 void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop,
-                               StageSelectionModel& stages, AchievementsUiPromise& achievements) {
+                               StageSelectionModel& stages, AchievementsUiPromise& achievements,
+                               MainEditorModel& editors) {
     _model = &model;
     BindTo(model.PlayProductionMap, *_playBuiltInDataButton).AddTo(UntilDestroyed);
     bool isChoice = StagesDatabase::Instance()->All().size() > 1;
@@ -33,6 +36,7 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     UntilDestroyed.Run(BindAchievements(achievements), "showing the main menu");
     BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);
+    BindTo(editors.OpenCatalogSelector, *_editButton).AddTo(UntilDestroyed);
     BindTo(model.Quit, *_quitButton).AddTo(UntilDestroyed);
     (model.UiVisible | Where([](bool isVisible) { return isVisible; }) | First())
         .Subscribe([this] { Contract->Open(); })

@@ -8,6 +8,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 class IBoostShopManager;
+class MainEditorModel;
 class MainMenuSceneModel;
 class StageSelectionModel;
 
@@ -16,7 +17,7 @@ class MainMenuWindow : public ComponentOf<MainMenuWindow, UiCanvas> {
 public:
     static void Describe(Description<MainMenuWindow>& fields);
     void Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages,
-                   AchievementsUiPromise& achievements);
+                   AchievementsUiPromise& achievements, MainEditorModel& editors);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -28,6 +29,7 @@ private:
     Ref<AdvancedButtonWrapper> _boostsButton;
     Ref<AdvancedButtonWrapper> _achievementsButton;
     Ref<AdvancedButtonWrapper> _collectionsButton;
+    Ref<AdvancedButtonWrapper> _editButton;
     Ref<AdvancedButtonWrapper> _quitButton;
 
     MainMenuSceneModel* _model = nullptr;

@@ -1,6 +1,7 @@
 #include "game/ui/UiAppInstaller.h"
 
 #include "engine/scene/BoundObject.h"
+#include "game/ui/debug/DebugConsole.h"
 #include "game/ui/shutters/ShutterManager.h"
 #include "game/ui/settings/SettingsManager.h"
 
@@ -12,6 +13,7 @@ void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr
     container.Bind<ShutterModel>();
     container.Bind<ShutterManager>().From(OnCopyOf<ShutterManager>(shutter)).AtStart();
     container.Bind<SettingsManager>().AtStart();
+    container.Bind<DebugConsole>().AtStart();
     container.Bind<SettingsPromise>().From(
         [](Container& c) { return c.Get<SettingsManager>().GetCommonSettingsAsync(); });
     container.Bind<AccountSettingsPromise>().From(

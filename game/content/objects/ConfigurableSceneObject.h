@@ -40,6 +40,8 @@ public:
     // Whose template and features apply.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
+    // What the editors call it.
+    virtual std::string ToEditorString() const { return Placeable().TranslationKey; }
     // As it is now. A level that grows at its lower left moves what is in it.
     BasicObjectData Dump(Vector2Int bottomLeftOffset = {}) const;
 

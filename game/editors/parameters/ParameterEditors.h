@@ -18,6 +18,8 @@ struct EditorEntry {
 
     ParameterEditorTypeEnum Type = ParameterEditorTypeEnum::None;
     Ref<Editor> Template;
+
+    bool operator==(const EditorEntry&) const = default;
 };
 
 // The first for what the parameter asks; null if there is none, or if it has no constraints.

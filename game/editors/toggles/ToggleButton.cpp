@@ -14,7 +14,10 @@ REGISTER_COMPONENT(ToggleButton, Button);
 void ToggleButton::Describe(Description<ToggleButton>& fields) {
     fields.Require("ButtonBG", &ToggleButton::_buttonBG)
         .Require("ButtonOn", &ToggleButton::_buttonOn)
-        .Require("ButtonOff", &ToggleButton::_buttonOff);
+        .Require("ButtonOff", &ToggleButton::_buttonOff)
+        .Add("Sign", &ToggleButton::_sign)
+        .Add("SignOn", &ToggleButton::_signOn)
+        .Add("SignOff", &ToggleButton::_signOff);
 }
 
 void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onClick) {
@@ -27,7 +30,10 @@ void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onC
     }));
 }
 
-void ToggleButton::Show(bool isOn) { _buttonBG->SetSprite(isOn ? _buttonOn : _buttonOff); }
+void ToggleButton::Show(bool isOn) {
+    _buttonBG->SetSprite(isOn ? _buttonOn : _buttonOff);
+    if (_sign) _sign->Color = isOn ? _signOn : _signOff;
+}
 
 UiImage& ToggleButton::Background() const { return *_buttonBG; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Color.h"
 #include "engine/flow/Stream.h"
 #include "engine/ui/UiElement.h"
 #include "game/Namespaces.h"
@@ -9,6 +10,7 @@
 
 namespace Engine {
 class Sprite;
+class UiGraphic;
 class UiImage;
 }  // namespace Engine
 
@@ -31,6 +33,10 @@ private:
     Ref<UiImage> _buttonBG;
     std::shared_ptr<Sprite> _buttonOn;
     std::shared_ptr<Sprite> _buttonOff;
+    // Optional: what lies on it, and its colours there.
+    Ref<UiGraphic> _sign;
+    Color _signOn;
+    Color _signOff;
     bool _state = false;
     Disposables _disposables;
 };

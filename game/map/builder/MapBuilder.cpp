@@ -7,6 +7,7 @@
 #include "game/app/StreamOperators.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/audio/AudioDirector.h"
+#include "game/content/catalogs/ExportUtils.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/progress/MapProgressData.h"
 #include "game/content/records/MapData.h"
@@ -22,6 +23,7 @@
 #include "game/map/progress/MapProgressModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/SceneToMapModel.h"
+#include "game/ui/debug/DebugConsole.h"
 
 #include <algorithm>
 
@@ -38,7 +40,8 @@ void MapBuilder::Describe(Description<MapBuilder>& fields) {
 
 void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensionsModel& dimensions,
                            ProgressModel& progress, CWorldTouch& touch, SceneObjectFactory& factory,
-                           SceneToMapModel& scene, MapNavigationModel* navigation) {
+                           SceneToMapModel& scene, MapNavigationModel* navigation, DebugConsole* console,
+                           Device& device) {
     _container = &container;
     _hud = &hud;
     _dimensions = &dimensions;
@@ -70,6 +73,13 @@ void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensio
         .AddTo(UntilDestroyed);
     touch.Click.Subscribe([this](const WorldTouch& click) { Tap(click.World); }).AddTo(UntilDestroyed);
     if (navigation) BindNavigation(*navigation);
+    if (!console) return;
+    console
+        ->Register("Share map",
+                   [this, &device] {
+                       if (std::shared_ptr<const MapData> map = Dump()) ExportUtils::ShareMap(device, *map);
+                   })
+        .AddTo(UntilDestroyed);
 }
 
 // --- Building ---

@@ -8,13 +8,15 @@
 #include "game/map/builder/MapProgressBinding.h"
 
 namespace Engine {
+class Device;
 class Template;
-}
+}  // namespace Engine
 
 namespace Quarro {
 
 class AudioDirector;
 class CWorldTouch;
+class DebugConsole;
 class MapHudModel;
 class MapNavigationModel;
 class ProgressModel;
@@ -32,7 +34,8 @@ public:
     // There is no navigation where the map is being edited.
     void Construct(Container& container, MapHudModel& hud, SceneDimensionsModel& dimensions,
                    ProgressModel& progress, CWorldTouch& touch, SceneObjectFactory& factory,
-                   SceneToMapModel& scene, MapNavigationModel* navigation);
+                   SceneToMapModel& scene, MapNavigationModel* navigation, DebugConsole* console,
+                   Device& device);
 
     MapBuilderModel& GetModel() { return _model; }
 

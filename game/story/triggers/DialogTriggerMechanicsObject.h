@@ -12,6 +12,7 @@ class DialogTriggerMechanicsObject : public ComponentOf<DialogTriggerMechanicsOb
 public:
     static constexpr const char* DialogParamName = "Dialog";
     void Construct(IMessengerTriggerHandler& dialogHandler) { _dialogHandler = &dialogHandler; }
+    std::string ToEditorString() const override { return EnumText(_dialogId->EnumValue()); }
 
 protected:
     void AddParameters() override;

@@ -1,6 +1,8 @@
 #include "game/ui/windows/SceneUiInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/editors/catalog/LevelSaveModel.h"
+#include "game/ui/debug/DebugConsole.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
 namespace Installers {
@@ -30,6 +32,8 @@ void SceneUiInstaller::InstallBindings(Container& container) {
             .AtStart();
     }
     container.Bind<ScreenMessageLogModel>();
+    container.Bind<LevelSaveModel>();
+    container.Bind<DebugConsoleOpener>().AtStart();
 }
 
 }  // namespace Installers

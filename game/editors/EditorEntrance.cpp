@@ -1,0 +1,53 @@
+#include "game/editors/EditorEntrance.h"
+
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/scenes/SceneModel.h"
+#include "game/content/items/StageItem.h"
+#include "game/editors/MainEditorModel.h"
+
+namespace Quarro {
+
+void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
+                               Scenes::SceneModel& scene) {
+    _editors = &editors;
+    _dataHolder = &dataHolder;
+    _scene = &scene;
+    editors.SelectedStage.Set(dataHolder.Stage);
+    _disposables.Add(editors.EditLevels.Subscribe([this] { EditLevels(); }));
+    _disposables.Add(
+        editors.EditMap.Subscribe([this] { _disposables.Run(EditMap(), "going to the map editor"); }));
+    _disposables.Add(
+        editors.TestMap.Subscribe([this] { _disposables.Run(TestMap(), "going to the map to try it"); }));
+}
+
+void EditorEntrance::EditLevels() {
+    if (!_editors->SelectedCatalog.Value()) return;
+    _dataHolder->Catalog = _editors->SelectedCatalog.Value();
+    _dataHolder->LevelData = nullptr;
+    _scene->ChangeScene(GameSceneEnum::LevelEditorScene);
+}
+
+Task<> EditorEntrance::EditMap() {
+    std::shared_ptr<ILevelCatalog> catalog = _editors->SelectedCatalog.Value();
+    std::shared_ptr<const StageItem> stage = _dataHolder->Stage;
+    if (!catalog || !stage) co_return;
+    bool canAdd = CanAddMap(catalog->Options());
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAdd);
+    if (!map && canAdd) map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
+    if (!map) co_return;
+    _dataHolder->Catalog = catalog;
+    _dataHolder->MapData = map;
+    _scene->ChangeScene(GameSceneEnum::MapEditorScene);
+}
+
+Task<> EditorEntrance::TestMap() {
+    std::shared_ptr<ILevelCatalog> catalog = _editors->SelectedCatalog.Value();
+    if (!catalog || !_dataHolder->Stage) co_return;
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(_dataHolder->Stage->ResourceId, true);
+    if (!map) co_return;
+    _dataHolder->Catalog = catalog;
+    _dataHolder->MapData = map;
+    _scene->ChangeScene(GameSceneEnum::MapScene);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class MainEditorModel;
+
+namespace Scenes {
+class SceneModel;
+}
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Leads from home into the editors, with the catalog that the player has chosen and the present stage.
+class EditorEntrance {
+public:
+    void Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
+                   Scenes::SceneModel& scene);
+
+private:
+    void EditLevels();
+    // A stage that has no map yet gets an empty one, where that is allowed.
+    Task<> EditMap();
+    Task<> TestMap();
+
+    const MainEditorModel* _editors = nullptr;
+    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    Scenes::SceneModel* _scene = nullptr;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,147 @@
+#include "game/editors/maps/MapEditor.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/app/tools/VectorExtensions.h"
+#include "game/content/items/StageItem.h"
+#include "game/content/objects/SceneObjectFactory.h"
+#include "game/content/records/FileNames.h"
+#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapRuinObject.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/SceneToMapModel.h"
+#include "game/services/localization/TranslationManager.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapEditor);
+
+void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
+                          ProgressModel& progress, SceneObjectFactory& factory) {
+    _scene = &scene;
+    _builder = &builder;
+    _selector = &selector;
+    _progress = &progress;
+    _objectFactory = &factory;
+    (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }))
+        .Subscribe([this](const std::string& stageId) {
+            Model().State.Set(EditorStateEnum::ObjectsMode);
+            _scene->MapBuilt.Next(stageId);
+        })
+        .AddTo(UntilDestroyed);
+    scene.LoadMap
+        .Subscribe([this](Scenes::Model::CrossSceneDataHolder* holder) {
+            UntilDestroyed.Run(Load(holder), "opening the map in the editor");
+        })
+        .AddTo(UntilDestroyed);
+    Model()
+        .Exit
+        .Subscribe([this] { UnlessWorkIsLost("Leave without saving?", [this] { _scene->Exit.Execute(); }); })
+        .AddTo(UntilDestroyed);
+    Model()
+        .Save
+        .Subscribe([this] {
+            _saving.Clear();
+            _saving.Run(Save(), "saving the map");
+        })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
+    _holder = holder;
+    _catalog = holder->Catalog;
+    std::shared_ptr<const MapData> map = holder->MapData;
+    Model().CanSave.Set(CanWrite(_catalog->Options()));
+    co_await map->Stage()->Load();
+    _stage = map->Stage();
+    std::vector<const IPlaceableDatabase*> databases;
+    for (const StagePlaceableDatabase& database : _stage->GetDatabases()) databases.push_back(&database);
+    _selector->Offer(std::move(databases));
+    _levels = co_await _catalog->GetListAsync(_stage->ResourceId);
+    co_await _progress->LoadUnlockedPlaceholderAsync(_catalog, _stage, map->GetSize());
+    _builder->Load.Execute(map);
+}
+
+Task<> MapEditor::Save() {
+    std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
+    // What changes from here on isn't in the file.
+    Model().IsChanged.Set(false);
+    std::shared_ptr<const MapData> saved;
+    if (map) saved = co_await _catalog->SaveMapAsync(map);
+    if (saved) {
+        _holder->MapData = saved;
+    } else {
+        Model().IsChanged.Set(true);
+    }
+    Log(saved ? "Saved" : "Not saved");
+}
+
+Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {
+    ConfigurableSceneObject* object = co_await _objectFactory->Create(*_stage, std::move(data), Object());
+    if (!object) Log("Object not found");
+    if (dynamic_cast<MapLevelObject*>(object)) OfferLevels(*object);
+    if (dynamic_cast<MapRuinObject*>(object)) OfferRuins(*object);
+    co_return object;
+}
+
+// One entry for each choice. The name must be new among them.
+static void AddChoice(ObjectParameterConstraints& choices, std::string label, const std::string& id) {
+    std::string taken;
+    if (choices.TryGet(label, taken)) label += " [" + id.substr(0, 8) + "]";
+    choices.Add(label, id);
+}
+
+void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
+    using Corvane::SDK::Localization::TranslationManager;
+    const std::string& own = static_cast<const MapLevelObject&>(object).LevelId();
+    ObjectParameterConstraints choices;
+    choices.EditorType = ParameterEditorTypeEnum::StringSelector;
+    for (const LevelMeta& level : _levels) {
+        if (_builder->Levels().Find(level.Id) && level.Id != own) continue;
+        const std::string* name = TranslationManager::TryGetTranslation(level.TranslationKey(), true, false);
+        bool hasOtherName = name && *name != level.Label;
+        AddChoice(choices, hasOtherName ? level.Label + " (" + *name + ")" : level.Label, level.Id);
+    }
+    object.Parameters.SetConstraints(MapLevelObject::LevelParameterName, std::move(choices));
+}
+
+void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
+    const std::string& own = static_cast<const MapRuinObject&>(object).RuinId();
+    ObjectParameterConstraints choices;
+    choices.EditorType = ParameterEditorTypeEnum::StringSelector;
+    for (const std::shared_ptr<const RuinItem>& ruin : _stage->Ruins) {
+        if (_builder->Ruins().Find(ruin->ResourceId) && ruin->ResourceId != own) continue;
+        AddChoice(choices, FileNames::OfAsset(ruin.get()), ruin->ResourceId);
+    }
+    object.Parameters.SetConstraints(MapRuinObject::RuinParameter, std::move(choices));
+}
+
+Vector2 MapEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const {
+    using namespace Utils::CellUtils;
+    Vector2 place = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
+    place = Extensions::Snap(place, object.Placeable().Snapping);
+    // The nearest step may lie just outside, where nothing is kept.
+    return {std::clamp(place.X, 0.0f, BasicObjectData::MaxPosition),
+            std::clamp(place.Y, 0.0f, BasicObjectData::MaxPosition)};
+}
+
+Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
+    return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
+}
+
+void MapEditor::Add(const BasicObjectData& data) { _builder->AddObject.Execute(data); }
+
+void MapEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
+    _builder->DestroyObject.Execute(static_cast<MapObject*>(object.Get()));
+}
+
+void MapEditor::OnDestroyed() {
+    if (_stage) _stage->Unload();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/content/records/LevelMeta.h"
+#include "game/editors/BasicEditor.h"
+
+#include <vector>
+
+namespace Quarro {
+
+class ILevelCatalog;
+class MapBuilderModel;
+class ProgressModel;
+class SceneObjectFactory;
+class SceneToMapModel;
+class StageItem;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Changes the world map of one stage, which lies open as far as it goes.
+class MapEditor : public ComponentOf<MapEditor, BasicEditor> {
+public:
+    void Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
+                   ProgressModel& progress, SceneObjectFactory& factory);
+
+    void OnDestroyed() override;
+
+protected:
+    Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
+    Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
+    Vector2Int PlaceForNew(Vector2Int centralCell) const override;
+    void Add(const BasicObjectData& data) override;
+    void Remove(const Ref<ConfigurableSceneObject>& object) override;
+
+private:
+    Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
+    Task<> Save();
+    // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
+    void OfferLevels(ConfigurableSceneObject& object) const;
+    void OfferRuins(ConfigurableSceneObject& object) const;
+
+    SceneToMapModel* _scene = nullptr;
+    MapBuilderModel* _builder = nullptr;
+    ObjectSelectorModel* _selector = nullptr;
+    ProgressModel* _progress = nullptr;
+    SceneObjectFactory* _objectFactory = nullptr;
+
+    Scenes::Model::CrossSceneDataHolder* _holder = nullptr;
+    std::shared_ptr<ILevelCatalog> _catalog;
+    std::shared_ptr<const StageItem> _stage;
+    std::vector<LevelMeta> _levels;
+    Disposables _saving;
+};
+
+}  // namespace Quarro

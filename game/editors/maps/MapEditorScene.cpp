@@ -1,0 +1,92 @@
+#include "game/editors/maps/MapEditorScene.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StageItem.h"
+#include "game/editors/EditorModel.h"
+#include "game/map/scene/SceneToMapModel.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/debug/DebugConsole.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(MapEditorScene);
+
+void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
+                               IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                               EditorModel& editor, DebugConsole& console) {
+    _map = &map;
+    _dataHolder = &dataHolder;
+    _catalogs = &catalogs;
+    _confirmation = &confirmation;
+    _editor = &editor;
+    map.Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
+        .AddTo(UntilDestroyed);
+    // The first frames of a new map are its slowest.
+    constexpr int FramesUntilSmooth = 4;
+    (map.MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
+        .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
+        .AddTo(UntilDestroyed);
+    OfferCopies(console);
+}
+
+void MapEditorScene::OnStarted() {
+    if (!_dataHolder->MapData) {
+        Log::Error("CrossSceneDataHolder.MapData cannot be null. Unable to edit empty map.");
+        GetModel().SceneLoaded.Set(true);
+        GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
+        return;
+    }
+    // Once: a catalog that comes later must not take away what has been changed.
+    (_catalogs->Production() | WhereNotNull() | First())
+        .Subscribe([this] { _map->LoadMap.Execute(_dataHolder); })
+        .AddTo(UntilDestroyed);
+}
+
+void MapEditorScene::OfferCopies(DebugConsole& console) {
+    if (!_dataHolder->Catalog || _dataHolder->Catalog != _catalogs->Production().Value()) return;
+    auto add = [&](const char* name, const char* question, bool withLevels) {
+        console
+            .Register(name,
+                      [this, question, withLevels] {
+                          _copying.Clear();
+                          _copying.Run(CopyToLocal(question, withLevels), "copying the map");
+                      })
+            .AddTo(UntilDestroyed);
+    };
+    add("Copy map (Production -> Local)", "DESTRUCTIVE!\nLocal device map will be overwritten!", false);
+    add("Copy map + levels (Production -> Local)",
+        "DESTRUCTIVE!\nLocal device map AND local matching levels will be overwritten!", true);
+}
+
+Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
+    bool isSure = co_await Confirm(std::move(question));
+    if (isSure && _editor->IsChanged.Value()) isSure = co_await Confirm("Leave without saving?");
+    std::shared_ptr<ILevelCatalog> production = _catalogs->Production().Value();
+    std::shared_ptr<ILevelCatalog> local = _catalogs->Local().Value();
+    if (!isSure || !production || !local) co_return;
+
+    std::string stageId = _dataHolder->MapData->Stage()->ResourceId;
+    ILevelCatalog::MapPointer map = co_await production->LoadMapAsync(stageId, true);
+    if (map) map = co_await local->SaveMapAsync(map);
+    if (!map) co_return;
+    std::vector<LevelMeta> levels;
+    if (withLevels) levels = co_await production->GetListAsync(stageId);
+    for (const LevelMeta& level : levels) {
+        ILevelCatalog::LevelPointer data = co_await production->LoadAsync(level.Id, true);
+        if (data) co_await local->SaveAsync(data);
+    }
+    _dataHolder->Catalog = local;
+    _dataHolder->MapData = map;
+    GetModel().ChangeScene(GameSceneEnum::MapEditorScene);
+}
+
+Task<bool> MapEditorScene::Confirm(std::string question) const {
+    ConfirmationSettings settings = ConfirmationSettings::OkCancel(std::move(question), false);
+    ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(settings));
+    co_return answer == ConfirmationResult::Ok;
+}
+
+}  // namespace Quarro::Scenes

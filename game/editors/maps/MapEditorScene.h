@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/app/scenes/BaseScene.h"
+
+namespace Quarro {
+class ConfirmationDialogModel;
+class DebugConsole;
+class EditorModel;
+class IReadonlyCatalogProvider;
+class SceneToMapModel;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Controls the scene in which a stage's map is changed. Whoever comes here leaves the map and its catalog
+// with the data holder.
+class MapEditorScene : public ComponentOf<MapEditorScene, BaseScene> {
+public:
+    GameSceneEnum SceneType() const override { return GameSceneEnum::MapEditorScene; }
+
+    void Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
+                   IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                   EditorModel& editor, DebugConsole& console);
+
+    void OnStarted() override;
+
+private:
+    void OfferCopies(DebugConsole& console);
+    // The player's own copy of the stage, to go on with.
+    Task<> CopyToLocal(std::string question, bool withLevels);
+    Task<bool> Confirm(std::string question) const;
+
+    SceneToMapModel* _map = nullptr;
+    Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    IReadonlyCatalogProvider* _catalogs = nullptr;
+    ConfirmationDialogModel* _confirmation = nullptr;
+    EditorModel* _editor = nullptr;
+    Disposables _copying;
+};
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/app/scenes/SceneInstaller.h"
+
+namespace Quarro {
+class MapBuilder;
+}
+
+namespace Installers {
+
+// What the scene of the map editor offers to all in it.
+class MapEditorSceneInstaller : public ComponentOf<MapEditorSceneInstaller, SceneInstaller> {
+public:
+    static void Describe(Description<MapEditorSceneInstaller>& fields);
+
+    Ref<Quarro::MapBuilder> Builder;
+
+    void InstallBindings(Container& container) override;
+};
+
+}  // namespace Installers

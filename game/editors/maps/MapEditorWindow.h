@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class EditorModel;
+class ObjectSelectorModel;
+
+// What can be done with a map while no object is in hand.
+class MapEditorWindow : public ComponentOf<MapEditorWindow, UiCanvas> {
+public:
+    static void Describe(Description<MapEditorWindow>& fields);
+    void Construct(EditorModel& model, ObjectSelectorModel& selector);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    Ref<AdvancedButtonWrapper> _exitButton;
+    Ref<AdvancedButtonWrapper> _saveButton;
+    Ref<AdvancedButtonWrapper> _addButton;
+    Ref<AdvancedButtonWrapper> _debugButton;
+
+    EditorModel* _model = nullptr;
+};
+
+}  // namespace Quarro

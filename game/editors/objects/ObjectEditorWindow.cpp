@@ -1,0 +1,113 @@
+#include "game/editors/objects/ObjectEditorWindow.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/UiBindings.h"
+#include "game/app/tools/SceneObjectTweenExtensions.h"
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/editors/parameters/ObjectParametersPanel.h"
+#include "game/editors/toggles/ToggleButton.h"
+#include "game/input/SystemInputEnum.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ObjectEditorWindow);
+
+void ObjectEditorWindow::Describe(Description<ObjectEditorWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("AcceptButton", &ObjectEditorWindow::_acceptButton)
+        .Require("DeleteButton", &ObjectEditorWindow::_deleteButton)
+        .Require("FlipXButton", &ObjectEditorWindow::_flipXButton)
+        .Require("FlipYButton", &ObjectEditorWindow::_flipYButton)
+        .Require("SwitchSkinButton", &ObjectEditorWindow::_switchSkinButton)
+        .Require("SkinText", &ObjectEditorWindow::_skinText)
+        .Require("ParametersButton", &ObjectEditorWindow::_parametersButton)
+        .Require("ItemButtons", &ObjectEditorWindow::_itemButtons)
+        .Require("ParametersPanel", &ObjectEditorWindow::_parametersPanel)
+        .Require("ModeSelector", &ObjectEditorWindow::_modeSelector)
+        .Require("MoveButton", &ObjectEditorWindow::_moveButton)
+        .Require("EditorsButton", &ObjectEditorWindow::_editorsButton);
+}
+
+void ObjectEditorWindow::Construct(ObjectEditorModel& model) {
+    _model = &model;
+    BindTo(model.SaveObject, *_acceptButton).AddTo(UntilDestroyed);
+    BindTo(model.DeleteObject, *_deleteButton).AddTo(UntilDestroyed);
+    BindTransformations();
+    BindModes();
+    _parametersButton->Clicked
+        .Subscribe([this] {
+            bool isOpen = _parametersPanel->Object().IsActiveSelf();
+            isOpen ? _parametersPanel->Close() : _parametersPanel->Open(_model->ObjectParameters());
+        })
+        .AddTo(UntilDestroyed);
+    model.CurrentObject.Subscribe([this](const Ref<ConfigurableSceneObject>& object) { ShowObject(object); })
+        .AddTo(UntilDestroyed);
+}
+
+void ObjectEditorWindow::BindTransformations() {
+    const auto& now = _model->ObjectTransformations;
+    auto change = [this](const TransformationSettings& way) { _model->ChangeTransformation.Execute(way); };
+    _flipXButton->Bind(now | Select([](const TransformationSettings& way) { return way.FlipX; }),
+                       [now, change](bool flip) { change(now.Value().WithFlipX(flip)); });
+    _flipYButton->Bind(now | Select([](const TransformationSettings& way) { return way.FlipY; }),
+                       [now, change](bool flip) { change(now.Value().WithFlipY(flip)); });
+    // Counted from 1 for people.
+    SubscribeToText(now, *_skinText, [](const TransformationSettings& way) {
+        return std::to_string(way.SkinId + 1);
+    }).AddTo(UntilDestroyed);
+    _switchSkinButton->Clicked
+        .Subscribe([this, now, change] {
+            int count = _model->CurrentObject.Value()->SkinCount();
+            if (count > 0) change(now.Value().WithSkin((now.Value().SkinId + 1) % count));
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ObjectEditorWindow::BindModes() {
+    auto bind = [this](ToggleButton& button, EditModeEnum mode) {
+        button.Bind(_model->EditMode | Select([mode](EditModeEnum now) { return now == mode; }),
+                    [this, mode](bool) { _model->EditMode.Set(mode); });
+    };
+    bind(*_moveButton, EditModeEnum::Transformations);
+    bind(*_editorsButton, EditModeEnum::Editors);
+}
+
+void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) {
+    _parametersPanel->Close();
+    if (!object) return Fold();
+    const auto& parameters = _model->ObjectParameters();
+    PlaceableFeatures features = _model->ObjectFeatures();
+    _flipXButton->Object().SetActive(features.FlippableX);
+    _flipYButton->Object().SetActive(features.FlippableY);
+    _switchSkinButton->Object().SetActive(object->SkinCount() > 1);
+    _parametersButton->Object().SetActive(_parametersPanel->CanVisualize(parameters));
+    _modeSelector->SetActive(std::any_of(parameters.begin(), parameters.end(), [](const auto& parameter) {
+        return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
+    }));
+    Contract->OpenCommand.Execute(true);
+    Extensions::ElasticUIShow(*_itemButtons).AddTo(UntilDestroyed);
+}
+
+void ObjectEditorWindow::Fold() {
+    constexpr double Seconds = 0.2;
+    _modeSelector->SetActive(false);
+    KillTweens(*_itemButtons);
+    ScaleTo(*_itemButtons, 0, Seconds)
+        .Eased(Ease::InBack)
+        .OnEnd([this] {
+            if (!_model->CurrentObject.Value()) Contract->CloseCommand.Execute(true);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void ObjectEditorWindow::ProcessSystemInput(SystemInputEnum command) {
+    if (command != SystemInputEnum::Escape && command != SystemInputEnum::Cancel) return Navigate(command);
+    bool isPanelOpen = _parametersPanel->Object().IsActiveSelf();
+    isPanelOpen ? _parametersPanel->Close() : static_cast<void>(_model->SaveObject.Execute());
+}
+
+}  // namespace Quarro

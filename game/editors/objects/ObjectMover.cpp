@@ -1,0 +1,96 @@
+#include "game/editors/objects/ObjectMover.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiImage.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/level/cameras/CamerasModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ObjectMover);
+
+void ObjectMover::Describe(Description<ObjectMover>& fields) {
+    fields.Require("SquareTemplate", &ObjectMover::_squareTemplate)
+        .Require("IsometricTemplate", &ObjectMover::_isometricTemplate)
+        .Add("BaseColor", &ObjectMover::_baseColor)
+        .Add("OccupiedColor", &ObjectMover::_occupiedColor)
+        .Add("LinkedColor", &ObjectMover::_linkedColor)
+        .Require("Grip", &ObjectMover::_grip);
+}
+
+void ObjectMover::Construct(Container& container, ObjectEditorModel& model, CamerasModel& cameras) {
+    _container = &container;
+    _model = &model;
+    _cameras = &cameras;
+    _squareTemplate->Object().SetActive(false);
+    _isometricTemplate->Object().SetActive(false);
+    using Cells = std::vector<ObjectCell>;
+    (CombineLatest(model.CurrentObject, model.EditMode) |
+     Select([](const Ref<ConfigurableSceneObject>& object, EditModeEnum mode) {
+         if (!object || mode != EditModeEnum::Transformations) return ReadOnlyProperty<Cells>(Cells());
+         object->RecalculateCells();
+         return object->Cells();
+     }) |
+     SwitchLatest())
+        .Subscribe([this](const Cells& cells) { ShowCells(cells); })
+        .AddTo(UntilDestroyed);
+    cameras.WorldCameraRect.Subscribe([this] { PlaceCells(); }).AddTo(UntilDestroyed);
+}
+
+void ObjectMover::ShowCells(const std::vector<ObjectCell>& cells) {
+    _cells = cells;
+    bool isSquare = _model->GridType == ObjectGridTypeEnum::Square;
+    SceneObject& pattern = (isSquare ? _squareTemplate : _isometricTemplate)->Object();
+    while (_gizmos.size() < cells.size())
+        _gizmos.push_back(Instantiate(pattern, *pattern.Parent(), *_container).Need<UiImage>());
+    for (std::size_t i = 0; i < _gizmos.size(); ++i) {
+        _gizmos[i]->Object().SetActive(i < cells.size());
+        if (i < cells.size()) _gizmos[i]->Color = ColorOf(cells[i].Type);
+    }
+    _grip->Object().SetActive(!cells.empty());
+    PlaceCells();
+}
+
+const Color& ObjectMover::ColorOf(ObjectCellEnum role) const {
+    return role == ObjectCellEnum::Linked     ? _linkedColor
+           : role == ObjectCellEnum::Occupied ? _occupiedColor
+                                              : _baseColor;
+}
+
+void ObjectMover::PlaceCells() {
+    if (_cells.empty()) return;
+    constexpr float Finger = 110;
+    float unit = _cameras->OneUnitSize.Value();
+    bool isSquare = _model->GridType == ObjectGridTypeEnum::Square;
+    Vector2 size{unit, isSquare ? unit : unit * Utils::CellUtils::AspectRatio};
+    Vector2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
+    for (std::size_t i = 0; i < _cells.size(); ++i) {
+        Vector2Int cell = _cells[i].Position();
+        Vector3 place = isSquare ? Utils::CellUtils::SquareSpaceToWorld(cell)
+                                 : Utils::CellUtils::IsometricSpaceToWorld(cell);
+        Vector2 middle = _cameras->WorldToUi(place.XY());
+        _gizmos[i]->Area().SetSizeDelta(size);
+        _gizmos[i]->Object().SetPosition(Vector3(middle));
+        low = {std::min(low.X, middle.X), std::min(low.Y, middle.Y)};
+        high = {std::max(high.X, middle.X), std::max(high.Y, middle.Y)};
+    }
+    _grip->SetSizeDelta(
+        {std::max(high.X - low.X + size.X, Finger), std::max(high.Y - low.Y + size.Y, Finger)});
+    _grip->Object().SetPosition(Vector3((low + high) * 0.5f));
+}
+
+void ObjectMover::OnDragBegan(const PointerEvent& event) {
+    const Ref<ConfigurableSceneObject>& object = _model->CurrentObject.Value();
+    if (object) _way = object->Position().Value().XY() - _cameras->UiToWorld(event.PressedAt);
+}
+
+void ObjectMover::OnDragged(const PointerEvent& event) {
+    _model->MoveObject.Execute(_cameras->UiToWorld(event.Position) + _way);
+}
+
+}  // namespace Quarro

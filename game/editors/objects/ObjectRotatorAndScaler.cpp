@@ -1,0 +1,94 @@
+#include "game/editors/objects/ObjectRotatorAndScaler.h"
+
+#include "engine/base/Format.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiLine.h"
+#include "engine/ui/UiTweens.h"
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/level/cameras/CamerasModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ObjectRotatorAndScaler);
+
+void ObjectRotatorAndScaler::Describe(Description<ObjectRotatorAndScaler>& fields) {
+    fields.Require("GizmoRoot", &ObjectRotatorAndScaler::_gizmoRoot)
+        .Require("Arm", &ObjectRotatorAndScaler::_arm)
+        .Require("Gizmo", &ObjectRotatorAndScaler::_gizmo)
+        .Require("AngleAndScaleLine", &ObjectRotatorAndScaler::_angleAndScaleLine)
+        .Require("DefaultScaleMark", &ObjectRotatorAndScaler::_defaultScaleMark)
+        .Require("AngleImage", &ObjectRotatorAndScaler::_angleImage)
+        .Require("AngleText", &ObjectRotatorAndScaler::_angleText)
+        .Require("ScaleText", &ObjectRotatorAndScaler::_scaleText)
+        .Require("TextInfoPanel", &ObjectRotatorAndScaler::_textInfoPanel);
+}
+
+void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& cameras) {
+    _model = &model;
+    _cameras = &cameras;
+    auto object = CombineLatest(model.CurrentObject, model.EditMode) |
+                  Select([](const Ref<ConfigurableSceneObject>& current, EditModeEnum mode) {
+                      bool canTurn = current && (current->Placeable().Features.EnableScale ||
+                                                 current->Placeable().Features.EnableRotate);
+                      bool isShown = canTurn && mode == EditModeEnum::Transformations;
+                      return isShown ? current : Ref<ConfigurableSceneObject>();
+                  });
+    object
+        .Subscribe([this](const Ref<ConfigurableSceneObject>& shown) { _gizmoRoot->SetActive(bool(shown)); })
+        .AddTo(UntilDestroyed);
+    auto position = object | Where([](const Ref<ConfigurableSceneObject>& shown) { return bool(shown); }) |
+                    Select([](const Ref<ConfigurableSceneObject>& shown) { return shown->Position(); }) |
+                    SwitchLatest();
+    CombineLatest(position, cameras.WorldCameraRect)
+        .Subscribe([this](const Vector3& place, const Rect&) {
+            _gizmoRoot->SetPosition(Vector3(_cameras->WorldToUi(place.XY())));
+        })
+        .AddTo(UntilDestroyed);
+    model.ObjectTransformations
+        .Subscribe([this](const TransformationSettings& way) { ShowTransformations(way); })
+        .AddTo(UntilDestroyed);
+}
+
+void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& way) {
+    float reach = _defaultScaleMark->AnchoredPosition().Y * way.Scale;
+    _arm->SetLocalRotation(static_cast<float>(way.Rotation));
+    _gizmo->SetAnchoredPosition({0, reach});
+    _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
+    _angleImage->FillsBackwards = way.Rotation > 0;
+    _angleImage->FillAmount = static_cast<float>(std::abs(way.Rotation)) / 360;
+    _angleText->SetText(Format("Angle: {0}", way.Rotation));
+    _scaleText->SetText(Format("Scale: {0:F1}", way.Scale));
+    constexpr float Seen = 0.9f;
+    constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
+    _textInfoPanel->Alpha = Seen;
+    _fading = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
+}
+
+void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
+    Vector2 way = event.Position - _gizmoRoot->Position().XY();
+    float reach = _defaultScaleMark->AnchoredPosition().Y;
+    constexpr float Degrees = 180 / 3.14159265f;
+    float angle = std::atan2(-way.X, way.Y) * Degrees;
+    int step = _model->ObjectFeatures().RotateType == RotateTypeEnum::Orthogonal ? 90 : 10;
+    float scale = std::clamp(way.Length() / reach, MinScale, MaxScale);
+    Change(step * static_cast<int>(std::nearbyint(angle / static_cast<float>(step))),
+           std::nearbyint(scale * 10) / 10);
+}
+
+void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
+
+void ObjectRotatorAndScaler::Change(int rotation, float scale) const {
+    TransformationSettings way = _model->ObjectTransformations.Value();
+    PlaceableFeatures features = _model->ObjectFeatures();
+    if (features.EnableRotate) way.Rotation = rotation;
+    if (features.EnableScale) way.Scale = scale;
+    _model->ChangeTransformation.Execute(way);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/PointerTarget.h"
+#include "game/content/TransformationSettings.h"
+
+namespace Engine {
+class CanvasGroup;
+class UiImage;
+class UiLabel;
+class UiLine;
+}  // namespace Engine
+
+namespace Quarro {
+
+class CamerasModel;
+class ObjectEditorModel;
+
+// A handle that turns the object in hand around its place, and makes it larger the further it is pulled away.
+// A click on it undoes both.
+class ObjectRotatorAndScaler : public ComponentOf<ObjectRotatorAndScaler, PointerTarget> {
+public:
+    static constexpr float MinScale = 0.4f;
+    static constexpr float MaxScale = 2;
+    static void Describe(Description<ObjectRotatorAndScaler>& fields);
+    ObjectRotatorAndScaler() { Takes = TakesHover | TakesPress | TakesDrag; }
+    void Construct(ObjectEditorModel& model, CamerasModel& cameras);
+
+    void OnDragged(const PointerEvent& event) override;
+    void OnClicked(const PointerEvent& event) override;
+
+private:
+    void ShowTransformations(const TransformationSettings& way);
+    void Change(int rotation, float scale) const;
+
+    // Stands on the object; all else is below it.
+    Ref<SceneObject> _gizmoRoot;
+    // Turns with the object, and holds the line and the handle on it.
+    Ref<SceneObject> _arm;
+    Ref<UiRect> _gizmo;
+    Ref<UiLine> _angleAndScaleLine;
+    // Where the handle is for an object that is neither turned nor scaled.
+    Ref<UiRect> _defaultScaleMark;
+    Ref<UiImage> _angleImage;
+    Ref<UiLabel> _angleText;
+    Ref<UiLabel> _scaleText;
+    Ref<CanvasGroup> _textInfoPanel;
+
+    ObjectEditorModel* _model = nullptr;
+    CamerasModel* _cameras = nullptr;
+    Tween _fading;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,20 @@
+#include "game/editors/parameters/BasicParameterEditor.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiLabel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(BasicParameterEditor);
+
+void BasicParameterEditor::Describe(Description<BasicParameterEditor>& fields) {
+    fields.Add("Label", &BasicParameterEditor::_label);
+}
+
+void BasicParameterEditor::Configure(ObjectParameter& parameter) {
+    if (_label) _label->SetText(parameter.Name);
+    Object().SetActive(true);
+    ConfigureInternal(parameter);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/editors/parameters/BasicParameterEditor.h"
+#include "game/editors/toggles/ToggleGroup.h"
+
+namespace Quarro {
+
+class ColorToggle;
+
+// One of several colours, kept as its place in the palette.
+class ColorRangeEditor : public ComponentOf<ColorRangeEditor, BasicParameterEditor> {
+public:
+    static void Describe(Description<ColorRangeEditor>& fields);
+    void Construct(Container& container) { _container = &container; }
+
+protected:
+    void ConfigureInternal(ObjectParameter& parameter) override;
+
+private:
+    Ref<ColorToggle> _toggleTemplate;
+    Container* _container = nullptr;
+};
+
+}  // namespace Quarro

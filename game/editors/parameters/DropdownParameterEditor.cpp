@@ -1,0 +1,82 @@
+#include "game/editors/parameters/DropdownParameterEditor.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/DropDown.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DropdownParameterEditor);
+REGISTER_COMPONENT(EnumDropdownParameterEditor);
+
+void DropdownParameterEditor::Describe(Description<DropdownParameterEditor>& fields) {
+    fields.Include<BasicParameterEditor>().Require("DropDown", &DropdownParameterEditor::_dropDown);
+}
+
+void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
+    Entries entries = FillData(parameter);
+    std::vector<std::string> labels;
+    int selected = -1;
+    for (const auto& [label, value] : entries) {
+        if (selected < 0 && value == parameter.StringValue.Value())
+            selected = static_cast<int>(labels.size());
+        labels.push_back(label);
+    }
+    _dropDown->SetOptions(std::move(labels));
+    _dropDown->Select(selected);
+    _dropDown->Selected()
+        .Subscribe([entries = std::move(entries), &parameter](int option) {
+            if (option >= 0) parameter.StringValue.Set(entries[static_cast<std::size_t>(option)].second);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+DropdownParameterEditor::Entries DropdownParameterEditor::FillData(const ObjectParameter& parameter) const {
+    Entries entries{{"<select>", ""}};
+    const auto& values = parameter.Constraints->Values();
+    entries.insert(entries.end(), values.begin(), values.end());
+    return entries;
+}
+
+namespace {
+// "PingPong" becomes "Ping Pong", "HUDOnly" "HUD Only".
+std::string SplitWords(std::string_view name) {
+    auto isUpper = [&](std::size_t i) { return std::isupper(static_cast<unsigned char>(name[i])) != 0; };
+    std::string words;
+    for (std::size_t i = 0; i < name.size(); ++i) {
+        bool endsSmall = i > 0 && isUpper(i) && !isUpper(i - 1);
+        bool beginsSmall = i > 0 && isUpper(i) && i + 1 < name.size() && !isUpper(i + 1);
+        if (endsSmall || beginsSmall) words += ' ';
+        words += name[i];
+    }
+    return words;
+}
+}  // namespace
+
+DropdownParameterEditor::Entries EnumDropdownParameterEditor::FillData(
+    const ObjectParameter& parameter) const {
+    const auto* chosen = dynamic_cast<const EnumObjectParameter*>(&parameter);
+    if (!chosen) {
+        Log::Error("Parameter " + parameter.Name +
+                   " has an incompatible type! Enum editor only accepts Enum parameters.");
+        return {};
+    }
+    std::vector<int> allowed;
+    bool isLimited = parameter.Constraints->TryGet(ConstraintNames::Values, allowed);
+    std::vector<EnumNames::Entry> names = chosen->EnumType.Entries();
+    std::stable_sort(names.begin(), names.end(),
+                     [](const auto& a, const auto& b) { return a.Value < b.Value; });
+    Entries entries;
+    for (const EnumNames::Entry& entry : names) {
+        int value = static_cast<int>(entry.Value);
+        if (isLimited && std::find(allowed.begin(), allowed.end(), value) == allowed.end()) continue;
+        entries.emplace_back(SplitWords(entry.Name), IntObjectParameter::Serialize(value));
+    }
+    return entries;
+}
+
+}  // namespace Quarro

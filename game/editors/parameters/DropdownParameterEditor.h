@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/editors/parameters/BasicParameterEditor.h"
+
+#include <utility>
+#include <vector>
+
+namespace Engine {
+class DropDown;
+}
+
+namespace Quarro {
+
+// One of several texts. The constraints list them, each under its label.
+class DropdownParameterEditor : public ComponentOf<DropdownParameterEditor, BasicParameterEditor> {
+public:
+    static void Describe(Description<DropdownParameterEditor>& fields);
+
+protected:
+    // Label and value.
+    using Entries = std::vector<std::pair<std::string, std::string>>;
+
+    void ConfigureInternal(ObjectParameter& parameter) override;
+    virtual Entries FillData(const ObjectParameter& parameter) const;
+
+private:
+    Ref<DropDown> _dropDown;
+};
+
+// One of an enum's values.
+class EnumDropdownParameterEditor : public ComponentOf<EnumDropdownParameterEditor, DropdownParameterEditor> {
+public:
+    static void Describe(Description<EnumDropdownParameterEditor>& fields) {
+        fields.Include<DropdownParameterEditor>();
+    }
+
+protected:
+    Entries FillData(const ObjectParameter& parameter) const override;
+};
+
+}  // namespace Quarro

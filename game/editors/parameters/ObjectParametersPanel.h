@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/editors/parameters/BasicParameterEditor.h"
+#include "game/editors/parameters/ParameterEditors.h"
+
+#include <memory>
+
+namespace Quarro {
+
+// Everything that can be set on an object, one below the other. Changes count at once.
+class ObjectParametersPanel : public ComponentOf<ObjectParametersPanel, UiElement> {
+public:
+    using Parameters = std::vector<std::unique_ptr<ObjectParameter>>;
+    static void Describe(Description<ObjectParametersPanel>& fields);
+    void Construct(Container& container);
+
+    // The parameters must live until it is closed.
+    void Open(const Parameters& parameters);
+    void Close();
+    // Whether there is anything to show.
+    bool CanVisualize(const Parameters& parameters) const;
+
+private:
+    void SpawnEditor(ObjectParameter& parameter);
+
+    std::vector<EditorEntry<BasicParameterEditor>> _editorTemplates;
+    Container* _container = nullptr;
+    std::vector<Ref<SceneObject>> _spawnedEditors;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/editors/parameters/BasicParameterEditor.h"
+
+namespace Engine {
+class Button;
+class Slider;
+}  // namespace Engine
+
+namespace Quarro {
+
+// A number between two others: by a slider, or step by step.
+class RangeParameterEditor : public ComponentOf<RangeParameterEditor, BasicParameterEditor> {
+public:
+    static void Describe(Description<RangeParameterEditor>& fields);
+
+protected:
+    void ConfigureInternal(ObjectParameter& parameter) override;
+
+private:
+    // Follows the parameter from now on; false for one that is no number.
+    bool TryReadInitialValue(ObjectParameter& parameter);
+    bool TryReadConstraints(const ObjectParameter& parameter);
+    void ConfigureSlider(ObjectParameter& parameter);
+    void ConfigureButtons();
+    void Write(ObjectParameter& parameter, float value) const;
+    void StepBy(float steps);
+    bool IsDiscrete() const { return _step > 0; }
+    float SliderToRange(float value) const;
+    float RangeToSlider(float value) const;
+    std::string GetNumericFormat() const;
+    static int GetDecimalPlaces(float value);
+
+    Ref<Slider> _slider;
+    Ref<UiLabel> _valueField;
+    Ref<UiLabel> _minField;
+    Ref<UiLabel> _maxField;
+    Ref<UiLabel> _midField;
+    Ref<Button> _buttonLess;
+    Ref<Button> _buttonMore;
+
+    Property<float> _currentValue;
+    bool _isWhole = false;
+    // In steps of the slider; 0 is any number.
+    float _step = 1;
+    float _min = 0;
+    float _max = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/editors/parameters/BasicParameterEditor.h"
+
+namespace Engine {
+class Toggle;
+}
+
+namespace Quarro {
+
+// A switch.
+class ToggleParameterEditor : public ComponentOf<ToggleParameterEditor, BasicParameterEditor> {
+public:
+    static void Describe(Description<ToggleParameterEditor>& fields);
+
+protected:
+    void ConfigureInternal(ObjectParameter& parameter) override;
+
+private:
+    Ref<Toggle> _toggle;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class ConfigurableSceneObject;
+class EditorModel;
+class ObjectEditorModel;
+class SceneItemSelector;
+class WorldLongPressTimer;
+
+// Takes up the object that is held. Where several stand in one cell, it asks which.
+class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas> {
+public:
+    static void Describe(Description<PickSceneObjectWindow>& fields);
+    void Construct(Container& container, EditorModel& editor, ObjectEditorModel& objects,
+                   WorldLongPressTimer& timer);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+    // Picks nothing.
+    void Close();
+
+private:
+    using ObjectRef = Ref<ConfigurableSceneObject>;
+
+    void ShowObjectSelector(const std::vector<ObjectRef>& objects);
+
+    Ref<SceneItemSelector> _itemTemplate;
+
+    Container* _container = nullptr;
+    EditorModel* _editor = nullptr;
+    Command<ObjectRef> _pickObject{Contract->CloseCommand.CanExecute()};
+    std::vector<Ref<SceneObject>> _itemsList;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+
+namespace Quarro {
+
+class ConfigurableSceneObject;
+
+// One of several objects to pick, with its picture.
+class SceneItemSelector : public ComponentOf<SceneItemSelector, UiElement> {
+public:
+    static void Describe(Description<SceneItemSelector>& fields);
+
+    // Once. `selector` must live longer.
+    void Configure(ConfigurableSceneObject& object, Command<Ref<ConfigurableSceneObject>>& selector);
+
+private:
+    Ref<UiImage> _icon;
+    Ref<UiLabel> _nameText;
+};
+
+}  // namespace Quarro

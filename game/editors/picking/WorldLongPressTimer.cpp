@@ -1,0 +1,37 @@
+#include "game/editors/picking/WorldLongPressTimer.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "game/editors/EditorModel.h"
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/input/touch/CWorldTouch.h"
+
+namespace Quarro {
+
+void WorldLongPressTimer::Construct(CWorldTouch& touch, EditorModel& editor, ObjectEditorModel& objects) {
+    _disposables.Add(touch.OnStartLongPress.Subscribe([this, &editor, &objects](const WorldTouch& pressed) {
+        bool isOnObject = !objects.GetObjectsInCell(objects.GetCell(pressed.World)).empty();
+        if (editor.CanPick.Value() && isOnObject) Start(pressed);
+    }));
+    _disposables.Add(touch.OnStopLongPress.Subscribe([this] { Stop(); }));
+}
+
+void WorldLongPressTimer::Start(const WorldTouch& touch) {
+    Started.Next(touch);
+    _running = EveryFrame().Subscribe([this, touch, seconds = 0.0f]() mutable {
+        seconds += Clocks::Current().Delta();
+        float progress = (seconds - Min) / (Max - Min);
+        Progress.Set(progress);
+        if (progress < 1) return;
+        WorldTouch held = touch;
+        Stop();
+        Success.Next(held);
+    });
+}
+
+void WorldLongPressTimer::Stop() {
+    _running.Dispose();
+    Progress.Set(0);
+}
+
+}  // namespace Quarro

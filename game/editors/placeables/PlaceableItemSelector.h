@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace Engine {
+class UiImage;
+class UiLabel;
+}  // namespace Engine
+
+namespace Quarro {
+
+struct PlaceableItem;
+
+// What the editors call something: most names are the key's own text, some have a translation.
+std::string EditorName(const std::string& translationKey);
+
+// One thing to place, with its picture.
+class PlaceableItemSelector : public ComponentOf<PlaceableItemSelector, UiElement> {
+public:
+    static void Describe(Description<PlaceableItemSelector>& fields);
+
+    // In place of what it offered before. A click executes the command with the item's id; the command must
+    // live longer.
+    void BindTo(const PlaceableItem& item, Command<std::string>& selectCommand);
+
+private:
+    Ref<UiImage> _icon;
+    Ref<UiLabel> _description;
+    Subscription _binding;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,17 @@
+#include "game/editors/placeables/PlaceableSelectorTab.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UiLabel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PlaceableSelectorTab, Button);
+
+void PlaceableSelectorTab::Describe(Description<PlaceableSelectorTab>& fields) {
+    fields.Include<ToggleButton>().Require("Description", &PlaceableSelectorTab::_description);
+}
+
+void PlaceableSelectorTab::ShowText(const std::string& text) const { _description->SetText(text); }
+
+}  // namespace Quarro

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+class ScrollArea;
+}
+
+namespace Quarro {
+
+class IPlaceableDatabase;
+class ObjectSelectorModel;
+class PlaceableItemSelector;
+class PlaceableSelectorTab;
+
+// Where whoever builds a level or map chooses what to place next: a tab for each kind of things, and what
+// there is of it.
+class PlaceableSelectorWindow : public ComponentOf<PlaceableSelectorWindow, UiCanvas> {
+public:
+    static void Describe(Description<PlaceableSelectorWindow>& fields);
+    void Construct(Container& container, ObjectSelectorModel& model);
+
+private:
+    using Buttons = std::vector<Ref<SceneObject>>;
+
+    void RebuildTabs();
+    void RebuildCategories();
+    void RebuildPlaceables();
+    // None while nothing is offered.
+    const IPlaceableDatabase* Database() const;
+    // In place of the buttons that were there.
+    void Clear(Buttons& buttons) const;
+    template <class T>
+    T& AddButton(Buttons& buttons, const Ref<T>& pattern) const;
+
+    Ref<PlaceableItemSelector> _itemTemplate;
+    Ref<PlaceableSelectorTab> _tabTemplate;
+    Ref<PlaceableSelectorTab> _categoryTemplate;
+    Ref<SceneObject> _categoriesRoot;
+    Ref<ScrollArea> _scroll;
+
+    Container* _container = nullptr;
+    ObjectSelectorModel* _model = nullptr;
+    Command<std::string> _objectSelected{Contract->CloseCommand.CanExecute()};
+    Buttons _tabs;
+    Buttons _categories;
+    Buttons _items;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/flow/Command.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+#include <vector>
+
+namespace Quarro {
+
+class EditorModel;
+class ObjectSelectorModel;
+class PlaceableItemSelector;
+struct PlaceableItem;
+
+// What was placed last, at hand to place it again. It shows while objects can be placed.
+class RecentItemsPanel : public ComponentOf<RecentItemsPanel, UiElement> {
+public:
+    static void Describe(Description<RecentItemsPanel>& fields);
+    void Construct(Container& container, ObjectSelectorModel& selector, EditorModel& editor);
+
+private:
+    void Remember(const std::string& itemId);
+    void ShowItems();
+
+    int _historyDepth = 5;
+    Ref<PlaceableItemSelector> _template;
+    Ref<SceneObject> _panel;
+
+    Container* _container = nullptr;
+    ObjectSelectorModel* _selector = nullptr;
+    // The newest first, and whether there are any.
+    std::vector<std::shared_ptr<const PlaceableItem>> _recentItems;
+    Property<bool> _hasItems;
+    std::vector<Ref<PlaceableItemSelector>> _itemButtons;
+};
+
+}  // namespace Quarro

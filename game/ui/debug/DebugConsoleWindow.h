@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/ui/windows/UiCanvas.h"
+
+#include <vector>
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class DebugConsole;
+
+// The list of what can be done here beside playing, a button each.
+class DebugConsoleWindow : public ComponentOf<DebugConsoleWindow, UiCanvas> {
+public:
+    static void Describe(Description<DebugConsoleWindow>& fields);
+    void Construct(DebugConsole& console, Container& container);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    void ShowActions();
+
+    // Hidden; each action gets a copy.
+    Ref<AdvancedButtonWrapper> _template;
+    Ref<AdvancedButtonWrapper> _closeButton;
+
+    DebugConsole* _console = nullptr;
+    Container* _container = nullptr;
+    std::vector<Ref<SceneObject>> _buttons;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,150 @@
+#include "engine/flow/Promise.h"
+#include "game/app/App.h"
+#include "game/editors/BasicEditor.h"
+#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+
+namespace {
+
+class Crate : public ComponentOf<Crate, ConfigurableSceneObjectOf<PlaceableItem>> {};
+
+class SquareObjects : public ObjectEditorModel {
+public:
+    SquareObjects() : ObjectEditorModel(ObjectGridTypeEnum::Square) {}
+};
+
+// Makes crates when the test says so, and writes down what is done to its level.
+class SomeEditor : public ComponentOf<SomeEditor, BasicEditor> {
+public:
+    std::vector<std::string> Story;
+    Promise<Unit> Ready;
+    std::shared_ptr<PlaceableItem> Item = std::make_shared<PlaceableItem>();
+
+    Crate& Make(const BasicObjectData& data) {
+        Crate& crate = Object().AddChild(data.Id).Add<Crate>();
+        crate.Configure(Item, data, Item);
+        return crate;
+    }
+    using BasicEditor::DropObject;
+    using BasicEditor::UnlessWorkIsLost;
+
+protected:
+    Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override {
+        co_await Ready;
+        if (data.Id == "lost") co_return nullptr;
+        co_return &Make(data);
+    }
+    Vector2 PlaceFor(const ConfigurableSceneObject&, Vector2 world) const override { return world; }
+    void Add(const BasicObjectData& data) override {
+        bool isInHand = bool(ObjectEditor().CurrentObject.Value());
+        Story.push_back("add " + data.Id + (isInHand ? " too early" : ""));
+    }
+    void Remove(const Ref<ConfigurableSceneObject>& object) override {
+        Story.push_back("remove " + object->ObjectId());
+        object->Object().DestroyNow();
+    }
+};
+
+struct BasicEditorTest : testing::Test {
+    App Root{Workers::Mode::Repeatable};
+    Loop& Game = Root.GetLoop();
+    EditorModel Model;
+    SquareObjects Hand;
+    ObjectSelectorModel Selector;
+    CamerasModel Cameras;
+    ScreenMessageLogModel Screen;
+    Corvane::SDK::Localization::TranslationManager Texts;
+    ConfirmationDialogModel Questions;
+    std::vector<std::string> Lines;
+    Disposables Listening;
+    SomeEditor& Editor = Game.GetWorld().Scene().AddChild("Editor").Add<SomeEditor>();
+
+    BasicEditorTest() {
+        Editor.BasicEditor::Construct(Model, Hand, Selector, Cameras, Screen, Questions);
+        Screen.Log.Subscribe([this](const std::string& line) { Lines.push_back(line); }).AddTo(Listening);
+        Model.State.Set(EditorStateEnum::TileMode);
+    }
+    std::string InHand() const {
+        const ConfigurableSceneObject* object = Hand.CurrentObject.Value().Get();
+        return object ? object->ObjectId() : "";
+    }
+};
+
+}  // namespace
+
+TEST_F(BasicEditorTest, APickedObjectLeavesOnlyForItsCopyAndComesBackAlone) {
+    Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "7"});
+    Model.PickObjectForEdit.Execute(original);
+    // The copy is on its way: nobody gets a second one, and nothing is lost yet.
+    Model.PickObjectForEdit.Execute(original);
+    Selector.ObjectSelected.Execute("crate");
+    EXPECT_THAT(Lines, ElementsAre("Already editing", "Already editing"));
+    EXPECT_TRUE(original);
+    EXPECT_FALSE(Model.IsChanged.Value());
+
+    Editor.Ready.Set();
+    Game.Step(0.02);
+    EXPECT_FALSE(original);
+    EXPECT_EQ(InHand(), "7");
+    EXPECT_EQ(Model.State.Value(), EditorStateEnum::EditingObject);
+    EXPECT_FALSE(Model.CanPick.Value());
+    Ref<ConfigurableSceneObject> copy = Hand.CurrentObject.Value();
+    Hand.MoveObject.Execute({3, 4});
+    EXPECT_EQ(copy->GridPosition.Value(), Vector2(3, 4));
+
+    Hand.SaveObject.Execute();
+    EXPECT_THAT(Editor.Story, ElementsAre("remove 7", "add 7"));
+    EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
+    EXPECT_FALSE(Hand.SaveObject.Execute());
+    for (int i = 0; i < 3; ++i) Game.Step(0.02);
+    EXPECT_FALSE(copy);
+}
+
+TEST_F(BasicEditorTest, WhatCannotBeMadeTakesNothingAway) {
+    Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "lost"});
+    Editor.Ready.Set();
+    Model.PickObjectForEdit.Execute(original);
+    Game.Step(0.02);
+    EXPECT_TRUE(original);
+    EXPECT_EQ(InHand(), "");
+    EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
+    EXPECT_FALSE(Model.IsChanged.Value());
+
+    // The next one works, and goes with a level that is left.
+    Selector.ObjectSelected.Execute("crate");
+    Game.Step(0.02);
+    EXPECT_NE(InHand(), "");
+    Editor.DropObject();
+    EXPECT_EQ(InHand(), "");
+    EXPECT_TRUE(Editor.Story.empty());
+}
+
+TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
+    int left = 0;
+    auto leave = [&] { Editor.UnlessWorkIsLost("Leave?", [&] { ++left; }); };
+    leave();
+    EXPECT_EQ(left, 1);
+
+    Model.IsChanged.Set(true);
+    ConfirmationResult answer = ConfirmationResult::Cancel;
+    Subscription popup = Questions.ShowQuestions();
+    Questions.Confirm
+        .Subscribe([&](const auto& question) {
+            question.Next(answer);
+            question.Complete();
+        })
+        .AddTo(Listening);
+    leave();
+    EXPECT_EQ(left, 1);
+    answer = ConfirmationResult::Ok;
+    leave();
+    EXPECT_EQ(left, 2);
+}

@@ -1,0 +1,133 @@
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/UiLabel.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/editors/parameters/BasicParameterEditor.h"
+#include "game/ui/events/UiEventsModel.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+NAMED_ENUM(WayEnum, PingPong = 2, OneDirection = 1, Loop = 0)
+
+struct ParameterEditorsTest : testing::Test {
+    Assets Content{"assets"};
+    Loop Game{Workers::Mode::Repeatable};
+    SilentAudio Audio;
+    Container Wiring;
+    std::string Errors;
+    int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
+
+    ParameterEditorsTest() {
+        Wiring.Bind<SilentAudio>().To(Audio).As<IAudio>();
+        Wiring.Bind<UiEventsModel>();
+    }
+    ~ParameterEditorsTest() override { Log::StopListening(Listener); }
+    SceneObject& Edit(const char* pattern, ObjectParameter& parameter) {
+        auto shape = Content.Load<Template>(std::string("editors/parameters/") + pattern);
+        SceneObject& editor = shape->Instantiate(Game.GetWorld().Scene(), Wiring);
+        editor.Need<BasicParameterEditor>().Configure(parameter);
+        return editor;
+    }
+    static std::string Text(SceneObject& editor, const char* label) {
+        return editor.Find(label)->Need<UiLabel>().Text();
+    }
+    static void Press(SceneObject& editor, const char* button) { editor.Find(button)->Need<Button>().Use(); }
+};
+
+}  // namespace
+
+TEST_F(ParameterEditorsTest, ARangeKeepsNumbersWithinItsSteps) {
+    // Too large to begin with: put right at once.
+    FloatObjectParameter delay("Delay", "12", ConstraintExtensions::FloatRange(1, 10, 0.1f));
+    SceneObject& editor = Edit("Range", delay);
+    EXPECT_EQ(delay.StringValue.Value(), "10");
+    EXPECT_EQ(Text(editor, "Value"), "10.0");
+    EXPECT_EQ(Text(editor, "Mid"), "5.5");
+    EXPECT_FALSE(editor.Find("More")->Need<Button>().IsInteractable());
+    Press(editor, "Less");
+    EXPECT_EQ(Text(editor, "Value"), "9.9");
+    editor.Find("Slider")->Need<Slider>().Set(0);
+    EXPECT_FLOAT_EQ(delay.FloatValue.Value(), 1);
+    EXPECT_FALSE(editor.Find("Less")->Need<Button>().IsInteractable());
+
+    ObjectParameterConstraints upTo100;
+    upTo100.Add(ConstraintNames::Min, 0);
+    upTo100.Add(ConstraintNames::Max, 100);
+    IntObjectParameter count("Count", "7", upTo100);
+    SceneObject& whole = Edit("Range", count);
+    Press(whole, "More");
+    EXPECT_EQ(count.IntValue.Value(), 8);
+    EXPECT_EQ(Text(whole, "Value"), "8");
+
+    // Any number: two places, and buttons that go by 1.
+    FloatObjectParameter any("Any", "0.25", ConstraintExtensions::FloatRange(0, 5, 0));
+    SceneObject& smooth = Edit("Range", any);
+    EXPECT_EQ(Text(smooth, "Value"), "0.25");
+    Press(smooth, "More");
+    EXPECT_FLOAT_EQ(any.FloatValue.Value(), 1.25f);
+    EXPECT_EQ(Errors, "");
+}
+
+TEST_F(ParameterEditorsTest, WhatMakesNoSenseIsToldAndLeftAlone) {
+    FloatObjectParameter still("Still", "3", ConstraintExtensions::FloatRange(5, 5));
+    Edit("Range", still);
+    EXPECT_THAT(Errors, HasSubstr("Unable to config editor for parameter Still. Invalid constraints:\n"));
+    EXPECT_EQ(still.StringValue.Value(), "3");
+
+    BoolObjectParameter flag("Open", "True", ConstraintExtensions::Toggle());
+    Edit("Range", flag);
+    EXPECT_THAT(Errors,
+                HasSubstr("Parameter Open has incompatible type BoolObjectParameter! RangeParameterEditor "
+                          "only accepts parameters of type IntObjectParameter, FloatObjectParameter and "
+                          "StringObjectParameter!"));
+}
+
+TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
+    ObjectParameterConstraints levels;
+    levels.EditorType = ParameterEditorTypeEnum::StringSelector;
+    levels.Add("Level 3 (Forest)", "id3");
+    StringObjectParameter level("level", "gone", levels);
+    auto& choice = Edit("Dropdown", level).Find("Choice")->Need<DropDown>();
+    EXPECT_THAT(choice.Options(), ElementsAre("<select>", "Level 3 (Forest)"));
+    EXPECT_EQ(choice.Selected().Value(), -1);
+    EXPECT_EQ(level.StringValue.Value(), "gone");
+    choice.Select(1);
+    EXPECT_EQ(level.StringValue.Value(), "id3");
+    choice.Select(0);
+    EXPECT_EQ(level.StringValue.Value(), "");
+
+    ObjectParameterConstraints two;
+    two.Add(ConstraintNames::Values, std::vector<int>{2, 1});
+    EnumObjectParameterOf<WayEnum> way("Way", "2", two);
+    auto& ways = Edit("Enum", way).Find("Choice")->Need<DropDown>();
+    EXPECT_THAT(ways.Options(), ElementsAre("One Direction", "Ping Pong"));
+    EXPECT_EQ(ways.Selected().Value(), 1);
+    ways.Select(0);
+    EXPECT_EQ(way.EnumValue(), WayEnum::OneDirection);
+    EXPECT_EQ(Errors, "");
+}
+
+TEST_F(ParameterEditorsTest, ColoursAreChosenByTheirPlace) {
+    IntObjectParameter colour("Colour", "3", ConstraintExtensions::PaletteColour());
+    SceneObject& editor = Edit("Colour", colour);
+    SceneObject& row = *editor.Find("Colours");
+    // The pattern, and five colours.
+    ASSERT_EQ(row.ChildCount(), 6u);
+    row.Child(1).Need<Button>().Use();
+    EXPECT_EQ(colour.IntValue.Value(), 0);
+    // It is on already.
+    row.Child(1).Need<Button>().Use();
+    EXPECT_EQ(colour.IntValue.Value(), 0);
+}
