@@ -9,6 +9,7 @@
 #include "game/editors/parameters/ObjectParametersPanel.h"
 #include "game/editors/toggles/ToggleButton.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/level/cameras/CamerasModel.h"
 
 #include <algorithm>
 
@@ -32,8 +33,9 @@ void ObjectEditorWindow::Describe(Description<ObjectEditorWindow>& fields) {
         .Require("EditorsButton", &ObjectEditorWindow::_editorsButton);
 }
 
-void ObjectEditorWindow::Construct(ObjectEditorModel& model) {
+void ObjectEditorWindow::Construct(ObjectEditorModel& model, CamerasModel& cameras) {
     _model = &model;
+    _cameras = &cameras;
     BindTo(model.SaveObject, *_acceptButton).AddTo(UntilDestroyed);
     BindTo(model.DeleteObject, *_deleteButton).AddTo(UntilDestroyed);
     BindTransformations();
@@ -41,7 +43,7 @@ void ObjectEditorWindow::Construct(ObjectEditorModel& model) {
     _parametersButton->Clicked
         .Subscribe([this] {
             bool isOpen = _parametersPanel->Object().IsActiveSelf();
-            isOpen ? _parametersPanel->Close() : _parametersPanel->Open(_model->ObjectParameters());
+            isOpen ? _parametersPanel->Close() : OpenParameters();
         })
         .AddTo(UntilDestroyed);
     model.CurrentObject.Subscribe([this](const Ref<ConfigurableSceneObject>& object) { ShowObject(object); })
@@ -102,6 +104,17 @@ void ObjectEditorWindow::Fold() {
             if (!_model->CurrentObject.Value()) Contract->CloseCommand.Execute(true);
         })
         .AddTo(UntilDestroyed);
+}
+
+void ObjectEditorWindow::OpenParameters() const {
+    constexpr float Margin = 20;
+    Vector2 object = _cameras->WorldToViewport(_model->CurrentObject.Value()->Position().Value().XY());
+    float side = object.X > 0.5f ? 0 : 1;
+    UiRect& panel = _parametersPanel->Area();
+    panel.SetAnchors({side, 1}, {side, 1});
+    panel.SetPivot({side, 1});
+    panel.SetAnchoredPosition({side == 0 ? Margin : -Margin, -Margin});
+    _parametersPanel->Open(_model->ObjectParameters());
 }
 
 void ObjectEditorWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -9,6 +9,7 @@ class UiLabel;
 
 namespace Quarro {
 
+class CamerasModel;
 class ConfigurableSceneObject;
 class ObjectEditorModel;
 class ObjectParametersPanel;
@@ -18,7 +19,7 @@ class ToggleButton;
 class ObjectEditorWindow : public ComponentOf<ObjectEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<ObjectEditorWindow>& fields);
-    void Construct(ObjectEditorModel& model);
+    void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
     // Back puts the object down where it is.
     void ProcessSystemInput(SystemInputEnum command) override;
@@ -28,6 +29,8 @@ private:
     void BindModes();
     void ShowObject(const Ref<ConfigurableSceneObject>& object);
     void Fold();
+    // Beside the object, so that its changes are seen.
+    void OpenParameters() const;
 
     Ref<Button> _acceptButton;
     Ref<Button> _deleteButton;
@@ -44,6 +47,7 @@ private:
     Ref<ToggleButton> _editorsButton;
 
     ObjectEditorModel* _model = nullptr;
+    const CamerasModel* _cameras = nullptr;
 };
 
 }  // namespace Quarro

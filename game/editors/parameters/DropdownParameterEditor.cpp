@@ -4,9 +4,9 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/DropDown.h"
 #include "game/content/objects/ObjectParameterKinds.h"
+#include "game/editors/EditorNames.h"
 
 #include <algorithm>
-#include <cctype>
 
 namespace Quarro {
 
@@ -41,21 +41,6 @@ DropdownParameterEditor::Entries DropdownParameterEditor::FillData(const ObjectP
     entries.insert(entries.end(), values.begin(), values.end());
     return entries;
 }
-
-namespace {
-// "PingPong" becomes "Ping Pong", "HUDOnly" "HUD Only".
-std::string SplitWords(std::string_view name) {
-    auto isUpper = [&](std::size_t i) { return std::isupper(static_cast<unsigned char>(name[i])) != 0; };
-    std::string words;
-    for (std::size_t i = 0; i < name.size(); ++i) {
-        bool endsSmall = i > 0 && isUpper(i) && !isUpper(i - 1);
-        bool beginsSmall = i > 0 && isUpper(i) && i + 1 < name.size() && !isUpper(i + 1);
-        if (endsSmall || beginsSmall) words += ' ';
-        words += name[i];
-    }
-    return words;
-}
-}  // namespace
 
 DropdownParameterEditor::Entries EnumDropdownParameterEditor::FillData(
     const ObjectParameter& parameter) const {

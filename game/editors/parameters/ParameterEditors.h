@@ -32,6 +32,13 @@ Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const Object
     return nullptr;
 }
 
+// What a constraint says; the value stays if there is none that can be read so.
+template <class T>
+void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value) {
+    T found{};
+    if (parameter.Constraints->TryGet(name, found)) value = found;
+}
+
 // A fault of the object that has the parameter, for the log. `editor` and `accepted` are names of classes.
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
                     const std::vector<std::string_view>& accepted);

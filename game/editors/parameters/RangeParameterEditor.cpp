@@ -58,13 +58,9 @@ bool RangeParameterEditor::TryReadInitialValue(ObjectParameter& parameter) {
 bool RangeParameterEditor::TryReadConstraints(const ObjectParameter& parameter) {
     _min = _max = _currentValue.Value();
     _step = _isWhole ? 1 : 0;
-    auto read = [&](const char* name, float& value) {
-        float found = 0;
-        if (parameter.Constraints->TryGet(name, found)) value = found;
-    };
-    read(ConstraintNames::Step, _step);
-    read(ConstraintNames::Min, _min);
-    read(ConstraintNames::Max, _max);
+    ReadConstraint(parameter, ConstraintNames::Step, _step);
+    ReadConstraint(parameter, ConstraintNames::Min, _min);
+    ReadConstraint(parameter, ConstraintNames::Max, _max);
     bool isValid = _min < _max && _step >= 0 && _step <= _max - _min;
     if (!isValid) LogInvalidConstraints(parameter);
     return isValid;

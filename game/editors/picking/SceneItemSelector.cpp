@@ -4,7 +4,7 @@
 #include "engine/ui/UiImage.h"
 #include "game/app/UiBindings.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
-#include "game/editors/placeables/PlaceableItemSelector.h"
+#include "game/editors/EditorNames.h"
 
 namespace Quarro {
 
@@ -18,7 +18,7 @@ void SceneItemSelector::Configure(ConfigurableSceneObject& object,
                                   Command<Ref<ConfigurableSceneObject>>& selector) {
     _icon->SetSprite(object.Placeable().Icon);
     _icon->SetEnabled(object.Placeable().Icon != nullptr);
-    _nameText->SetText(EditorName(object.ToEditorString()));
+    _nameText->SetText(EditorName(object));
     BindTo(selector, Object().Need<Button>(), object).AddTo(UntilDestroyed);
 }
 

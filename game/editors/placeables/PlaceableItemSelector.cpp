@@ -4,17 +4,11 @@
 #include "engine/ui/UiImage.h"
 #include "game/app/UiBindings.h"
 #include "game/content/items/PlaceableItem.h"
-#include "game/services/localization/TranslationManager.h"
+#include "game/editors/EditorNames.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(PlaceableItemSelector, Button);
-
-std::string EditorName(const std::string& translationKey) {
-    using Corvane::SDK::Localization::TranslationManager;
-    const std::string* name = TranslationManager::TryGetTranslation(translationKey, true, false);
-    return name ? *name : translationKey;
-}
 
 void PlaceableItemSelector::Describe(Description<PlaceableItemSelector>& fields) {
     fields.Require("Icon", &PlaceableItemSelector::_icon)
@@ -24,7 +18,7 @@ void PlaceableItemSelector::Describe(Description<PlaceableItemSelector>& fields)
 void PlaceableItemSelector::BindTo(const PlaceableItem& item, Command<std::string>& selectCommand) {
     _icon->SetSprite(item.Icon);
     _icon->SetEnabled(item.Icon != nullptr);
-    if (_description) _description->SetText(EditorName(item.TranslationKey));
+    if (_description) _description->SetText(EditorName(item));
     _binding = Quarro::BindTo(selectCommand, Object().Need<Button>(), item.ResourceId);
 }
 

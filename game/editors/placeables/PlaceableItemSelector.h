@@ -15,9 +15,6 @@ namespace Quarro {
 
 struct PlaceableItem;
 
-// What the editors call something: most names are the key's own text, some have a translation.
-std::string EditorName(const std::string& translationKey);
-
 // One thing to place, with its picture.
 class PlaceableItemSelector : public ComponentOf<PlaceableItemSelector, UiElement> {
 public:

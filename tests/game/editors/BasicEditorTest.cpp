@@ -1,4 +1,6 @@
+#include "engine/data/Assets.h"
 #include "engine/flow/Promise.h"
+#include "engine/scene/Copies.h"
 #include "game/app/App.h"
 #include "game/editors/BasicEditor.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -54,6 +56,7 @@ protected:
 };
 
 struct BasicEditorTest : testing::Test {
+    Assets Content{"assets"};
     App Root{Workers::Mode::Repeatable};
     Loop& Game = Root.GetLoop();
     EditorModel Model;
@@ -65,12 +68,26 @@ struct BasicEditorTest : testing::Test {
     ConfirmationDialogModel Questions;
     std::vector<std::string> Lines;
     Disposables Listening;
-    SomeEditor& Editor = Game.GetWorld().Scene().AddChild("Editor").Add<SomeEditor>();
+    Container Wiring;
+    SomeEditor& Editor = Make();
 
     BasicEditorTest() {
-        Editor.BasicEditor::Construct(Model, Hand, Selector, Cameras, Screen, Questions);
         Screen.Log.Subscribe([this](const std::string& line) { Lines.push_back(line); }).AddTo(Listening);
         Model.State.Set(EditorStateEnum::TileMode);
+    }
+    SomeEditor& Make() {
+        Wiring.Bind<EditorModel>().To(Model);
+        Wiring.Bind<SquareObjects>().To(Hand).As<ObjectEditorModel>();
+        Wiring.Bind<ObjectSelectorModel>().To(Selector);
+        Wiring.Bind<CamerasModel>().To(Cameras);
+        Wiring.Bind<ScreenMessageLogModel>().To(Screen);
+        Wiring.Bind<ConfirmationDialogModel>().To(Questions);
+        SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
+        object.SetActive(false);
+        auto& editor = object.Add<SomeEditor>();
+        InjectAll(object, Wiring);
+        object.SetActive(true);
+        return editor;
     }
     std::string InHand() const {
         const ConfigurableSceneObject* object = Hand.CurrentObject.Value().Get();

@@ -1,0 +1,64 @@
+#include "game/editors/maps/DebugMapTile.h"
+
+#include "engine/base/Format.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/TextRenderer.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapRuinObject.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DebugMapTile);
+
+void DebugMapTile::Describe(Description<DebugMapTile>& fields) {
+    fields.Require("Frame", &DebugMapTile::_frame)
+        .Require("StateText", &DebugMapTile::_stateText)
+        .Require("InteractiveText", &DebugMapTile::_interactiveText);
+}
+
+void DebugMapTile::Configure(const CMapTile& tile, const std::vector<LevelMeta>& catalog) {
+    Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(tile.Cell.Value()));
+    (tile.Objects.CountChanged() | StartWith(0))
+        .Subscribe([this, &tile, &catalog] { ShowObjects(tile, catalog); })
+        .AddTo(UntilDisabled);
+}
+
+void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& catalog) {
+    Vector2Int cell = tile.Cell.Value();
+    _stateText->Text = Format("Objects: {0}\n(x:{1}, y:{2})", tile.Objects.Count(), cell.X, cell.Y);
+    _interactiveText->Text.clear();
+    for (const Ref<MapObject>& object : tile.Objects) {
+        if (auto* level = dynamic_cast<const MapLevelObject*>(object.Get()))
+            return ShowLevel(level->LevelId(), catalog);
+        if (auto* ruin = dynamic_cast<const MapRuinObject*>(object.Get())) {
+            bool isSet = !ruin->RuinId().empty();
+            return ShowInteractive(isSet ? "RuinId: SET" : "RuinId: <NOT SET>", isSet);
+        }
+    }
+}
+
+void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog) {
+    auto found = std::find_if(catalog.begin(), catalog.end(),
+                              [&](const LevelMeta& level) { return level.Id == levelId; });
+    bool isKnown = found != catalog.end();
+    std::string name = isKnown ? found->Label : levelId.empty() ? "<NOT SET>" : levelId.substr(0, 8);
+    ShowInteractive("Level: " + name, isKnown);
+}
+
+void DebugMapTile::ShowInteractive(const std::string& text, bool isFine) {
+    _interactiveText->Text = text;
+    _interactiveText->Color = isFine ? Color(1, 1, 1, 1) : Color(1, 0.18f, 0.25f, 1);
+}
+
+void DebugMapTile::OnFrame() {
+    bool isSeen = _frame->IsSeen();
+    _stateText->SetEnabled(isSeen);
+    _interactiveText->SetEnabled(isSeen);
+}
+
+}  // namespace Quarro

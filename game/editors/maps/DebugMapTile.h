@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/scene/ComponentType.h"
+#include "game/app/pool/IPooled.h"
+#include "game/content/records/LevelMeta.h"
+#include "game/map/builder/CMapTile.h"
+
+#include <vector>
+
+namespace Engine {
+class SpriteRenderer;
+class TextRenderer;
+}  // namespace Engine
+
+namespace Quarro {
+
+// Tells of a cell of the map what stands on it, and whether levels and ruins there have been chosen.
+class DebugMapTile : public ComponentOf<DebugMapTile>, public IPooled {
+public:
+    static void Describe(Description<DebugMapTile>& fields);
+
+    // Both must live longer, or until it waits in its pool.
+    void Configure(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
+
+    void OnFrame() override;
+
+private:
+    void ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
+    void ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog);
+    void ShowInteractive(const std::string& text, bool isFine);
+
+    Ref<SpriteRenderer> _frame;
+    // Only drawn while the frame is seen.
+    Ref<TextRenderer> _stateText;
+    Ref<TextRenderer> _interactiveText;
+};
+
+}  // namespace Quarro

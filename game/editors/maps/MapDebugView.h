@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "engine/scene/ComponentType.h"
+#include "game/content/records/LevelMeta.h"
+
+#include <memory>
+#include <vector>
+
+namespace Quarro {
+
+class DebugMapTile;
+class EditorModel;
+class MapBuilderModel;
+class PoolGroupSettings;
+
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+// Lays a label over every cell of the map that is being edited, while the editor's debug view is on.
+class MapDebugView : public ComponentOf<MapDebugView> {
+public:
+    static void Describe(Description<MapDebugView>& fields);
+    void Construct(EditorModel& editor, MapBuilderModel& builder,
+                   const Scenes::Model::CrossSceneDataHolder& dataHolder);
+
+private:
+    Task<> SwitchDebugView(bool isEnabled);
+
+    std::shared_ptr<PoolGroupSettings> _poolSettings;
+
+    const MapBuilderModel* _builder = nullptr;
+    const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    std::vector<Ref<DebugMapTile>> _debugTiles;
+    // Of all stages; read when they are first needed.
+    std::vector<LevelMeta> _debugMetaList;
+    Disposables _switching;
+};
+
+}  // namespace Quarro
