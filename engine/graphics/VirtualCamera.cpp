@@ -35,12 +35,21 @@ ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     return middles;
 }
 
+// Since the last picture the goal has moved evenly: so the distance to what runs on is the same at every frame
+// rate. After the damping's time a hundredth of the way is left.
+float Approach(float place, float lastGoal, float goal, float seconds, float damping) {
+    float time = damping / std::log(100.0f);
+    float behind = (goal - lastGoal) * (time / seconds);
+    return goal - behind + (place - lastGoal + behind) * std::exp(-seconds / time);
+}
+
 }  // namespace
 
 void VirtualCamera::Describe(Description<VirtualCamera>& fields) {
     fields.Add("Follow", &VirtualCamera::Follow)
         .Add("Offset", &VirtualCamera::Offset)
         .Add("DampingSeconds", &VirtualCamera::DampingSeconds)
+        .Add("RisingDampingSeconds", &VirtualCamera::RisingDampingSeconds)
         .Add("OrthographicSize", &VirtualCamera::OrthographicSize)
         .Add("Confiner", &VirtualCamera::Confiner)
         .Add("Priority", &VirtualCamera::Priority);
@@ -57,11 +66,10 @@ void VirtualCamera::Advance(float seconds, float aspect) {
         if (!_isOnWay || DampingSeconds <= 0) {
             place = goal;
         } else if (seconds > 0) {
-            // Since the last picture the goal has moved evenly: so the distance to what runs on is the same
-            // at every frame rate. After the damping's time a hundredth of the way is left.
-            float time = DampingSeconds / std::log(100.0f);
-            Vector2 behind = (goal - _goal) * (time / seconds);
-            place = goal - behind + (place - _goal + behind) * std::exp(-seconds / time);
+            bool isRising = goal.Y > place.Y;
+            float damping = isRising ? std::max(DampingSeconds, RisingDampingSeconds) : DampingSeconds;
+            place = {Approach(place.X, _goal.X, goal.X, seconds, DampingSeconds),
+                     Approach(place.Y, _goal.Y, goal.Y, seconds, damping)};
         }
         _goal = goal;
         _isOnWay = true;

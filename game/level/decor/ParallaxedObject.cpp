@@ -67,17 +67,23 @@ void ParallaxedObjectCore::UpdatePosition(Vector2 cameraPosition) {
     if (Direction == ParallaxDirectionEnum::Vertical) way.X = 0;
     if (Direction == ParallaxDirectionEnum::Horizontal) way.Y = 0;
     way = way * (MotionRatio(Position) * Power * _scaleFactor);
-    _lastWorld = _restWorld + Vector3(way);
     _lastLocal = _restLocal + Vector3(way);
     Object().SetLocalPosition(_lastLocal);
+    _lastWorld = Object().Position();
 }
 
 void ParallaxedObjectCore::HandleExternalChanges() {
-    const bool hasMoved = IsElsewhere(Object().LocalPosition(), _lastLocal);
-    // Or what it belongs to has.
-    if (!hasMoved && !IsElsewhere(Object().Position(), _lastWorld)) return;
-    if (hasMoved) _restLocal = Object().LocalPosition();
-    _restWorld = _lastWorld = Object().Position();
+    const Vector3 world = Object().Position();
+    if (IsElsewhere(Object().LocalPosition(), _lastLocal)) {
+        _restLocal = Object().LocalPosition();
+        _restWorld = world;
+    } else if (IsElsewhere(world, _lastWorld)) {
+        // What it belongs to has moved, and its rest with it: the way behind the camera is no part of that.
+        _restWorld += world - _lastWorld;
+    } else {
+        return;
+    }
+    _lastWorld = world;
     _scaleFactor = GetDownScaleFactor();
 }
 

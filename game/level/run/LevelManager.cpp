@@ -51,7 +51,13 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     _collections = collections.GetToolsetAsync();
 
     dropModel.Reset.Execute();
-    proxyModel.LoadFromData.Subscribe([this](const LevelPointer& data) { Load(data); }).AddTo(_disposables);
+    proxyModel.LoadFromData
+        .Subscribe([this](const LevelPointer& data) {
+            // Another level may have been won in this scene, and its gold is paid.
+            _dropModel->Reset.Execute();
+            Load(data);
+        })
+        .AddTo(_disposables);
     proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
     builder.LevelBuilt
         .Subscribe([this] { _loading.Run(OrGiveUp(LetPlayerIn()), "letting the player into a level"); })

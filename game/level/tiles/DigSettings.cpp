@@ -6,7 +6,8 @@ REGISTER_ASSET(DigSettings, DigSettings::GetResourcePath());
 
 void DigSettings::Describe(Description<DigSettings>& fields) {
     fields.Add("DigVelocity", &DigSettings::DigVelocity)
-        .Add("DigPreparationDelay", &DigSettings::DigPreparationDelay);
+        .Add("DigPreparationDelay", &DigSettings::DigPreparationDelay)
+        .Add("SidePreparationDelay", &DigSettings::SidePreparationDelay);
 }
 
 }  // namespace Quarro

@@ -14,6 +14,8 @@ public:
     float DigVelocity = 0.85f;
     // Seconds before the earth begins to go.
     float DigPreparationDelay = 0.25f;
+    // The same where he has run against it: longer, for who only wanted to run or jump on still can.
+    float SidePreparationDelay = 0.45f;
 
     float DigTime() const { return 1 / DigVelocity; }
     float DelayedDigTime() const { return DigPreparationDelay + DigTime(); }

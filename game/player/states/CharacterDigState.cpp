@@ -27,7 +27,9 @@ CharacterDigState::CharacterDigState(const CharacterPhysicsSettings& settings, C
     : CharacterBaseState(settings),
       _tile(&tile),
       _direction(OneOf(direction)),
-      _delay(skipDelay ? 0 : settings.DigSettings->DigPreparationDelay) {}
+      _delay(skipDelay     ? 0
+             : IsSideDig() ? settings.DigSettings->SidePreparationDelay
+                           : settings.DigSettings->DigPreparationDelay) {}
 
 void CharacterDigState::EnterState() {
     TakeControl({.Horizontal = true, .Vertical = true});
@@ -107,6 +109,8 @@ bool CharacterDigState::GoIn(float deltaTime) {
 bool CharacterDigState::WantsToStop() const {
     DirectionEnum input = InputDirection();
     if (input == DirectionEnum::None) return true;
+    // Who jumps now wants to get up there, not through.
+    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && !jump->IsProcessed()) return true;
     return IsSideDig() && InputSide() != DirectionEnum::None && InputSide() != _direction;
 }
 

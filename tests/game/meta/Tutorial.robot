@@ -62,6 +62,14 @@ until level Sour Company within 20
 release key Right
 
 until hero 2 3 Idle within 12
+# Aldwen's letter opens by itself.
+key Right until window MessengerWindow Opened within 3
+for line in 1 2 3 4
+    key Enter
+    wait 0.4
+end
+key Enter
+wait 0.5
 until Walker 9 1
 until Walker 7 1
 press key Right

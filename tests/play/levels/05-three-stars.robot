@@ -1,6 +1,6 @@
 until progress within 5
 ask level 05-leave-a-stair
-until hero 8 5 Idle within 12
+until hero 6 5 Idle within 12
 # A stair at the edge of the pit.
 key Left until hero 4
 wait 0.3

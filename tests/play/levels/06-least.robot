@@ -1,8 +1,9 @@
 until progress within 5
 ask level 06-first-stone-last
-until hero 2 5 Idle within 12
-# Into the gap and home.
-key Right until hero 4
-until hero 4 4 Idle
+until hero 12 5 Idle within 12
+# Down through the middle and home.
+key Left until hero 11
+wait 0.3
+key Down until hero 11 1
 key Right until outcome Success within 20
 expect stars 1

@@ -1,14 +1,8 @@
 until progress within 5
 ask level 06-first-stone-last
-until hero 2 5 Idle within 12
-# Over the bridge to the far bank.
-press key Right
-until hero 3
-wait 0.1
-key Up 0.3
-until hero 20 5
-wait 0.3
-release key Right
+until hero 12 5 Idle within 12
+# The far bank, and what sticks in its wall.
+key Right until hero 20 5
 # Back, and down through the middle.
 key Left until hero 11
 wait 0.3

@@ -1,6 +1,6 @@
 until progress within 5
 ask level 07-the-soft-doorstep
-until hero 9 5 Idle within 12
+until hero 8 5 Idle within 12
 # Straight through the doorstep.
 key Right until hero 11 5
 wait 0.3

@@ -1,6 +1,6 @@
 until progress within 5
 ask level 07-the-soft-doorstep
-until hero 9 5 Idle within 12
+until hero 8 5 Idle within 12
 # A piece sticks in the wall of the gap.
 key Left until hero 4 3
 key Left until hero 3 3
@@ -12,7 +12,6 @@ release key Right
 press key Left
 key Up 0.3
 until hero 3 5
-until hero 2 5
 release key Left
 wait 0.2
 key E

@@ -46,6 +46,22 @@ TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
     EXPECT_EQ(hills.Position().Y, 1);
 }
 
+TEST_F(DecorTest, ABackgroundStaysWhereItIsWhenItsWorldIsPutInPlaceLater) {
+    SceneObject& garden = Scene.AddChild("Garden");
+    SceneObject& sky = garden.AddChild("Sky");
+    Property<Vector2> camera(Vector2(10, 5));
+    auto& parallax = sky.Add<ParallaxedObjectCore>();
+    parallax.Power = 1 / 0.6f;
+    parallax.ConfigureCore(camera);
+    Run(0.04);
+    garden.SetPosition({7, 3});
+    for (float x : {10.1f, 10.2f, 10.3f}) {
+        camera.Set({x, 5});
+        EXPECT_NEAR(sky.Position().X, x, 1e-4f);
+        EXPECT_NEAR(sky.Position().Y, 5, 1e-4f);
+    }
+}
+
 TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
     SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Things);
     SceneObject& runner = Scene.AddChild("Runner");
