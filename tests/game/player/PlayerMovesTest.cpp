@@ -212,7 +212,7 @@ TEST(PlayerMoves, DigsDownAndAsideAndGoesIntoTheHole) {
     EXPECT_NEAR(Clocks::Current().Now() - begin, 0.25 + 1.18 + 0.88, 0.25);
     yard.Hold(Nowhere, 1);
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
-    yard.Hold(Right, 0.25 + 1.25);
+    yard.Hold(Right, 0.45 + 1.25);
     yard.Hold(Nowhere, 0.5);
     EXPECT_FALSE(yard.Has({2, 1}));
     EXPECT_TRUE(yard.Has({3, 1}));
@@ -250,6 +250,17 @@ TEST(PlayerMoves, LeavesATileAloneIfThePlayerLetsGoInTime) {
     yard.Hold(Nowhere, 2);
     EXPECT_TRUE(yard.Has({1, 1}));
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
+}
+
+TEST(PlayerMoves, JumpsOntoAStepThatHeHasRunAgainst) {
+    Yard yard({"    ", "    ", "P ==", "####"});
+    yard.Hold(Right);
+    for (int i = 0; i < 100 && yard.State() != PlayerStateEnum::Dig; ++i) yard.Run(0.02);
+    yard.Run(0.35);
+    yard.Jump();
+    yard.Run(0.8);
+    EXPECT_EQ(yard.Cell().Y, 2);
+    EXPECT_TRUE(yard.Has({2, 1}));
 }
 
 TEST(PlayerMoves, TellsWhatHeCannotDig) {
