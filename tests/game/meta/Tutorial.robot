@@ -21,6 +21,7 @@ release key Right
 until level Good Earth within 15
 
 until hero 4 5 Idle within 12
+expect gold 0 of 18
 key Right until hero 6
 wait 0.3
 key Down until hero 6 3
