@@ -69,7 +69,7 @@ TEST_F(MessengerManagerTest, LettersThatWereNotReadComeAgain) {
 
 TEST_F(MessengerManagerTest, TheFirstLetterOpensItAndTheGameWaits) {
     Run run(Saved);
-    run.Bring(GoldIntro);
+    run.Bring(Chat13);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
     run.Bring(DoorSwitchMechanics);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Chat);
