@@ -2,12 +2,6 @@
 ask greeted
 wait 0.3
 tap 640 300
-until scene VideoScene within 6
-until shutter open within 2
-wait 1
-tap 640 360
-wait 0.6
-tap Skip
 until scene TutorialLevelScene within 6
 until hero 1 3 within 12
 wait 3
