@@ -66,4 +66,5 @@ def film():
     lay(19.1, bring_to(whistle(), -31))
     for at, kind, number, decibels, pan in EFFECTS:
         lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
-    return out
+    near_ends = np.minimum(np.arange(out.shape[1]), np.arange(out.shape[1])[::-1])
+    return out * np.minimum(1, near_ends / size(0.2))
