@@ -36,7 +36,8 @@ Json WithNames(const Json& json, const Json::Object& names) {
 
 Json ReadWithLikeness(const std::string& address, const std::function<Json(const std::string&)>& read) {
     // From the file itself to the one that is like no other.
-    std::vector<Json> files{read(address)};
+    std::vector<Json> files;
+    files.push_back(read(address));
     std::vector<std::string> addresses{address};
     while (const Json* like = files.back().Find("Like")) {
         const std::string& next = like->AsText();

@@ -19,7 +19,7 @@ Art* current = nullptr;
 // What a drawing costs, in pixels: those that it fills, and the reading of its shapes.
 constexpr int PixelsAByte = 3;
 // About three milliseconds of drawing.
-constexpr int MostCostAFrame = 400 * 400;
+constexpr int MostCostAFrame = 250 * 250;
 // Enough to keep the other threads busy. What they have drawn needs memory until it is taken.
 constexpr int MostPixelsUnderWay = 1200 * 1200;
 constexpr int MostPixelsASide = 4096;

@@ -19,12 +19,12 @@ std::string NameIn(const Json& json) {
 
 namespace {
 
-Json Without(const Json& json, std::string_view name) {
-    Json rest = Json::Object{};
-    for (const Json::Member& member : json.AsObject()) {
-        if (member.Name != name) rest.Add(member.Name, member.Value);
-    }
-    return rest;
+// Free to change: whole templates are too large to copy them at each depth.
+Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
+Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
+
+void Drop(Json& object, std::string_view name) {
+    std::erase_if(Members(object), [&](const Json::Member& member) { return member.Name == name; });
 }
 
 bool IsRemoved(const Json& change) {
@@ -41,21 +41,19 @@ bool AreTwins(const Json& a, const Json& b) {
                                });
 }
 
-Json MergeComponents(const Json& base, const Json& changes) {
-    Json::List merged = base.AsList();
-    for (const Json& change : changes.AsList()) {
+void MergeComponents(Json::List& merged, Json& changes) {
+    for (Json& change : Items(changes)) {
         auto twin = std::ranges::find_if(merged, [&](const Json& item) { return AreTwins(item, change); });
         if (IsRemoved(change)) {
             if (twin == merged.end())
                 throw DataError("there is no " + change.At("Type").AsText() + " to remove");
             merged.erase(twin);
         } else if (twin == merged.end()) {
-            merged.push_back(change);
+            merged.push_back(std::move(change));
         } else {
-            for (const Json::Member& member : change.AsObject()) (*twin)[member.Name] = member.Value;
+            for (Json::Member& member : Members(change)) (*twin)[member.Name] = std::move(member.Value);
         }
     }
-    return merged;
 }
 
 Json::List::iterator FindChild(Json::List& children, const std::string& name) {
@@ -65,66 +63,73 @@ Json::List::iterator FindChild(Json::List& children, const std::string& name) {
     return found;
 }
 
-Json MergeChildren(const Json& base, const Json& changes) {
-    Json::List merged = base.AsList();
+void Merge(Json& base, Json& changes);
+
+void MergeChildren(Json::List& merged, Json& changes) {
     // What has no children is there to be filled.
     const bool isEmpty = merged.empty();
-    for (const Json& change : changes.AsList()) {
+    for (Json& change : Items(changes)) {
         const Json* next = change.Find("New");
         if (next || isEmpty) {
             auto place = next && next->IsText() ? FindChild(merged, next->AsText()) : merged.end();
-            merged.insert(place, Without(change, "New"));
+            Drop(change, "New");
+            merged.insert(place, std::move(change));
             continue;
         }
-        auto twin = FindChild(merged, NameIn(change));
+        const std::string name = NameIn(change);
+        auto twin = FindChild(merged, name);
         if (IsRemoved(change)) {
             merged.erase(twin);
             continue;
         }
         try {
-            *twin = MergeTemplates(*twin, change);
+            Merge(*twin, change);
         } catch (DataError& error) {
-            error.InField(NameIn(change));
+            error.InField(name);
             throw;
         }
     }
-    return merged;
+}
+
+// What is taken over leaves `changes`.
+void Merge(Json& base, Json& changes) {
+    for (Json::Member& member : Members(changes)) {
+        Json& own = base[member.Name];
+        const bool isComponents = member.Name == "Components";
+        if (!isComponents && member.Name != "Children") {
+            own = std::move(member.Value);
+            continue;
+        }
+        if (own.IsNull()) own = Json::List{};
+        (isComponents ? MergeComponents : MergeChildren)(Items(own), member.Value);
+    }
+}
+
+void FillInBases(Assets& assets, Json& json) {
+    if (json.Find("Children")) {
+        for (Json& child : Items(json["Children"])) FillInBases(assets, child);
+    }
+    const Json* base = json.Find("Base");
+    if (!base) return;
+    Json whole = assets.Load<TemplateText>(base->AsText())->Whole;
+    Drop(json, "Base");
+    Merge(whole, json);
+    json = std::move(whole);
 }
 
 }  // namespace
 
 Json MergeTemplates(const Json& base, const Json& changes) {
-    Json merged = base;
-    for (const Json::Member& member : changes.AsObject()) {
-        if (member.Name == "Components") {
-            merged[member.Name] = MergeComponents(ListIn(base, member.Name), member.Value);
-        } else if (member.Name == "Children") {
-            merged[member.Name] = MergeChildren(ListIn(base, member.Name), member.Value);
-        } else {
-            merged[member.Name] = member.Value;
-        }
-    }
+    Json merged = base, taken = changes;
+    Merge(merged, taken);
     return merged;
 }
 
-namespace {
-
-Json WithBase(Assets& assets, Json json) {
-    if (json.Find("Children")) {
-        Json::List whole;
-        for (const Json& child : json["Children"].AsList()) whole.push_back(WithBase(assets, child));
-        json["Children"] = std::move(whole);
-    }
-    const Json* base = json.Find("Base");
-    if (!base) return json;
-    return MergeTemplates(assets.Load<TemplateText>(base->AsText())->Whole, Without(json, "Base"));
-}
-
-}  // namespace
-
 std::shared_ptr<TemplateText> AssetKind<TemplateText>::Load(Assets& assets, const std::string& address) {
     try {
-        return std::make_shared<TemplateText>(TemplateText{WithBase(assets, assets.ReadJson(address))});
+        Json whole = assets.ReadJson(address);
+        FillInBases(assets, whole);
+        return std::make_shared<TemplateText>(TemplateText{std::move(whole)});
     } catch (DataError& error) {
         error.InFile(assets.PathOf(address, Extension));
         throw;

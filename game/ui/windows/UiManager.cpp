@@ -89,7 +89,10 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
 
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
-        if (!_sceneWindows.contains(name)) windows.push_back(GetOrInstantiateCanvas(name));
+        if (_sceneWindows.contains(name)) continue;
+        windows.push_back(GetOrInstantiateCanvas(name));
+        // Reading them all in one frame would take several.
+        co_await NextFrame();
     }
     // One that can't be made keeps nobody from playing; the log has said why.
     for (Task<HolderPointer>& window : windows) co_await window.End();
