@@ -146,7 +146,11 @@ Task<> LevelManager::LetPlayerIn() {
         GiveUp();
         co_return;
     }
-    if (!_playerObject) _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
+    if (!_playerObject) {
+        // The level has filled this frame, and he is read with all his clips.
+        co_await NextFrame();
+        _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
+    }
     _player->Respawn.Execute({start->GridPosition.Value(), start});
     co_await First(_player->Loaded | Where([](bool isLoaded) { return isLoaded; }));
     for (const Ref<ConfigurableSceneObject>& object : objects) {
