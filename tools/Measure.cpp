@@ -85,11 +85,14 @@ private:
         _ends.push_back(now);
         // Something new may need room.
         std::string state = _loop.GetWorld().System<StateReport>().Text();
-        bool isQuiet = state == _state && work == 0;
+        // What a frame gives to other threads, such as art that is seen for the first time, shows in the next.
+        if (_wasQuiet && work == 0) {
+            ++_quiet;
+            if (_allocationsInLast > 0 && ++_allocating == 1) _firstAllocating = _ends[_ends.size() - 2];
+        }
+        _wasQuiet = state == _state && work == 0;
+        _allocationsInLast = allocations;
         _state = std::move(state);
-        if (!isQuiet) return;
-        ++_quiet;
-        if (allocations > 0 && ++_allocating == 1) _firstAllocating = now;
     }
 
     Loop& _loop;
@@ -100,6 +103,8 @@ private:
     // Of each frame, and when it ended.
     std::vector<double> _milliseconds;
     std::vector<double> _ends;
+    bool _wasQuiet = false;
+    long _allocationsInLast = 0;
     int _quiet = 0;
     int _allocating = 0;
     double _firstAllocating = 0;

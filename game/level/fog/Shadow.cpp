@@ -1,10 +1,12 @@
 #include "game/level/fog/Shadow.h"
 
 #include "engine/data/AssetField.h"
+#include "engine/flow/Clocks.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/RegisterComponent.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -31,7 +33,6 @@ void Shadow::OnCreated() {
 }
 
 void Shadow::OnDestroyed() {
-    _fade.Kill();
     if (ShadowBody) ShadowBody->Destroy();
 }
 
@@ -42,6 +43,7 @@ void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
 void Shadow::OnFrame() {
     SceneObject* body = ShadowBody.Get();
     if (!body) return;
+    Fade(Clocks::Current().Delta());
     if (!_hasBody) return Hide();
     Vector2 place = _last;
     Scan(place);
@@ -75,29 +77,34 @@ bool Shadow::Scan(Vector2& result) {
 
 void Shadow::Show() {
     if (_state == ShadowStateEnum::Shown || _state == ShadowStateEnum::Showing) return;
-    Change(ShadowStateEnum::Showing, ShadowStateEnum::Shown, _alpha, 0.4f, 1);
+    _state = ShadowStateEnum::Showing;
 }
 
 void Shadow::Hide() {
     if (_state == ShadowStateEnum::Hiding || _state == ShadowStateEnum::Hidden) return;
-    Change(ShadowStateEnum::Hiding, ShadowStateEnum::Hidden, 0, 0.2f, 0);
+    _state = ShadowStateEnum::Hiding;
 }
 
 void Shadow::HideImmediate() {
     _state = ShadowStateEnum::Hidden;
-    _fade.Kill();
     if (!ShadowBody) return;
     ShadowSprite->Color.A = 0;
     ShadowBody->SetLocalScale({0, 0});
 }
 
-void Shadow::Change(ShadowStateEnum during, ShadowStateEnum after, float alpha, float alphaSeconds,
-                    float scale) {
-    _state = during;
-    Sequence fade;
-    fade.Append(FadeTo(*ShadowSprite, alpha, alphaSeconds)).Join(ScaleTo(*ShadowBody, scale, 0.2f));
-    fade.OnEnd([this, after] { _state = after; });
-    _fade = std::move(fade);
+// By hand: he leaves the ground all the time, and each tween would need memory anew.
+void Shadow::Fade(float seconds) {
+    constexpr float GrowSeconds = 0.2f, ShowSeconds = 0.4f, HideSeconds = 0.2f;
+    const bool isShowing = _state == ShadowStateEnum::Showing;
+    if (!isShowing && _state != ShadowStateEnum::Hiding) return;
+    const float growth = seconds / GrowSeconds * (isShowing ? 1 : -1);
+    const float light = _alpha * seconds / (isShowing ? ShowSeconds : -HideSeconds);
+    const float scale = std::clamp(ShadowBody->LocalScale().X + growth, 0.0f, 1.0f);
+    float& alpha = ShadowSprite->Color.A;
+    alpha = std::clamp(alpha + light, 0.0f, _alpha);
+    ShadowBody->SetLocalScale({scale, scale});
+    if (alpha == (isShowing ? _alpha : 0) && scale == (isShowing ? 1 : 0))
+        _state = isShowing ? ShadowStateEnum::Shown : ShadowStateEnum::Hidden;
 }
 
 }  // namespace Quarro

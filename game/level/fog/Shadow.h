@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animation/ObjectTweens.h"
 #include "engine/flow/Property.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/Namespaces.h"
@@ -36,7 +35,7 @@ public:
 
 private:
     bool Scan(Vector2& result);
-    void Change(ShadowStateEnum during, ShadowStateEnum after, float alpha, float alphaSeconds, float scale);
+    void Fade(float seconds);
 
     ShadowStateEnum _state = ShadowStateEnum::Hidden;
     float _alpha = 1;
@@ -45,7 +44,6 @@ private:
     Vector2 _last;
     bool _hasBody = true;
     Subscription _body;
-    Tween _fade;
 };
 
 }  // namespace Quarro
