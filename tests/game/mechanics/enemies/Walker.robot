@@ -8,7 +8,7 @@ until Walker 2 3 within 10
 until Walker 9 3 within 10
 until Walker 7 3 within 10
 press key Right
-wait 0.1
+wait 0.14
 key Up 0.2
 until hero 5 5 within 3
 release key Right
