@@ -31,19 +31,18 @@ static double Frame(FrameRunner& runner) {
     };
     double start = now();
     runner.Frame(1 / FrameRunner::FramesPerSecond);
-    return now() - start;
+    double took = now() - start;
+    // Other threads draw meanwhile, as they do in play.
+    if (Art::Current()->IsDrawing())
+        std::this_thread::sleep_for(std::chrono::duration<double>(1 / FrameRunner::FramesPerSecond));
+    return took;
 }
 
 static void Measure(FrameRunner& runner, World& world, const std::string& window) {
     constexpr int FramesUntilStill = 200, StillFrames = 100;
     double longest = 0;
     world.System<ScriptRequests>().Ask("window " + window);
-    for (int i = 0; i < FramesUntilStill; ++i) {
-        longest = std::max(longest, Frame(runner));
-        // Other threads draw meanwhile, as they do in play.
-        if (Art::Current()->IsDrawing())
-            std::this_thread::sleep_for(std::chrono::duration<double>(1 / FrameRunner::FramesPerSecond));
-    }
+    for (int i = 0; i < FramesUntilStill; ++i) longest = std::max(longest, Frame(runner));
     if (!world.System<StateReport>().Has("window " + window + " Opened")) std::printf("%s did not open\n", window.c_str());
     long before = allocationCount;
     for (int i = 0; i < StillFrames; ++i) Frame(runner);
