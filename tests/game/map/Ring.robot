@@ -24,7 +24,7 @@ until Ruin open within 10
 wait 2
 
 # Crystals help where gold is missing. Digging takes ten minutes, and nothing is taken before they are over.
-ask earn Gold 240
+ask earn Gold 280
 ask earn Crystal 2
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
@@ -37,7 +37,7 @@ tap MapUi/Boosts
 until window BoostShopWindow Opened within 2
 pad B
 wait 0.5
-expect purse Gold 240
+expect purse Gold 280
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 tap Start/Button
@@ -55,7 +55,7 @@ ask later 20
 wait 1
 ask choose Ruin
 until Ruin done within 3
-expect purse Crystal 30
+expect purse Crystal 35
 
 # New parts go into the ring by themselves, as soon as the player has seen them.
 ask earn Stage1_Artifact 3
