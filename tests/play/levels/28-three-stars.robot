@@ -23,7 +23,6 @@ key Up 0.6
 until hero 5 1 within 5
 release key Right
 until Idle
-state
 key Left until TrampolineCart 2 1 within 5
 wait 0.5
 press key Left
@@ -33,4 +32,83 @@ release key Left
 press key Right
 until hero 4 5 within 4
 release key Right
-state
+# Through the wall, and up with the lift.
+key Right until hero 5 5 within 4
+until Idle
+until Platform 7 6 within 12
+until Platform 7 5 within 12
+key Right until hero 6 within 4
+until hero 6 9 within 12
+key Left until gold 16 of 42 within 4
+press key Right
+until hero 5 9
+wait 0.1
+key Up 0.6
+until hero 8 9 within 4
+# Below the ball; it stays behind.
+until hero 11 9 within 8
+release key Right
+until Idle
+# His head is the step to the stone.
+until PathEnemy 16 9 within 12
+until PathEnemy 15 9 within 12
+until PathEnemy 14 9 within 12
+wait 0.65
+press key Right
+key Up 0.2
+until hero 16 11 within 4
+release key Right
+key Left until gold 20 of 42 within 4
+# The golden heap is the one to the piece.
+press key Right
+until hero 18 9 within 6
+key Up 0.3
+until hero 19 10 within 3
+wait 0.1
+key Up 0.4
+until hero 22 11 within 4
+release key Right
+wait 0.6
+# Out of the ball's way with it, and round the ball.
+key Left until hero 17 9 within 8
+key Right until gold 22 of 42 within 8
+press key Left
+until hero 11 9 within 8
+wait 0.1
+key Up 0.6
+until hero 8 9 within 4
+release key Left
+until Idle
+key Right until Ball 12 9 within 6
+# After it, and eat the way.
+until Door 23 6 within 16
+key Right until hero 12 9
+until Idle
+key Down until hero 12 8
+until Idle
+press key Right
+key Up 0.3
+until hero 13 9
+release key Right
+key Right until hero 21 9 within 8
+until Idle
+key Down until hero 21 8
+until Idle
+press key Right
+key Up 0.3
+until hero 22 9
+until hero 27 5 within 6
+release key Right
+until Idle
+# Behind the last door.
+key Left until hero 18 5 within 8
+wait 0.6
+key Right until hero 27 5 within 8
+until Idle
+key Down until hero 27 1 within 8
+# Home from the other side.
+press key Left
+until hero 22 1 within 8
+key Up 0.3
+until outcome Success within 15
+expect stars 3
