@@ -14,10 +14,11 @@ LEAST_LIT = 13  # cells that a lamp must be worth
 
 
 class Dresser:
-    def __init__(self, path, rows, letters):
+    def __init__(self, path, rows, letters, lights):
         self.rows = rows[::-1]
         self.w, self.h = len(rows[0]), len(rows)
         self.buried = letters
+        self.lights = lights
         self.name = path
         self.lines = []
 
@@ -55,7 +56,8 @@ class Dresser:
         places = [(x, y) for x, y in sorted(dark)
                   if self.at(x, y + 1) in "#:" and self.free(x, y) and self.free(x, y - 1) and not self.solid(x, y - 2)
                   and not self.near(x, y, "SE") and not self.near(x, y - 1, "*", 0)]
-        lamps = []
+        lamps = list(self.lights)
+        dark -= {c for c in dark if any(math.dist(c, light) < LAMP_LIGHT for light in lamps)}
         while True:
             best, lit = None, set()
             for x, y in places:
@@ -128,7 +130,10 @@ for path in sys.argv[1:]:
     legend = [line.split() for line in parts[2].splitlines()] if parts[2][1:2] == " " else []
     fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "tile"}
     letters = {line[0] for line in legend if line[1] in fills}
-    decor = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters).dress()
+    # Those that somebody has placed himself.
+    placed = [line.split() for part in parts if part.startswith("Exactly\n") for line in part.split("\n")[1:]]
+    lights = [tuple(map(float, line[1].split(","))) for line in placed if line[0] in ("lamp", "hearth", "fire-bowl")]
+    decor = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, lights).dress()
     if "\n" in decor:
         # Before what is written for people.
         place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))
