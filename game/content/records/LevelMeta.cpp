@@ -52,6 +52,7 @@ void LevelMeta::Validate(ILevelCatalog* catalog) {
 LevelMeta LevelMeta::WithSize(Vector2Int newSize) const {
     LevelMeta changed(Id, newSize, World, Label);
     changed.Catalog = Catalog;
+    changed.IsNew = IsNew;
     return changed;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Command.h"
 #include "engine/flow/ObservableList.h"
 #include "engine/flow/Operators.h"
 #include "game/content/catalogs/ILevelCatalog.h"

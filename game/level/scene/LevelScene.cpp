@@ -46,8 +46,10 @@ void LevelScene::OnStarted() {
 }
 
 void LevelScene::Leave(bool isWon) {
-    if (isWon && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(_dataHolder->LevelData->Id()), nullptr))
-        return;
+    const LevelData& level = *_dataHolder->LevelData;
+    // Who only tries a level out goes back to it.
+    bool isStory = isWon && !level.EditorMode;
+    if (isStory && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level.Id()), nullptr)) return;
     GetModel().ChangeScene(_dataHolder->PreviousScene);
 }
 

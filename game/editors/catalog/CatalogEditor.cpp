@@ -1,0 +1,94 @@
+#include "game/editors/catalog/CatalogEditor.h"
+
+#include "engine/base/Guid.h"
+#include "engine/base/Log.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
+#include "game/content/catalogs/LevelMetaComparers.h"
+#include "game/content/items/StageItem.h"
+#include "game/editors/catalog/LevelSaveModel.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CatalogEditor);
+
+void CatalogEditor::Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
+                              LevelSaveModel& saveDialog, ScreenMessageLogModel& log,
+                              Scenes::Model::CrossSceneDataHolder& dataHolder) {
+    _model = &model;
+    _confirmationDialog = &confirmationDialog;
+    _saveDialog = &saveDialog;
+    _log = &log;
+    model.ActiveStage.Set(dataHolder.Stage);
+    model.ActiveCatalog.Set(dataHolder.Catalog);
+    model.Delete
+        .Subscribe([this](const LevelMeta& level) { UntilDestroyed.Run(DeleteLevel(level), "deleting a level"); })
+        .AddTo(UntilDestroyed);
+}
+
+Task<> CatalogEditor::UpdateLevelsList() {
+    const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
+    const std::shared_ptr<const StageItem> stage = _model->ActiveStage.Value();
+    if (!catalog || !stage) co_return;
+    std::vector<LevelMeta> levels = co_await catalog->GetListAsync(stage->ResourceId);
+    std::ranges::stable_sort(levels, LevelMetaTranslationComparer());
+
+    auto* variant = dynamic_cast<BuiltInLevelCatalogVariant*>(catalog.get());
+    std::vector<LevelMeta> own;
+    if (variant) own = co_await variant->GetOverridesAsync(stage->ResourceId);
+    _model->Levels.Clear();
+    for (LevelMeta& level : levels) {
+        const bool isOwn = !variant || std::ranges::find(own, level.Id, &LevelMeta::Id) != own.end();
+        _model->Levels.Add({std::move(level), isOwn});
+    }
+}
+
+Task<CatalogSelectionData> CatalogEditor::SelectLevel() {
+    co_await UpdateLevelsList();
+    const LevelChoice choice = co_await First(_model->Selected);
+    CatalogSelectionData answer;
+    answer.Type = choice.Type;
+    const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
+    if (choice.Type != CatalogEditorSelectionEnum::None && catalog)
+        answer.Data = co_await catalog->LoadAsync(choice.Meta.Id, true);
+    co_return answer;
+}
+
+Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
+    using enum LevelSaveModel::ResultEnum;
+    _saveDialog->OpenCommand.Execute(level->Meta);
+    const LevelSaveModel::SaveResult answer = co_await First(_saveDialog->ConfirmCommand);
+    const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
+    if (answer.Result == Cancel || !catalog) co_return nullptr;
+
+    auto toSave = std::make_shared<LevelData>(
+        answer.Result == SaveCopy ? level->Copy(Guid::New().ToText(), answer.Label) : *level);
+    toSave->Validate(catalog.get());
+    toSave->Meta.Label = answer.Label;
+    toSave->Meta.Updated = DateTime::UtcNow();
+    toSave->Meta.IsNew = false;
+    LevelPointer saved;
+    try {
+        saved = co_await catalog->SaveAsync(toSave);
+    } catch (...) {
+        Log::Exception("saving " + toSave->ToString(), std::current_exception());
+    }
+    if (saved) Log::Info("Saved level: " + saved->Id());
+    _log->Log.Execute(saved ? "Saved" : "Not saved!");
+    co_return saved;
+}
+
+Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
+    const ConfirmationSettings question = ConfirmationSettings::Ok("Delete " + level.Label + "?", false);
+    const std::shared_ptr<ILevelCatalog> catalog = level.Catalog.lock();
+    const ConfirmationResult answer = co_await Last(_confirmationDialog->Confirm.Execute(question));
+    if (answer != ConfirmationResult::Ok || !catalog) co_return;
+    if (co_await catalog->DeleteAsync(level.Id)) co_await UpdateLevelsList();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/editors/catalog/CatalogEditorModel.h"
+
+namespace Quarro::Scenes::Model {
+class CrossSceneDataHolder;
+}
+
+namespace Quarro {
+
+class ConfirmationDialogModel;
+class LevelSaveModel;
+class ScreenMessageLogModel;
+
+// Lists, saves and deletes the levels of one catalog, as the player asks for it.
+class CatalogEditor : public ComponentOf<CatalogEditor>, public ICatalogEditor {
+public:
+    void Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
+                   LevelSaveModel& saveDialog, ScreenMessageLogModel& log,
+                   Scenes::Model::CrossSceneDataHolder& dataHolder);
+
+    Task<CatalogSelectionData> SelectLevel() override;
+    Task<LevelPointer> Save(LevelPointer level) override;
+
+private:
+    Task<> UpdateLevelsList();
+    Task<> DeleteLevel(LevelMeta level);
+
+    CatalogEditorModel* _model = nullptr;
+    ConfirmationDialogModel* _confirmationDialog = nullptr;
+    LevelSaveModel* _saveDialog = nullptr;
+    ScreenMessageLogModel* _log = nullptr;
+};
+
+}  // namespace Quarro

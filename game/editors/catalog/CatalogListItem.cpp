@@ -1,0 +1,74 @@
+#include "game/editors/catalog/CatalogListItem.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiRect.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CatalogListItem);
+
+namespace {
+constexpr double TweenSeconds = 0.3;
+}
+
+void CatalogListItem::Describe(Description<CatalogListItem>& fields) {
+    fields.Require("ShortId", &CatalogListItem::_shortId)
+        .Require("Label", &CatalogListItem::_label)
+        .Require("Size", &CatalogListItem::_size)
+        .Require("Palette", &CatalogListItem::_palette)
+        .Require("Date", &CatalogListItem::_date)
+        .Require("LoadButton", &CatalogListItem::_loadButton)
+        .Require("PlayButton", &CatalogListItem::_playButton)
+        .Require("DeleteButton", &CatalogListItem::_deleteButton)
+        .Add("OriginalLevelColor", &CatalogListItem::_originalLevelColor)
+        .Add("ReferencedLevelColor", &CatalogListItem::_referencedLevelColor);
+}
+
+void CatalogListItem::OnStarted() {
+    _loadButton->OnClick().Subscribe([this] { OnEditClick.Next(_meta); }).AddTo(UntilDestroyed);
+    _deleteButton->OnClick().Subscribe([this] { OnDeleteClick.Next(_meta); }).AddTo(UntilDestroyed);
+    _playButton->OnClick().Subscribe([this] { OnPlayClick.Next(_meta); }).AddTo(UntilDestroyed);
+}
+
+void CatalogListItem::Setup(const LevelPresentationData& level) {
+    using Corvane::SDK::Localization::TranslationManager;
+    constexpr std::size_t ShortId = 8;
+    _meta = level.Meta;
+    _shortId->SetText(_meta.Id.substr(0, ShortId));
+    const std::string* name = TranslationManager::TryGetTranslation(_meta.TranslationKey());
+    _label->SetText(name ? _meta.Label + "\n" + *name : _meta.Label);
+    _size->SetText(Format("{0}x{1}", _meta.Size.X, _meta.Size.Y));
+    _palette->SetText("default");
+    _date->SetText(_meta.Updated.ToLocal().Format("yyyy-MM-dd HH:mm"));
+    const std::shared_ptr<ILevelCatalog> catalog = _meta.Catalog.lock();
+    _deleteButton->Object().SetActive(level.IsOriginalLevel && catalog && CanDelete(catalog->Options()));
+    _tinting = AnimateFrom(_label->Color, level.IsOriginalLevel ? _originalLevelColor : _referencedLevelColor,
+                           TweenSeconds, [this](const Color& color) { Tint(color); })
+                   .For(*this);
+}
+
+void CatalogListItem::Tint(const Color& color) const {
+    for (const Ref<UiLabel>& label : {_shortId, _label, _size, _palette, _date}) label->Color = color;
+}
+
+void CatalogListItem::Delete(bool skipAnimation) {
+    if (skipAnimation) return Object().Destroy();
+    // The rows below move up with it.
+    const Vector2 size = Area().Size();
+    _shrinking = AnimateFrom(1.0f, 0.0f, TweenSeconds,
+                             [this, size](float share) {
+                                 Object().SetLocalScale({1, share});
+                                 Area().SetSize({size.X, size.Y * share});
+                             })
+                     .Eased(Ease::InSine)
+                     .OnEnd([this] { Object().Destroy(); })
+                     .For(*this);
+}
+
+}  // namespace Quarro

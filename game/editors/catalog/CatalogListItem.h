@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/UiElement.h"
+#include "game/editors/catalog/CatalogEditorModel.h"
+
+namespace Engine {
+class UiLabel;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+
+// A level in the list of a catalog, with what can be done to it.
+class CatalogListItem : public ComponentOf<CatalogListItem, UiElement> {
+public:
+    static void Describe(Description<CatalogListItem>& fields);
+
+    Subject<LevelMeta> OnEditClick;
+    Subject<LevelMeta> OnPlayClick;
+    Subject<LevelMeta> OnDeleteClick;
+
+    void Setup(const LevelPresentationData& level);
+    // Shrinks away first, if it may.
+    void Delete(bool skipAnimation);
+
+    void OnStarted() override;
+
+private:
+    void Tint(const Color& color) const;
+
+    Ref<UiLabel> _shortId;
+    Ref<UiLabel> _label;
+    Ref<UiLabel> _size;
+    Ref<UiLabel> _palette;
+    Ref<UiLabel> _date;
+    Ref<AdvancedButtonWrapper> _loadButton;
+    Ref<AdvancedButtonWrapper> _playButton;
+    Ref<AdvancedButtonWrapper> _deleteButton;
+    Color _originalLevelColor{0, 0, 0, 1};
+    Color _referencedLevelColor{0.5f, 0.5f, 0.5f, 1};
+
+    LevelMeta _meta;
+    Tween _tinting;
+    Tween _shrinking;
+};
+
+}  // namespace Quarro

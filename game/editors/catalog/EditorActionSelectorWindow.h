@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Engine {
+class UiLabel;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class ILevelCatalog;
+class MainEditorModel;
+
+// The second step into the editors: what to do with the catalog.
+class EditorActionSelectorWindow : public ComponentOf<EditorActionSelectorWindow, UiCanvas> {
+public:
+    static void Describe(Description<EditorActionSelectorWindow>& fields);
+    void Construct(MainEditorModel& model);
+
+    void SetupUi(const ILevelCatalog& catalog) const;
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    // Back to the first step.
+    void Close() const;
+
+    Ref<UiLabel> _title;
+    Ref<AdvancedButtonWrapper> _editLevelButton;
+    Ref<AdvancedButtonWrapper> _testMapButton;
+    Ref<AdvancedButtonWrapper> _editMapButton;
+    Ref<AdvancedButtonWrapper> _closeButton;
+
+    MainEditorModel* _model = nullptr;
+};
+
+}  // namespace Quarro

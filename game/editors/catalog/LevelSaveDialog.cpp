@@ -1,0 +1,55 @@
+#include "game/editors/catalog/LevelSaveDialog.h"
+
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/TextField.h"
+#include "game/app/UiBindings.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelSaveDialog);
+
+void LevelSaveDialog::Describe(Description<LevelSaveDialog>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("SaveButton", &LevelSaveDialog::_saveButton)
+        .Require("CopyButton", &LevelSaveDialog::_copyButton)
+        .Require("CloseButton", &LevelSaveDialog::_closeButton)
+        .Require("LabelInput", &LevelSaveDialog::_labelInput);
+}
+
+void LevelSaveDialog::Construct(LevelSaveModel& model) {
+    _model = &model;
+    model.Label.Subscribe([this](const std::string& label) { _hasName.Set(!label.empty()); })
+        .AddTo(UntilDestroyed);
+    _copy.Subscribe([this] { Close(ResultEnum::SaveCopy); }).AddTo(UntilDestroyed);
+    _save.Subscribe([this] { Close(ResultEnum::Save); }).AddTo(UntilDestroyed);
+    _closeButton->OnClick().Subscribe([this] { Close(ResultEnum::Cancel); }).AddTo(UntilDestroyed);
+    BindTo(_copy, *_copyButton).AddTo(UntilDestroyed);
+    BindTo(_save, *_saveButton).AddTo(UntilDestroyed);
+    model.CopyAvailable.Subscribe([this](bool isOffered) { _copyButton->Object().SetActive(isOffered); })
+        .AddTo(UntilDestroyed);
+    model.OpenCommand
+        .Subscribe([this](const LevelMeta& level) {
+            _isAsking = true;
+            _labelInput->SetText(level.Label);
+            Contract->Open();
+        })
+        .AddTo(UntilDestroyed);
+    Subscribe(_labelInput->Text(), model.Label).AddTo(UntilDestroyed);
+}
+
+void LevelSaveDialog::Close(ResultEnum result) {
+    if (!std::exchange(_isAsking, false)) return;
+    _labelInput->EndEditing();
+    _model->Confirm(result);
+    Contract->Close();
+}
+
+void LevelSaveDialog::ProcessSystemInput(SystemInputEnum command) {
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) return Close(ResultEnum::Cancel);
+    Navigate(command);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/editors/catalog/LevelSaveModel.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Engine {
+class TextField;
+}
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+
+// Asks under which name to save a level, and whether in place of the old one. However it is closed, it answers
+// once.
+class LevelSaveDialog : public ComponentOf<LevelSaveDialog, UiCanvas> {
+public:
+    static void Describe(Description<LevelSaveDialog>& fields);
+    void Construct(LevelSaveModel& model);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    using ResultEnum = LevelSaveModel::ResultEnum;
+    void Close(ResultEnum result);
+
+    Ref<AdvancedButtonWrapper> _saveButton;
+    Ref<AdvancedButtonWrapper> _copyButton;
+    Ref<AdvancedButtonWrapper> _closeButton;
+    Ref<TextField> _labelInput;
+
+    LevelSaveModel* _model = nullptr;
+    bool _isAsking = false;
+    Property<bool> _hasName;
+    Command<> _save{_hasName.AsReadOnly()};
+    Command<> _copy{_hasName.AsReadOnly()};
+};
+
+}  // namespace Quarro

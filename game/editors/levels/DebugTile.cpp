@@ -1,0 +1,36 @@
+#include "game/editors/levels/DebugTile.h"
+
+#include "engine/base/Format.h"
+#include "engine/flow/Operators.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/TextRenderer.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DebugTile);
+
+void DebugTile::Describe(Description<DebugTile>& fields) {
+    fields.Require("Frame", &DebugTile::_frame).Require("Text", &DebugTile::_text);
+}
+
+std::string DebugTile::StateToText(const TileState& state) {
+    return Format("State: {0}\n(x:{1}, y:{2})", state.Stage, state.Cell.X, state.Cell.Y);
+}
+
+void DebugTile::Configure(Vector2Int cellToWatch, const LevelGrid& grid) {
+    Object().SetPosition(Utils::CellUtils::SquareSpaceToWorld(cellToWatch));
+    _text->Text = StateToText(*grid.Find(cellToWatch));
+    (grid.Replaced() | Where([cellToWatch](const auto& change) { return change.Key == cellToWatch; }))
+        .Subscribe([this](const auto& change) {
+            _text->Text = StateToText(change.New);
+            if (change.New.Stage == TileStageEnum::Pooled) ReturnToPool();
+        })
+        .AddTo(UntilDisabled);
+}
+
+void DebugTile::OnFrame() { _text->SetEnabled(_frame->IsSeen()); }
+
+}  // namespace Quarro

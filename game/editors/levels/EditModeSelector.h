@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/UiElement.h"
+#include "game/editors/EditorModel.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+
+NAMED_ENUM(EditorSelectorModeEnum, Tiles = 0, Objects = 1)
+
+// Chooses whether taps paint tiles or handle objects.
+class EditModeSelector : public ComponentOf<EditModeSelector, UiElement> {
+public:
+    using SelectorMode = EditorSelectorModeEnum;
+    static void Describe(Description<EditModeSelector>& fields);
+    static EditorStateEnum ModeToState(SelectorMode mode);
+
+    SelectorMode Mode = SelectorMode::Tiles;
+
+    // Once; the state must live longer.
+    void BindTo(Property<EditorStateEnum>& state);
+    void Select(EditorStateEnum state) const;
+
+private:
+    Ref<SceneObject> _frame;
+    Ref<AdvancedButtonWrapper> _button;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,58 @@
+#include "game/editors/levels/EditorSceneInstaller.h"
+
+#include "engine/data/Assets.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/editors/levels/LevelEditorModel.h"
+#include "game/editors/levels/LevelEditorReport.h"
+#include "game/editors/levels/LevelObjectEditorModel.h"
+#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/input/controls/HintModel.h"
+#include "game/input/devices/InputMapSwitchers.h"
+#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/drops/CollectableContextModel.h"
+#include "game/level/run/LevelManagerModel.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/conveyors/ConveyorBuilder.h"
+#include "game/meta/TutorialModel.h"
+#include "game/player/PlayerInstaller.h"
+
+namespace Installers {
+
+using namespace Quarro;
+
+REGISTER_COMPONENT(EditorSceneInstaller);
+
+void EditorSceneInstaller::Describe(Description<EditorSceneInstaller>& fields) {
+    fields.Include<SceneInstaller>()
+        .Require("Builder", &EditorSceneInstaller::Builder)
+        .Require("MaskBuilder", &EditorSceneInstaller::MaskBuilder)
+        .Require("CatalogEditor", &EditorSceneInstaller::CatalogEditor);
+}
+
+void EditorSceneInstaller::InstallBindings(Container& container) {
+    SceneInstaller::InstallBindings(container);
+    container.Bind<LevelBuilder>().To(*Builder);
+    container.Bind<LevelMaskBuilder>().To(*MaskBuilder);
+    container.Bind<LevelBuilderModel>().To(Builder->GetModel());
+    container.Bind<SceneDimensionsModel>();
+    container.Bind<SceneToLevelModel>();
+    container.Bind<ObjectSelectorModel>();
+    container.Bind<LevelEditorModel>().As<EditorModel>();
+    container.Bind<LevelObjectEditorModel>().As<ObjectEditorModel>();
+    container.Bind<CatalogEditorModel>();
+    container.Bind<Quarro::CatalogEditor>().To(*CatalogEditor).As<ICatalogEditor>();
+    container.Bind<LevelEditorReport>().AtStart();
+    // What stands in levels asks for these, though nobody plays here.
+    Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
+    container.Bind<LevelManagerModel>();
+    container.Bind<HintModel>();
+    container.Bind<TutorialModel>();
+    container.Bind<CollectableContextModel>();
+    container.Bind<MechanicsContextModel>();
+    container.Bind<ConveyorBuilder>().AtStart();
+    container.Bind<MapInputMapSwitcher>().AtStart();
+}
+
+}  // namespace Installers

@@ -1,0 +1,206 @@
+#include "game/editors/levels/LevelEditor.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/data/AssetField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/pool/PoolGroupManager.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/app/tools/VectorExtensions.h"
+#include "game/audio/Vibration.h"
+#include "game/content/objects/SceneObjectFactory.h"
+#include "game/content/objects/StartObject.h"
+#include "game/editors/levels/LevelEditorModel.h"
+#include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/level/build/LevelBuilderModel.h"
+#include "game/level/drops/DropState.h"
+#include "game/level/run/SceneToLevelModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelEditor);
+
+using Utils::CellUtils::ClampToGrid;
+
+void LevelEditor::Describe(Description<LevelEditor>& fields) {
+    fields.Require("PoolSettings", &LevelEditor::PoolSettings);
+}
+
+void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
+                            ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration) {
+    _levelModel = &model;
+    _level = &level;
+    _toScene = &toScene;
+    _selector = &selector;
+    _factory = &factory;
+
+    toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); }).AddTo(UntilDestroyed);
+    toScene.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
+        .AddTo(UntilDestroyed);
+    level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
+    level.LevelBuilt
+        .Subscribe([this] {
+            Model().State.Set(EditorStateEnum::TileMode);
+            // The labels still tell of the cells of before.
+            SwitchDebugView(Model().DebugView.Value());
+        })
+        .AddTo(UntilDestroyed);
+    level.TileClick.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
+    model.DebugView.Subscribe([this](bool isOn) { SwitchDebugView(isOn); }).AddTo(UntilDestroyed);
+    (model.Tile | Skip(1))
+        .Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Success); })
+        .AddTo(UntilDestroyed);
+    level.ChangeTile.Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Selection); })
+        .AddTo(UntilDestroyed);
+
+    model.Exit
+        .Subscribe([this] {
+            AskBefore("Exit to catalog?", [this] {
+                DropObject();
+                Model().State.Set(EditorStateEnum::Inactive);
+                _toScene->Exit.Execute(false);
+            });
+        })
+        .AddTo(UntilDestroyed);
+    model.Play.Subscribe([this] { _dumping.Run(PlayTest(), "trying the level"); }).AddTo(UntilDestroyed);
+    model.Save.Subscribe([this] { _dumping.Run(SaveLevel(), "saving the level"); }).AddTo(UntilDestroyed);
+    model.Resize
+        .Subscribe([this](const LevelGrowth& growth) { _dumping.Run(ResizeLevel(growth), "resizing"); })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelEditor::OnDestroyed() {
+    _dumping.Dispose();
+    _loading.Dispose();
+    for (const auto& world : _worlds) world->Unload();
+}
+
+Vector2Int LevelEditor::Size() const { return _levelModel->Meta.Value().Size; }
+
+bool LevelEditor::IsCellInFieldBounds(Vector2Int cell) const { return ClampToGrid(cell, Size()) == cell; }
+
+std::shared_ptr<const LevelData> LevelEditor::GenerateNewRandomGround(const LevelMeta& meta) {
+    auto level = std::make_shared<LevelData>();
+    level->Meta = meta;
+    level->Static.Tiles.resize(static_cast<std::size_t>(meta.Size.X * meta.Size.Y));
+    std::ranges::generate(level->Static.Tiles, TileData::GenerateDefault);
+    return level;
+}
+
+void LevelEditor::Open(const LevelPointer& level) {
+    // The newest wins.
+    _loading.Clear();
+    _loading.Run(Load(level), "opening a level");
+}
+
+Task<> LevelEditor::Load(LevelPointer level) {
+    std::shared_ptr<const WorldItem> world = level->World();
+    try {
+        co_await world->Load(GetWorld());
+    } catch (...) {
+        Log::Exception("loading the world of " + level->ToString(), std::current_exception());
+        world = nullptr;
+    }
+    if (!world) {
+        GiveUp();
+        co_return;
+    }
+    _worlds.insert(world);
+    DropObject();
+    _levelModel->Meta.Publish(level->Meta);
+    _selector->Offer(world->GetAllDatabases());
+    Model().IsChanged.Set(level->TempDump);
+    _level->LoadLevel.Execute({level, &DropState::Empty()});
+}
+
+void LevelEditor::GiveUp() {
+    Log("This level can't be opened");
+    _toScene->Exit.Execute(false);
+}
+
+void LevelEditor::Paint(Vector2Int cell) {
+    constexpr int Looks = 64;
+    if (Model().State.Value() != EditorStateEnum::TileMode || !IsCellInFieldBounds(cell)) return;
+    const TileData tile{_levelModel->Tile.Value(),
+                        static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
+    _level->ChangeTile.Execute({cell, tile});
+    Model().IsChanged.Set(true);
+}
+
+Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
+    const SceneObjectFactory::LevelConfig config{*_levelModel->Meta.Value().World, DropState::Empty(), Object()};
+    const SceneObjectFactory::Spawned spawned = co_await _factory->Create(data, config);
+    if (!spawned.Object) Log(Format("Object not spawned with result: {0}", spawned.Result));
+    co_return spawned.Object;
+}
+
+Vector2Int LevelEditor::PlaceForNew(Vector2Int centralCell) const { return ClampToGrid(centralCell, Size()); }
+
+Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const {
+    const Snapping& snapping = object.Placeable().Snapping;
+    Vector2 place = Extensions::Snap(ClampToGrid(world, Size()), snapping);
+    // The nearest step may lie outside again, where the object would be lost with the next save.
+    const Vector2Int cell = RoundToVector2Int(place), inside = ClampToGrid(cell, Size());
+    if (cell.X != inside.X) place.X += cell.X < inside.X ? snapping.XStep() : -snapping.XStep();
+    if (cell.Y != inside.Y) place.Y += cell.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
+    return place;
+}
+
+void LevelEditor::Add(const BasicObjectData& data) { _level->AddObject.Execute(data); }
+void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) { _level->DestroyObject.Execute(object); }
+
+Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
+    const DumpSettings settings(Size(), growth.BottomLeft, growth.TopRight);
+    const LevelPointer dump = co_await Last(_level->Dump.Execute(settings));
+    auto resized = std::make_shared<LevelData>(*dump);
+    resized->TempDump = true;
+    const auto kept = static_cast<int>(resized->Static.Objects.size());
+    if (kept == _level->Objects().Count()) {
+        _toScene->LoadFromData.Execute(resized);
+    } else {
+        AskBefore("What stands at this side will be lost. Cut it off?",
+                  [this, resized] { _toScene->LoadFromData.Execute(resized); });
+    }
+}
+
+Task<> LevelEditor::PlayTest() {
+    const auto& objects = _level->Objects();
+    const bool hasStart = std::ranges::any_of(
+        objects, [](const auto& object) { return object && object->Type().Is(TypeOf<StartObject>()); });
+    if (!hasStart) {
+        Log("This level has no start");
+        co_return;
+    }
+    const DumpSettings asItIs;
+    const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
+    auto tried = std::make_shared<LevelData>(*dump);
+    tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
+    tried->TempDump = true;
+    _toScene->PlayTemp.Execute(tried);
+}
+
+Task<> LevelEditor::SaveLevel() {
+    const DumpSettings asItIs;
+    const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
+    _toScene->Save.Execute(dump);
+}
+
+void LevelEditor::SwitchDebugView(bool debugViewEnabled) {
+    for (const Ref<DebugTile>& tile : std::exchange(_debugTiles, {})) {
+        if (tile) tile->ReturnToPool();
+    }
+    if (!debugViewEnabled) return;
+    const Pool<DebugTile> pool = PoolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugTile>();
+    for (const auto& [cell, state] : _level->GridState) {
+        if (!pool || !IsCellInFieldBounds(cell)) continue;
+        DebugTile& tile = pool.Spawn();
+        tile.Configure(cell, _level->GridState);
+        _debugTiles.push_back(tile);
+    }
+}
+
+}  // namespace Quarro

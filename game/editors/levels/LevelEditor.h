@@ -1,0 +1,70 @@
+#pragma once
+
+#include "game/app/pool/PoolGroupSettings.h"
+#include "game/content/records/LevelData.h"
+#include "game/editors/BasicEditor.h"
+#include "game/editors/levels/DebugTile.h"
+
+#include <set>
+
+namespace Quarro {
+
+class LevelBuilderModel;
+class LevelEditorModel;
+class SceneObjectFactory;
+class SceneToLevelModel;
+class Vibration;
+struct ChangeTileCommand;
+struct LevelGrowth;
+
+// Builds one level by hand: paints its cells, places what stands in it, grows and shrinks it, tries it out.
+class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
+public:
+    static void Describe(Description<LevelEditor>& fields);
+
+    void Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
+                   ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration);
+
+    // Holds the labels that tell of each cell.
+    std::shared_ptr<PoolGroupSettings> PoolSettings;
+
+    // Empty, and all of one size.
+    static std::shared_ptr<const LevelData> GenerateNewRandomGround(const LevelMeta& meta);
+    bool IsCellInFieldBounds(Vector2Int cell) const;
+    void SwitchDebugView(bool debugViewEnabled);
+
+    void OnDestroyed() override;
+
+protected:
+    Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
+    Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
+    Vector2Int PlaceForNew(Vector2Int centralCell) const override;
+    void Add(const BasicObjectData& data) override;
+    void Remove(const Ref<ConfigurableSceneObject>& object) override;
+
+private:
+    using LevelPointer = std::shared_ptr<const LevelData>;
+
+    void Open(const LevelPointer& level);
+    Task<> Load(LevelPointer level);
+    void GiveUp();
+    void Paint(Vector2Int cell);
+    Task<> ResizeLevel(LevelGrowth growth);
+    Task<> PlayTest();
+    Task<> SaveLevel();
+    Vector2Int Size() const;
+
+    LevelEditorModel* _levelModel = nullptr;
+    LevelBuilderModel* _level = nullptr;
+    SceneToLevelModel* _toScene = nullptr;
+    ObjectSelectorModel* _selector = nullptr;
+    SceneObjectFactory* _factory = nullptr;
+
+    std::set<std::shared_ptr<const WorldItem>> _worlds;
+    std::vector<Ref<DebugTile>> _debugTiles;
+    // One level is opened at a time, and taken down as a record once.
+    Disposables _loading;
+    Disposables _dumping;
+};
+
+}  // namespace Quarro

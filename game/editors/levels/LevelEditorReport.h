@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class World;
+}
+
+namespace Quarro {
+
+class LevelBuilderModel;
+class LevelEditorModel;
+class LevelObjectEditorModel;
+class SceneToLevelModel;
+
+// Tells scripts of the level that is being made: "editing TileMode 10x10", "placed 3". They can ask for a drawn level
+// with "ask edit 05-leave-a-stair".
+class LevelEditorReport {
+public:
+    void Construct(World& world, LevelEditorModel& editor, LevelObjectEditorModel& inHand,
+                   LevelBuilderModel& level, SceneToLevelModel& toLevel);
+
+private:
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

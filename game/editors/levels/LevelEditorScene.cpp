@@ -1,0 +1,156 @@
+#include "game/editors/levels/LevelEditorScene.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/editors/levels/LevelEditorModel.h"
+#include "game/level/run/SceneToLevelModel.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+#include "game/ui/debug/DebugConsole.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(LevelEditorScene);
+
+using StateEnum = CatalogEditorModel::StateEnum;
+
+void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel,
+                                 ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
+                                 IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                                 ScreenMessageLogModel& log, DebugConsole& console,
+                                 LevelEditorModel& editor) {
+    _editor = &editor;
+    _editorModel = &editorModel;
+    _toLevel = &toLevel;
+    _catalogEditor = &catalogEditor;
+    _dataHolder = &dataHolder;
+    _catalogs = &catalogs;
+    _confirmation = &confirmation;
+    _log = &log;
+    _console = &console;
+}
+
+void LevelEditorScene::OnStarted() {
+    GetModel().SceneLoaded.Set(true);
+    Bind();
+    Initial();
+}
+
+void LevelEditorScene::Bind() {
+    _toLevel->Exit.Subscribe([this] { Initial(); }).AddTo(UntilDestroyed);
+    _toLevel->PlayTemp
+        .Subscribe([this](const LevelPointer& level) { Play(level->Meta.Catalog.lock(), level); })
+        .AddTo(UntilDestroyed);
+    _toLevel->Save
+        .Subscribe([this](const LevelPointer& level) {
+            _saving.Clear();
+            _saving.Run(Save(level), "saving a level");
+        })
+        .AddTo(UntilDestroyed);
+    _editorModel->Create
+        .Subscribe([this](const LevelMeta& level) {
+            _editorModel->UiState.Set(StateEnum::None);
+            _toLevel->Create.Execute(level);
+        })
+        .AddTo(UntilDestroyed);
+    _editorModel->ShowLevelCreationMenu.Subscribe([this] { _editorModel->UiState.Set(StateEnum::Creation); })
+        .AddTo(UntilDestroyed);
+    _editorModel->Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
+        .AddTo(UntilDestroyed);
+    (_editorModel->UiState | Where([](StateEnum state) { return state == StateEnum::Catalog; }))
+        .Subscribe([this] {
+            _selecting.Clear();
+            _selecting.Run(SelectLevel(), "choosing a level");
+        })
+        .AddTo(UntilDestroyed);
+    _console
+        ->Register("Copy current level (* -> Local)",
+                   [this] {
+                       _copying.Clear();
+                       _copying.Run(CopyToLocal(), "copying a level");
+                   })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelEditorScene::Initial() {
+    const LevelPointer tried = _dataHolder->LevelData;
+    if (!tried || !tried->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
+    auto level = std::make_shared<LevelData>(*tried);
+    level->EditorMode = false;
+    _dataHolder->LevelData = nullptr;
+    _toLevel->LoadFromData.Execute(level);
+}
+
+Task<> LevelEditorScene::SelectLevel() {
+    const CatalogSelectionData choice = co_await _catalogEditor->SelectLevel();
+    if (choice.Type == CatalogEditorSelectionEnum::None) co_return;
+    _editorModel->UiState.Set(StateEnum::None);
+    if (!choice.Data) {
+        _log->Log.Execute("This level can't be opened");
+        _editorModel->UiState.Set(StateEnum::Catalog);
+        co_return;
+    }
+    const CatalogPointer catalog = _editorModel->ActiveCatalog.Value();
+    if (choice.Type == CatalogEditorSelectionEnum::Play) {
+        Play(catalog, choice.Data);
+    } else {
+        LoadFromCatalog(catalog, choice.Data);
+    }
+}
+
+Task<> LevelEditorScene::Save(LevelPointer level) {
+    const LevelPointer saved = co_await _catalogEditor->Save(level);
+    // Goes on with what was written.
+    if (saved) _toLevel->LoadFromData.Execute(saved);
+}
+
+void LevelEditorScene::LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level) {
+    _dataHolder->Catalog = catalog;
+    _dataHolder->LevelData = level;
+    _editorModel->ActiveCatalog.Set(catalog);
+    _toLevel->LoadFromData.Execute(level);
+}
+
+void LevelEditorScene::Play(const CatalogPointer& catalog, const LevelPointer& level) {
+    auto played = std::make_shared<LevelData>(*level);
+    played->EditorMode = true;
+    _dataHolder->Catalog = catalog;
+    _dataHolder->LevelData = played;
+    _dataHolder->PreviousScene = GameSceneEnum::LevelEditorScene;
+    GetModel().ChangeScene(GameSceneEnum::LevelScene);
+}
+
+Task<> LevelEditorScene::CopyToLocal() {
+    const LevelPointer level = _dataHolder->LevelData;
+    const CatalogPointer local = _catalogs->Local().Value();
+    if (!level || !local) {
+        _log->Log.Execute("No level loaded");
+        co_return;
+    }
+    if (_dataHolder->Catalog == local) {
+        _log->Log.Execute("This level is loaded from local catalog");
+        co_return;
+    }
+    const LevelPointer other = co_await local->LoadAsync(level->Id(), false);
+    if (other) {
+        const ConfirmationSettings question = ConfirmationSettings::OkCancel(
+            "DESTRUCTIVE!\nLocal Level (" + other->Meta.Label + ") will be overwritten!", false);
+        const ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(question));
+        if (answer != ConfirmationResult::Ok) co_return;
+    }
+    if (_editor->IsChanged.Value()) {
+        const ConfirmationSettings question =
+            ConfirmationSettings::OkCancel("What isn't saved will be lost. Copy?", false);
+        const ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(question));
+        if (answer != ConfirmationResult::Ok) co_return;
+    }
+    const LevelPointer copy = co_await local->SaveAsync(level);
+    if (!copy) {
+        _log->Log.Execute("Not copied!");
+        co_return;
+    }
+    LoadFromCatalog(local, copy);
+    _log->Log.Execute(copy->Meta.Label + " Copied, Loaded");
+}
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game/app/scenes/BaseScene.h"
+#include "game/editors/catalog/CatalogEditorModel.h"
+
+namespace Quarro {
+class ConfirmationDialogModel;
+class DebugConsole;
+class IReadonlyCatalogProvider;
+class LevelEditorModel;
+class SceneToLevelModel;
+class ScreenMessageLogModel;
+}  // namespace Quarro
+
+namespace Quarro::Scenes {
+
+// Controls the scene in which levels are made. It leads from the list of levels into one of them, to a play of
+// it and back.
+class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
+public:
+    GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }
+
+    void Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel, ICatalogEditor& catalogEditor,
+                   Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
+                   ConfirmationDialogModel& confirmation, ScreenMessageLogModel& log, DebugConsole& console,
+                   LevelEditorModel& editor);
+
+    void OnStarted() override;
+
+private:
+    using LevelPointer = std::shared_ptr<const LevelData>;
+    using CatalogPointer = std::shared_ptr<ILevelCatalog>;
+
+    void Bind();
+    // Into the level that was tried out, or to the list.
+    void Initial();
+    Task<> SelectLevel();
+    Task<> Save(LevelPointer level);
+    void LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level);
+    void Play(const CatalogPointer& catalog, const LevelPointer& level);
+    Task<> CopyToLocal();
+
+    CatalogEditorModel* _editorModel = nullptr;
+    SceneToLevelModel* _toLevel = nullptr;
+    ICatalogEditor* _catalogEditor = nullptr;
+    Model::CrossSceneDataHolder* _dataHolder = nullptr;
+    IReadonlyCatalogProvider* _catalogs = nullptr;
+    ConfirmationDialogModel* _confirmation = nullptr;
+    ScreenMessageLogModel* _log = nullptr;
+    DebugConsole* _console = nullptr;
+    LevelEditorModel* _editor = nullptr;
+
+    // The newest of each counts.
+    Disposables _selecting;
+    Disposables _saving;
+    Disposables _copying;
+};
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,47 @@
+#include "game/editors/levels/LevelEditorWindow.h"
+
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/UiBindings.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/editors/levels/EditModeSelector.h"
+#include "game/editors/levels/LevelEditorModel.h"
+#include "game/editors/levels/TileBrushManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/windows/OpenWhile.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelEditorWindow);
+
+void LevelEditorWindow::Describe(Description<LevelEditorWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("ResetButton", &LevelEditorWindow::_resetButton)
+        .Require("SaveButton", &LevelEditorWindow::_saveButton)
+        .Require("PlayButton", &LevelEditorWindow::_playButton)
+        .Require("DebugButton", &LevelEditorWindow::_debugButton)
+        .Require("TileSelectorManager", &LevelEditorWindow::_tileSelectorManager);
+}
+
+void LevelEditorWindow::Construct(LevelEditorModel& model) {
+    OpenWhile(model.CanPick, *Contract).AddTo(UntilDestroyed);
+    (model.CanPick | DistinctUntilChanged() | Where([](bool isShown) { return isShown; }))
+        .Subscribe([&model] { model.DebugView.Set(false); })
+        .AddTo(UntilDestroyed);
+    BindTo(model.Exit, *_resetButton).AddTo(UntilDestroyed);
+    BindTo(model.Save, *_saveButton).AddTo(UntilDestroyed);
+    BindTo(model.Play, *_playButton).AddTo(UntilDestroyed);
+    _debugButton->OnClick()
+        .Subscribe([&model] { model.DebugView.Set(!model.DebugView.Value()); })
+        .AddTo(UntilDestroyed);
+    model.Meta
+        .Subscribe([this](const LevelMeta& meta) {
+            if (std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock())
+                _saveButton->Object().SetActive(CanWrite(catalog->Options()));
+        })
+        .AddTo(UntilDestroyed);
+    _tileSelectorManager->BindTo(model);
+    Object().ForEach<EditModeSelector>(true, [&model](EditModeSelector& selector) { selector.BindTo(model.State); });
+}
+
+}  // namespace Quarro

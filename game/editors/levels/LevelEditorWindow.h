@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class LevelEditorModel;
+class TileBrushManager;
+
+// What lies around a level that is being built.
+class LevelEditorWindow : public ComponentOf<LevelEditorWindow, UiCanvas> {
+public:
+    static void Describe(Description<LevelEditorWindow>& fields);
+    void Construct(LevelEditorModel& model);
+
+private:
+    // Leads back to the list of levels.
+    Ref<AdvancedButtonWrapper> _resetButton;
+    Ref<AdvancedButtonWrapper> _saveButton;
+    Ref<AdvancedButtonWrapper> _playButton;
+    Ref<AdvancedButtonWrapper> _debugButton;
+    Ref<TileBrushManager> _tileSelectorManager;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Rect.h"
+#include "game/ui/placement/WorldPointFollower.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class LevelEditorModel;
+class SceneDimensionsModel;
+
+NAMED_ENUM(LevelSideEnum, Top = 0, Right = 1, Bottom = 2, Left = 3)
+
+// Two buttons at one side of the level that add cells there, or cut them off.
+class LevelResizeButtons : public ComponentOf<LevelResizeButtons, WorldPointFollower> {
+public:
+    using ModeEnum = LevelSideEnum;
+    static void Describe(Description<LevelResizeButtons>& fields);
+    void Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions, LevelEditorModel& editor);
+
+    ModeEnum Mode = ModeEnum::Top;
+
+    // Below 0 it shrinks there.
+    static void Resize(LevelEditorModel& editor, int bottom, int left, int top, int right);
+
+private:
+    void Grow(int cells) const;
+    Vector2 PlaceAt(const Rect& level) const;
+
+    Ref<AdvancedButtonWrapper> _add;
+    Ref<AdvancedButtonWrapper> _sub;
+    LevelEditorModel* _editor = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class LevelEditorModel;
+class ObjectSelectorModel;
+
+// Leads to all that can be placed; there while objects are handled.
+class ObjectsEditorPanel : public ComponentOf<ObjectsEditorPanel, UiElement> {
+public:
+    static void Describe(Description<ObjectsEditorPanel>& fields);
+    void Construct(ObjectSelectorModel& selector, LevelEditorModel& editor);
+
+private:
+    Ref<AdvancedButtonWrapper> _addButton;
+};
+
+}  // namespace Quarro
