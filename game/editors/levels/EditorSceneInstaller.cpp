@@ -3,10 +3,10 @@
 #include "engine/data/Assets.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/editors/EditorInstaller.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelEditorReport.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
-#include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/input/controls/HintModel.h"
 #include "game/input/devices/InputMapSwitchers.h"
 #include "game/level/build/SceneDimensionsModel.h"
@@ -38,7 +38,7 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<LevelBuilderModel>().To(Builder->GetModel());
     container.Bind<SceneDimensionsModel>();
     container.Bind<SceneToLevelModel>();
-    container.Bind<ObjectSelectorModel>();
+    EditorInstaller().InstallBindings(container);
     container.Bind<LevelEditorModel>().As<EditorModel>();
     container.Bind<LevelObjectEditorModel>().As<ObjectEditorModel>();
     container.Bind<CatalogEditorModel>();

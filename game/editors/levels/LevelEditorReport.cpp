@@ -4,6 +4,7 @@
 #include "engine/data/Assets.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
+#include "game/editors/catalog/CatalogEditorModel.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
 #include "game/level/run/SceneToLevelModel.h"
@@ -11,7 +12,8 @@
 namespace Quarro {
 
 void LevelEditorReport::Construct(World& world, LevelEditorModel& editor, LevelObjectEditorModel& inHand,
-                                  LevelBuilderModel& level, SceneToLevelModel& toLevel) {
+                                  LevelBuilderModel& level, SceneToLevelModel& toLevel,
+                                  CatalogEditorModel& catalog) {
     world.System<StateReport>()
         .Add([&editor, &inHand, &level] {
             const Vector2Int size = editor.Meta.Value().Size;
@@ -26,10 +28,14 @@ void LevelEditorReport::Construct(World& world, LevelEditorModel& editor, LevelO
         .AddTo(_disposables);
     world.System<ScriptRequests>()
         .Add("edit",
-             [&toLevel](std::string_view name) {
+             [&toLevel, &catalog](std::string_view name) {
                  auto drawn = Assets::Current().TryLoad<LevelData>("levels/" + std::string(name));
-                 if (drawn) toLevel.LoadFromData.Execute(drawn);
-                 return drawn != nullptr;
+                 if (!drawn) return false;
+                 auto level = std::make_shared<LevelData>(*drawn);
+                 level->Validate(catalog.ActiveCatalog.Value().get());
+                 catalog.UiState.Set(CatalogEditorModel::StateEnum::None);
+                 toLevel.LoadFromData.Execute(level);
+                 return true;
              })
         .AddTo(_disposables);
 }

@@ -9,6 +9,7 @@ class World;
 
 namespace Quarro {
 
+class CatalogEditorModel;
 class LevelBuilderModel;
 class LevelEditorModel;
 class LevelObjectEditorModel;
@@ -19,7 +20,7 @@ class SceneToLevelModel;
 class LevelEditorReport {
 public:
     void Construct(World& world, LevelEditorModel& editor, LevelObjectEditorModel& inHand,
-                   LevelBuilderModel& level, SceneToLevelModel& toLevel);
+                   LevelBuilderModel& level, SceneToLevelModel& toLevel, CatalogEditorModel& catalog);
 
 private:
     Disposables _disposables;
