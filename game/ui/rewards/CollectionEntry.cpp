@@ -53,7 +53,7 @@ void CollectionEntry::Flip() {
         .Append(ScaleTo(front, 1, BackSeconds).Eased(Ease::OutBack))
         .Join(ScaleTo(icon, 1, BackSeconds).Eased(Ease::OutBack))
         .Wait(RestSeconds);
-    _flipping = std::move(flip).OnEnd([this] { Pulse(); });
+    _flipping = std::move(flip).For(*this).OnEnd([this] { Pulse(); });
 }
 
 void CollectionEntry::Pulse() {

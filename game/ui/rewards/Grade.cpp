@@ -34,7 +34,7 @@ void Grade::Drop() {
     drop.Append(ScaleTo(*_activeView, 1, DropSeconds).Eased(Ease::OutBack, 2.5f))
         .Join(RotateTo(*_activeView, 0, DropSeconds).Eased(Ease::OutBack))
         .CallAt(DropSeconds / 2, [this] { Land(); });
-    _dropping = std::move(drop).OnEnd([this] {
+    _dropping = std::move(drop).For(*this).OnEnd([this] {
         _pulsing = ScaleTo(*_activeView, PulseAmplitude, PulsePeriod)
                        .Eased(Ease::InOutSine)
                        .Endless(LoopKind::Yoyo);
