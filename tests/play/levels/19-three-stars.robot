@@ -15,6 +15,9 @@ key Down until hero 5 5 within 12
 key Left until hero 2 5 within 12
 wait 1
 # The way down lies on the right, behind a little gold.
+key Right until hero 7 5 within 12
+until Idle
+wait 5
 key Right until gold 18 of 26 within 15
 key Left until hero 11 5
 until Idle

@@ -17,10 +17,9 @@ release key Left
 until Idle
 key Down until hero 1 1 within 4
 until Idle
-key Right until hero 2 1
 press key Right
-key Up 0.6
-until hero 5 1 within 5
+key Up 0.35
+until hero 5 within 5
 release key Right
 until Idle
 key Left until TrampolineCart 2 1 within 5
