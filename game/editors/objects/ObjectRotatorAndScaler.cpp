@@ -32,6 +32,7 @@ void ObjectRotatorAndScaler::Describe(Description<ObjectRotatorAndScaler>& field
 void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& cameras) {
     _model = &model;
     _cameras = &cameras;
+    _textInfoPanel->Alpha = 0;
     auto object = CombineLatest(model.CurrentObject, model.EditMode) |
                   Select([](const Ref<ConfigurableSceneObject>& current, EditModeEnum mode) {
                       bool canTurn = current && (current->Placeable().Features.EnableScale ||
@@ -62,12 +63,6 @@ void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& w
     _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
     _angleImage->FillsBackwards = way.Rotation > 0;
     _angleImage->FillAmount = static_cast<float>(std::abs(way.Rotation)) / 360;
-    _angleText->SetText(Format("Angle: {0}", way.Rotation));
-    _scaleText->SetText(Format("Scale: {0:F1}", way.Scale));
-    constexpr float Seen = 0.9f;
-    constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
-    _textInfoPanel->Alpha = Seen;
-    _fading = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
 }
 
 void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
@@ -83,12 +78,22 @@ void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
 
 void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
 
-void ObjectRotatorAndScaler::Change(int rotation, float scale) const {
+void ObjectRotatorAndScaler::Tell(const TransformationSettings& way) {
+    _angleText->SetText(Format("Angle: {0}", way.Rotation));
+    _scaleText->SetText(Format("Scale: {0:F1}", way.Scale));
+    constexpr float Seen = 0.9f;
+    constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
+    _textInfoPanel->Alpha = Seen;
+    _fading = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
+}
+
+void ObjectRotatorAndScaler::Change(int rotation, float scale) {
     TransformationSettings way = _model->ObjectTransformations.Value();
     PlaceableFeatures features = _model->ObjectFeatures();
     if (features.EnableRotate) way.Rotation = rotation;
     if (features.EnableScale) way.Scale = scale;
     _model->ChangeTransformation.Execute(way);
+    Tell(way);
 }
 
 }  // namespace Quarro

@@ -31,7 +31,9 @@ public:
 
 private:
     void ShowTransformations(const TransformationSettings& way);
-    void Change(int rotation, float scale) const;
+    void Change(int rotation, float scale);
+    // For a moment, in numbers.
+    void Tell(const TransformationSettings& way);
 
     // Stands on the object; all else is below it.
     Ref<SceneObject> _gizmoRoot;

@@ -24,6 +24,8 @@ public:
     // live longer.
     void BindTo(const PlaceableItem& item, Command<std::string>& selectCommand);
 
+    void OnDestroyed() override { _binding.Dispose(); }
+
 private:
     Ref<UiImage> _icon;
     Ref<UiLabel> _description;

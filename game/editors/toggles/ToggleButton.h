@@ -25,6 +25,8 @@ public:
     void Bind(const Stream<bool>& state, std::function<void(bool)> onClick);
     bool State() const { return _state; }
 
+    void OnDestroyed() override { _disposables.Dispose(); }
+
 protected:
     virtual void Show(bool isOn);
     UiImage& Background() const;
