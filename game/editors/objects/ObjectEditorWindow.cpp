@@ -3,6 +3,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/app/UiBindings.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/editors/objects/ObjectEditorModel.h"
@@ -91,12 +92,15 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
         return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
     }));
     Contract->OpenCommand.Execute(true);
+    Object().Need<CanvasGroup>().CatchesPointer = true;
     Extensions::ElasticUIShow(*_itemButtons).AddTo(UntilDestroyed);
 }
 
 void ObjectEditorWindow::Fold() {
     constexpr double Seconds = 0.2;
     _modeSelector->SetActive(false);
+    // What opens below it can be touched at once.
+    Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
     ScaleTo(*_itemButtons, 0, Seconds)
         .Eased(Ease::InBack)
