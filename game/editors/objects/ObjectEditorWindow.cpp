@@ -114,7 +114,7 @@ void ObjectEditorWindow::OpenParameters() const {
     constexpr float Margin = 20;
     Vector2 object = _cameras->WorldToViewport(_model->CurrentObject.Value()->Position().Value().XY());
     float side = object.X > 0.5f ? 0 : 1;
-    UiRect& panel = _parametersPanel->Area();
+    auto& panel = _parametersPanel->Object().Need<UiRect>();
     panel.SetAnchors({side, 1}, {side, 1});
     panel.SetPivot({side, 1});
     panel.SetAnchoredPosition({side == 0 ? Margin : -Margin, -Margin});

@@ -15,6 +15,9 @@ finger 1 740 320
 until window ObjectEditorWindow Opened within 2
 lift 1
 drag 740 310 500 250 0.5
+tap Buttons/Parameters
+wait 0.3
+tap Less
 tap Accept
 until window MapEditorWindow Opened within 2
 tap Hud/Add
