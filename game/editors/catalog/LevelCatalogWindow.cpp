@@ -70,11 +70,12 @@ void LevelCatalogWindow::SetupList(bool skipAnimation) {
 
 void LevelCatalogWindow::ProcessSystemInput(SystemInputEnum command) {
     UiCanvas::ProcessSystemInput(command);
-    if (command == SystemInputEnum::Escape) CloseWindowAndEditor();
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) CloseWindowAndEditor();
 }
 
 void LevelCatalogWindow::CloseWindowAndEditor() {
-    Contract->Close();
+    // It closes with this, and doesn't come back while the scene goes.
+    _model->UiState.Set(CatalogEditorModel::StateEnum::None);
     _model->Selected.Execute({});
     _model->Exit.Execute();
 }

@@ -6,6 +6,7 @@
 #include "game/app/UiBindings.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/windows/OpenWhile.h"
 
 namespace Quarro {
 
@@ -32,19 +33,19 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
         .AddTo(UntilDestroyed);
     model.OpenCommand
         .Subscribe([this](const LevelMeta& level) {
-            _isAsking = true;
             _labelInput->SetText(level.Label);
-            Contract->Open();
+            _isAsking.Set(true);
         })
         .AddTo(UntilDestroyed);
     Subscribe(_labelInput->Text(), model.Label).AddTo(UntilDestroyed);
+    OpenWhile(_isAsking, *Contract).AddTo(UntilDestroyed);
 }
 
 void LevelSaveDialog::Close(ResultEnum result) {
-    if (!std::exchange(_isAsking, false)) return;
+    if (!_isAsking.Value()) return;
     _labelInput->EndEditing();
+    _isAsking.Set(false);
     _model->Confirm(result);
-    Contract->Close();
 }
 
 void LevelSaveDialog::ProcessSystemInput(SystemInputEnum command) {

@@ -30,7 +30,7 @@ private:
     Ref<TextField> _labelInput;
 
     LevelSaveModel* _model = nullptr;
-    bool _isAsking = false;
+    Property<bool> _isAsking;
     Property<bool> _hasName;
     Command<> _save{_hasName.AsReadOnly()};
     Command<> _copy{_hasName.AsReadOnly()};

@@ -119,6 +119,8 @@ Task<> LevelEditor::Load(LevelPointer level) {
 
 void LevelEditor::GiveUp() {
     Log("This level can't be opened");
+    DropObject();
+    Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
 }
 

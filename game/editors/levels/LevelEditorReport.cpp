@@ -15,11 +15,13 @@ void LevelEditorReport::Construct(World& world, LevelEditorModel& editor, LevelO
                                   LevelBuilderModel& level, SceneToLevelModel& toLevel,
                                   CatalogEditorModel& catalog) {
     world.System<StateReport>()
-        .Add([&editor, &inHand, &level] {
+        .Add([&editor, &inHand, &level, &catalog] {
             const Vector2Int size = editor.Meta.Value().Size;
             std::string text = Format("editing {0} {1}x{2}\nplaced {3}", editor.State.Value(), size.X, size.Y,
                                       level.Objects().Count());
             if (editor.IsChanged.Value()) text += "\nnot saved";
+            if (catalog.UiState.Value() == CatalogEditorModel::StateEnum::Catalog)
+                text += Format("\nlisted {0}", catalog.Levels.Count());
             if (const ConfigurableSceneObject* object = inHand.CurrentObject.Value().Get())
                 text += Format("\nin hand {0} at {1} {2}", object->Placeable().ItemId(),
                                object->GridPosition.Value().X, object->GridPosition.Value().Y);

@@ -7,6 +7,7 @@
 #include "game/editors/levels/EditModeSelector.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/TileBrushManager.h"
+#include "game/input/SystemInputEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/windows/OpenWhile.h"
 
@@ -24,6 +25,7 @@ void LevelEditorWindow::Describe(Description<LevelEditorWindow>& fields) {
 }
 
 void LevelEditorWindow::Construct(LevelEditorModel& model) {
+    _model = &model;
     OpenWhile(model.CanPick, *Contract).AddTo(UntilDestroyed);
     (model.CanPick | DistinctUntilChanged() | Where([](bool isShown) { return isShown; }))
         .Subscribe([&model] { model.DebugView.Set(false); })
@@ -42,6 +44,11 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
         .AddTo(UntilDestroyed);
     _tileSelectorManager->BindTo(model);
     Object().ForEach<EditModeSelector>(true, [&model](EditModeSelector& selector) { selector.BindTo(model.State); });
+}
+
+void LevelEditorWindow::ProcessSystemInput(SystemInputEnum command) {
+    if (command != SystemInputEnum::Escape && command != SystemInputEnum::Cancel) return Navigate(command);
+    _model->Exit.Execute();
 }
 
 }  // namespace Quarro

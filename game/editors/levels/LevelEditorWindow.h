@@ -14,7 +14,10 @@ public:
     static void Describe(Description<LevelEditorWindow>& fields);
     void Construct(LevelEditorModel& model);
 
+    void ProcessSystemInput(SystemInputEnum command) override;
+
 private:
+    LevelEditorModel* _model = nullptr;
     // Leads back to the list of levels.
     Ref<AdvancedButtonWrapper> _resetButton;
     Ref<AdvancedButtonWrapper> _saveButton;

@@ -33,8 +33,8 @@ void PickSceneObjectWindow::Construct(Container& container, EditorModel& editor,
         .AddTo(UntilDestroyed);
     _pickObject
         .Subscribe([this](const ObjectRef& object) {
-            Contract->Close();
-            _editor->PickObjectForEdit.Execute(object);
+            // Not while it is still opening, or it would stay.
+            if (Contract->Close()) _editor->PickObjectForEdit.Execute(object);
         })
         .AddTo(UntilDestroyed);
 }

@@ -44,8 +44,8 @@ void PlaceableSelectorWindow::Construct(Container& container, ObjectSelectorMode
         .AddTo(UntilDestroyed);
     _objectSelected
         .Subscribe([this](const std::string& itemId) {
-            _model->ObjectSelected.Execute(itemId);
-            Contract->Close();
+            // Not while it is still opening, or it would stay.
+            if (Contract->Close()) _model->ObjectSelected.Execute(itemId);
         })
         .AddTo(UntilDestroyed);
 }

@@ -1,6 +1,7 @@
 #include "game/level/run/LevelTranslationModel.h"
 
 #include "engine/base/Format.h"
+#include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/records/LevelMeta.h"
 #include "game/services/localization/TranslationManager.h"
 
@@ -26,7 +27,10 @@ const std::string& LevelTranslationModel::GetTranslation(const std::string& leve
 std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {
     const std::string& numbered = GetTranslation(meta.Id);
     if (!numbered.empty()) return numbered;
-    const std::string* name = TranslationManager::TryGetTranslation(meta.TranslationKey(), true, true);
+    // Those that players make have only what they call them.
+    const std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock();
+    const bool isTranslated = !catalog || !CanAddLevel(catalog->Options());
+    const std::string* name = TranslationManager::TryGetTranslation(meta.TranslationKey(), true, isTranslated);
     return name ? *name : meta.Label;
 }
 

@@ -1,0 +1,91 @@
+# A level is made, painted, given a start and an exit, tried out and saved; then it is found in the list, and deleted.
+ask returning told
+until map stage1 ready within 20
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 20
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until window LevelCatalogWindow Opened within 20
+wait 0.5
+tap Create
+until window LevelCreationWindow Opened within 5
+tap IncWidth
+tap Create/Button
+until editing TileMode 11x10 within 20
+wait 0.5
+tap Rock
+for X in 280 350 420 490 560 630 710 780 850 920 1000
+    tap $X 500
+end
+expect not saved
+tap Modes/Objects
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 228 250
+until in hand exit within 5
+wait 0.5
+drag 600 400 850 430 0.5
+tap Accept
+until placed 1 within 5
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 388 250
+until in hand start within 5
+wait 0.5
+drag 600 400 400 430 0.5
+tap Accept
+until placed 2 within 5
+wait 0.5
+# Won, the play leads back to what is in no file yet.
+tap Hud/Play
+until hero within 20
+key Right until outcome Success within 20
+until window LevelResultWindow Opened within 10
+wait 1
+key Escape
+until editing TileMode 11x10 within 20
+expect placed 2
+expect not saved
+until shutter open within 10
+# Closed before it has quite opened, the question comes again.
+tap Hud/Save
+wait 0.08
+tap LevelSave/Stage/Panel/Close
+wait 1
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+tap LevelSave/Stage/Panel/Content/Label
+type Mine
+tap Save/Button
+wait 1.5
+expect placed 2
+# By now it has a name, and could become a second one.
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+tap Copy
+wait 1.5
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 2 within 5
+until window LevelCatalogWindow Opened within 5
+wait 0.6
+tap Level/Delete
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 1 within 5
+wait 1
+tap Level/Edit
+until editing TileMode 11x10 within 10
+expect placed 2
+key Escape
+until window ConfirmationPopup Opened within 5
+key Enter
+until window LevelCatalogWindow Opened within 5
+key Escape
+until scene ShowRoomScene within 10
