@@ -46,10 +46,10 @@ void LevelScene::OnStarted() {
 }
 
 void LevelScene::Leave(bool isWon) {
-    const LevelData& level = *_dataHolder->LevelData;
+    const auto& level = _dataHolder->LevelData;
     // Who only tries a level out goes back to it.
-    bool isStory = isWon && !level.EditorMode;
-    if (isStory && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level.Id()), nullptr)) return;
+    bool isStory = isWon && !level->EditorMode;
+    if (isStory && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level->Id()), nullptr)) return;
     GetModel().ChangeScene(_dataHolder->PreviousScene);
 }
 

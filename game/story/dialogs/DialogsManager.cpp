@@ -44,6 +44,18 @@ void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app,
                  return true;
              })
         .AddTo(_disposables);
+    // From now on somebody reads fast, and presses by himself.
+    world.System<ScriptRequests>()
+        .Add("listening",
+             [this](std::string_view) {
+                 constexpr double SecondsForALine = 0.8;
+                 _listening = Interval(SecondsForALine).Subscribe([this] {
+                     const MessagePointer& line = _currentMessage.Value();
+                     if (line && !line->ConfirmationSettings) _next.Execute();
+                 });
+                 return true;
+             })
+        .AddTo(_disposables);
 }
 
 bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {

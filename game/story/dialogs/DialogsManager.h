@@ -60,6 +60,7 @@ private:
     Task<> _waiting;
     // Stays loaded.
     std::shared_ptr<const DialogsDatabase> _database;
+    Subscription _listening;
     Disposables _disposables;
 };
 
