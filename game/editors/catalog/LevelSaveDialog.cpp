@@ -33,8 +33,8 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
         .AddTo(UntilDestroyed);
     model.OpenCommand
         .Subscribe([this](const LevelMeta& level) {
-            _labelInput->SetText(level.Label);
             _isAsking.Set(true);
+            _labelInput->SetText(level.Label);
         })
         .AddTo(UntilDestroyed);
     Subscribe(_labelInput->Text(), model.Label).AddTo(UntilDestroyed);

@@ -9,6 +9,7 @@
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
 
 namespace Quarro::Scenes {
 
@@ -16,12 +17,13 @@ REGISTER_COMPONENT(MapEditorScene);
 
 void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                                IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                               EditorModel& editor, DebugConsole& console) {
+                               EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log) {
     _map = &map;
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
     _confirmation = &confirmation;
     _editor = &editor;
+    _log = &log;
     map.Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
         .AddTo(UntilDestroyed);
     // The first frames of a new map are its slowest.
@@ -71,12 +73,16 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     std::string stageId = _dataHolder->MapData->Stage()->ResourceId;
     ILevelCatalog::MapPointer map = co_await production->LoadMapAsync(stageId, true);
     if (map) map = co_await local->SaveMapAsync(map);
-    if (!map) co_return;
+    if (!map) {
+        _log->Log.Execute("Not copied!");
+        co_return;
+    }
     std::vector<LevelMeta> levels;
     if (withLevels) levels = co_await production->GetListAsync(stageId);
     for (const LevelMeta& level : levels) {
         ILevelCatalog::LevelPointer data = co_await production->LoadAsync(level.Id, true);
-        if (data) co_await local->SaveAsync(data);
+        if (data) data = co_await local->SaveAsync(data);
+        if (!data) _log->Log.Execute("Not copied: " + level.Label);
     }
     _dataHolder->Catalog = local;
     _dataHolder->MapData = map;

@@ -8,6 +8,7 @@ class DebugConsole;
 class EditorModel;
 class IReadonlyCatalogProvider;
 class SceneToMapModel;
+class ScreenMessageLogModel;
 }  // namespace Quarro
 
 namespace Quarro::Scenes {
@@ -20,7 +21,7 @@ public:
 
     void Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                   EditorModel& editor, DebugConsole& console);
+                   EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log);
 
     void OnStarted() override;
 
@@ -35,6 +36,7 @@ private:
     IReadonlyCatalogProvider* _catalogs = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
     EditorModel* _editor = nullptr;
+    ScreenMessageLogModel* _log = nullptr;
     Disposables _copying;
 };
 

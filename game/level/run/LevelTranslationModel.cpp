@@ -30,7 +30,8 @@ std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {
     // Those that players make have only what they call them.
     const std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock();
     const bool isTranslated = !catalog || !CanAddLevel(catalog->Options());
-    const std::string* name = TranslationManager::TryGetTranslation(meta.TranslationKey(), true, isTranslated);
+    const std::string* name =
+        TranslationManager::TryGetTranslation(meta.TranslationKey(), true, isTranslated);
     return name ? *name : meta.Label;
 }
 

@@ -89,3 +89,27 @@ key Enter
 until window LevelCatalogWindow Opened within 5
 key Escape
 until scene ShowRoomScene within 10
+# Another day, the level goes on under the name that it has.
+until window MainMenuWindow Opened within 10
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until listed 1 within 20
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+tap Level/Edit
+until editing TileMode 11x10 within 10
+until shutter open within 5
+wait 0.5
+tap 640 300
+until not saved within 2
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+tap Save/Button
+wait 1.5
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 1 within 5
