@@ -19,7 +19,14 @@ void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& ed
     _cameras = &cameras;
     for (const auto& entry : _editorTemplates) entry.Template->Object().SetActive(false);
     const ObservableList<ObjectRef>& others = editor.OtherObjects();
-    for (const ObjectRef& object : others) SpawnEditorsForObject(object);
+    // Nothing in the window can be measured before it is awake; a level may stand already.
+    (EveryFrame() | First())
+        .Subscribe([this, &others] {
+            _isAwake = true;
+            for (const ObjectRef& object : others) SpawnEditorsForObject(object);
+            SpawnEditorsForObject(_editor->CurrentObject.Value());
+        })
+        .AddTo(UntilDestroyed);
     others.Added()
         .Subscribe([this](const ListItem<ObjectRef>& added) { SpawnEditorsForObject(added.Value); })
         .AddTo(UntilDestroyed);
@@ -36,7 +43,7 @@ void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& ed
 }
 
 void OverlayEditorsWindow::SpawnEditorsForObject(const ObjectRef& target) {
-    if (!target || _editorsByObjects.contains(target.Id())) return;
+    if (!_isAwake || !target || _editorsByObjects.contains(target.Id())) return;
     std::vector<Ref<SceneObject>>& editors = _editorsByObjects[target.Id()];
     Stream<bool> isSelected = CombineLatest(_editor->CurrentObject, _editor->EditMode) |
                               Select([target](const ObjectRef& current, EditModeEnum mode) {

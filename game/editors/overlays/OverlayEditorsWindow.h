@@ -31,6 +31,7 @@ private:
     CamerasModel* _cameras = nullptr;
     // By the object's number.
     std::unordered_map<std::uint64_t, std::vector<Ref<SceneObject>>> _editorsByObjects;
+    bool _isAwake = false;
 };
 
 }  // namespace Quarro

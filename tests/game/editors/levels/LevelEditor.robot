@@ -113,3 +113,17 @@ tap Hud/Exit
 until window ConfirmationPopup Opened within 5
 key Enter
 until listed 1 within 5
+
+# A level with gold and letters stands before the editor's windows do, when one comes back from trying it.
+ask edit 10-dig-first-pull-later
+until editing TileMode 24x9 within 10
+wait 0.5
+tap Hud/Play
+until hero 3 3 Idle within 20
+wait 0.5
+key Escape
+until window PauseWindow Opened within 5
+wait 0.5
+tap Buttons/Exit
+until editing TileMode 24x9 within 20
+state
