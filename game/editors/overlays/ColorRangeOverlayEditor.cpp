@@ -11,21 +11,22 @@ namespace Quarro {
 REGISTER_COMPONENT(ColorRangeOverlayEditor);
 
 void ColorRangeOverlayEditor::Describe(Description<ColorRangeOverlayEditor>& fields) {
-    fields.Require("Marker", &ColorRangeOverlayEditor::_marker)
+    fields.Include<OverlayParameterEditor>()
+        .Require("Marker", &ColorRangeOverlayEditor::_marker)
         .Add("ViewportOffset", &ColorRangeOverlayEditor::_viewportOffset);
 }
 
 bool ColorRangeOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
-    if (!parameter.Constraints->TryGet(ConstraintNames::Palette, _colors)) return false;
+    ReadConstraint(parameter, ConstraintNames::Palette, _colors);
     _index = Expect<IntObjectParameter>(parameter, TypeName<ColorRangeOverlayEditor>());
-    return _index != nullptr;
+    return _index && !_colors.empty();
 }
 
 void ColorRangeOverlayEditor::UpdateView() {
     auto index = static_cast<std::size_t>(_index->IntValue.Value());
     if (index < _colors.size()) _marker->Color = _colors[index];
-    Vector2 place = Cameras().WorldToViewport(Target()) + Vector2(0, _viewportOffset);
-    Object().SetPosition(Vector3(Cameras().ViewportToUi(place)));
+    float height = Cameras().WorldCameraRect.Value().Height * Cameras().OneUnitSize.Value();
+    _marker->Area().SetAnchoredPosition({0, _viewportOffset * height});
 }
 
 }  // namespace Quarro

@@ -2,8 +2,6 @@
 
 #include "game/editors/overlays/OverlayParameterEditor.h"
 
-#include <vector>
-
 namespace Engine {
 class UiImage;
 }
@@ -12,7 +10,7 @@ namespace Quarro {
 
 class IntObjectParameter;
 
-// Shows above an object which colour ties it to others. It is chosen in the panel.
+// Marks what belongs together by its colour. There is nothing to change here.
 class ColorRangeOverlayEditor : public ComponentOf<ColorRangeOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<ColorRangeOverlayEditor>& fields);
@@ -23,7 +21,7 @@ protected:
 
 private:
     Ref<UiImage> _marker;
-    // Above the object, as a part of the screen's height.
+    // How far above its object, as a part of the screen's height.
     float _viewportOffset = 0.05f;
 
     const IntObjectParameter* _index = nullptr;

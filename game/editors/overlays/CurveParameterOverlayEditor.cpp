@@ -1,8 +1,9 @@
 #include "game/editors/overlays/CurveParameterOverlayEditor.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiLine.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/overlays/CurvePointGizmo.h"
 #include "game/editors/parameters/ParameterEditors.h"
@@ -14,14 +15,16 @@ namespace Quarro {
 REGISTER_COMPONENT(CurveParameterOverlayEditor);
 
 void CurveParameterOverlayEditor::Describe(Description<CurveParameterOverlayEditor>& fields) {
-    fields.Require("PointGizmoTemplate", &CurveParameterOverlayEditor::_pointGizmoTemplate)
-        .Require("CurveRenderer", &CurveParameterOverlayEditor::_curveRenderer);
+    fields.Include<OverlayParameterEditor>().Require("PointGizmoTemplate",
+                                                     &CurveParameterOverlayEditor::_pointGizmoTemplate);
 }
 
 bool CurveParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     _pointGizmoTemplate->Object().SetActive(false);
-    _curve = Expect<CurveObjectParameter>(parameter, TypeName<CurveParameterOverlayEditor>());
-    return _curve && TryReadConstraints(parameter);
+    auto* curve = Expect<CurveObjectParameter>(parameter, TypeName<CurveParameterOverlayEditor>());
+    if (!curve || !TryReadConstraints(parameter)) return false;
+    _curve = &curve->CurveValue;
+    return true;
 }
 
 bool CurveParameterOverlayEditor::TryReadConstraints(const ObjectParameter& parameter) {
@@ -32,87 +35,90 @@ bool CurveParameterOverlayEditor::TryReadConstraints(const ObjectParameter& para
     ReadConstraint(parameter, ConstraintNames::Step, _step);
     ReadConstraint(parameter, ConstraintNames::LockStart, _lockStart);
     ReadConstraint(parameter, ConstraintNames::LockEnd, _lockEnd);
-    _maxPoints = std::min(_maxPoints, MostPoints);
+    _maxPoints = std::min(_maxPoints, MaxPoints);
     bool isValid =
         _maxPoints > 1 && _minPoints > 0 && _maxPoints >= _minPoints && directions != 0 && _step >= 0;
     if (!isValid) LogInvalidConstraints(parameter);
     return isValid;
 }
 
-const std::vector<Vector2>& CurveParameterOverlayEditor::Points() const {
-    return _curve->CurveValue.Value().GetPoints();
-}
-
-void CurveParameterOverlayEditor::SetPoints(std::vector<Vector2> points) {
-    _curve->CurveValue.Set(Paths::Curve(std::move(points)));
-}
-
 bool CurveParameterOverlayEditor::SnapCurvePoints() {
-    std::vector<Vector2> points = Points();
+    std::vector<Vector2> points = _curve->Value().GetPoints();
     for (Vector2& point : points) point = Snap(point, _step);
     Paths::Curve snapped(std::move(points));
-    if (snapped == _curve->CurveValue.Value()) return false;
-    _curve->CurveValue.Set(snapped);
+    if (snapped == _curve->Value()) return false;
+    _curve->Set(std::move(snapped));
     return true;
 }
 
 void CurveParameterOverlayEditor::UpdateView() {
     // Then this runs again, with the new ones.
     if (SnapCurvePoints()) return;
-    UpdateGizmos();
-    constexpr float Opacity = 0.5f;
-    _curveRenderer->Style.StartColor = _curveRenderer->Style.EndColor = LineColor().WithAlpha(Opacity);
-    _curveRenderer->Points.clear();
-    for (Vector2 point : Points()) _curveRenderer->Points.push_back(ToOwn(Target() + point));
-}
-
-void CurveParameterOverlayEditor::UpdateGizmos() {
-    while (IsSelected() && _gizmos.size() < Points().size()) AddGizmo();
-    for (int i = 0; i < static_cast<int>(_gizmos.size()); ++i) {
-        CurvePointGizmo& gizmo = *_gizmos[static_cast<std::size_t>(i)];
-        bool isShown = IsSelected() && i < Count();
-        gizmo.Object().SetActive(isShown);
-        if (!isShown) continue;
-        gizmo.MoveToWorldPosition(Target() + Points()[static_cast<std::size_t>(i)], Cameras());
-        gizmo.SetEnabled(IsEditable() && !IsLocked(i));
-        bool isFreeEnd = IsEditable() && ((i == 0 && !_lockStart) || (i == Count() - 1 && !_lockEnd));
-        gizmo.CanAdd.Set(isFreeEnd && Count() < _maxPoints);
-        gizmo.CanRemove.Set(isFreeEnd && Count() > _minPoints);
+    const std::vector<Vector2>& points = _curve->Value().GetPoints();
+    ShowLine(points);
+    while (IsSelected() && _gizmos.size() < points.size()) AddGizmo();
+    for (std::size_t i = 0; i < _gizmos.size(); ++i) {
+        bool isShown = IsSelected() && i < points.size();
+        _gizmos[i]->Object().SetActive(isShown);
+        if (isShown) ShowPoint(i);
     }
 }
 
-bool CurveParameterOverlayEditor::IsLocked(int index) const {
-    return (index == 0 && _lockStart) || (index == Count() - 1 && _lockEnd);
-}
-
 void CurveParameterOverlayEditor::AddGizmo() {
-    SceneObject& pattern = _pointGizmoTemplate->Object();
+    const SceneObject& pattern = _pointGizmoTemplate->Object();
     auto& gizmo = Instantiate(pattern, *pattern.Parent(), *_container).Need<CurvePointGizmo>();
-    int index = static_cast<int>(_gizmos.size());
-    _gizmos.push_back(gizmo);
-    gizmo.SetColor(SelectedColor);
-    gizmo.GizmoDragged.Subscribe([this, index](Vector2 world) { OnGizmoDrag(index, world); })
-        .AddTo(UntilDestroyed);
+    const std::size_t index = _gizmos.size();
     gizmo.AddCommand.Subscribe([this, index] { OnGizmoAdd(index); }).AddTo(UntilDestroyed);
     gizmo.RemoveCommand.Subscribe([this, index] { OnGizmoRemove(index); }).AddTo(UntilDestroyed);
+    gizmo.GizmoDragged.Subscribe([this, index](Vector2 wanted) { OnGizmoDrag(index, wanted); })
+        .AddTo(UntilDestroyed);
+    _gizmos.push_back(gizmo);
 }
 
-void CurveParameterOverlayEditor::OnGizmoAdd(int index) {
-    Paths::Curve curve = _curve->CurveValue.Value();
-    index == 0 && Count() > 1 ? curve.ExtendStart() : curve.ExtendEnd();
-    _curve->CurveValue.Set(curve);
+void CurveParameterOverlayEditor::ShowPoint(std::size_t index) {
+    const std::vector<Vector2>& points = _curve->Value().GetPoints();
+    const int count = static_cast<int>(points.size());
+    const bool isFirst = index == 0, isLast = index + 1 == points.size();
+    const bool isLocked = (isFirst && _lockStart) || (isLast && _lockEnd);
+    const bool isOpenEnd = IsEditable() && ((isFirst && !_lockStart) || (isLast && !_lockEnd));
+    CurvePointGizmo& gizmo = *_gizmos[index];
+    gizmo.SetColor(StateColor());
+    gizmo.Place(points[index]);
+    gizmo.SetDraggable(IsEditable() && !isLocked);
+    gizmo.CanAdd.Set(isOpenEnd && count < _maxPoints);
+    gizmo.CanRemove.Set(isOpenEnd && count > _minPoints);
+    const Vector2 outwards =
+        count > 1 ? (points[index] - points[isLast ? index - 1 : index + 1]).Normalized() : Vector2();
+    gizmo.PointOutwards(outwards == Vector2() ? Vector2::Right() : outwards);
 }
 
-void CurveParameterOverlayEditor::OnGizmoRemove(int index) {
-    std::vector<Vector2> points = Points();
-    points.erase(points.begin() + index);
-    SetPoints(std::move(points));
+bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {
+    const std::size_t count = _curve->Value().GetPoints().size();
+    if (index >= count) {
+        Log::Error(Format("Curve gizmo index {0} is out of range! Curve contains {1} points.", index, count));
+    }
+    return index < count;
 }
 
-void CurveParameterOverlayEditor::OnGizmoDrag(int index, Vector2 world) {
-    std::vector<Vector2> points = Points();
-    points[static_cast<std::size_t>(index)] = Snap(world - Target(), _step);
-    SetPoints(std::move(points));
+void CurveParameterOverlayEditor::OnGizmoAdd(std::size_t index) {
+    if (!HasPoint(index)) return;
+    Paths::Curve longer = _curve->Value();
+    index == 0 && longer.GetPoints().size() > 1 ? longer.ExtendStart() : longer.ExtendEnd();
+    _curve->Set(std::move(longer));
+}
+
+void CurveParameterOverlayEditor::OnGizmoRemove(std::size_t index) {
+    if (!HasPoint(index)) return;
+    std::vector<Vector2> points = _curve->Value().GetPoints();
+    points.erase(points.begin() + static_cast<std::ptrdiff_t>(index));
+    _curve->Set(Paths::Curve(std::move(points)));
+}
+
+void CurveParameterOverlayEditor::OnGizmoDrag(std::size_t index, Vector2 wanted) {
+    if (!HasPoint(index)) return;
+    std::vector<Vector2> points = _curve->Value().GetPoints();
+    points[index] = Snap(wanted, _step);
+    _curve->Set(Paths::Curve(std::move(points)));
 }
 
 }  // namespace Quarro

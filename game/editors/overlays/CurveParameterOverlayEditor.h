@@ -1,21 +1,17 @@
 #pragma once
 
+#include "game/content/objects/Curve.h"
 #include "game/editors/overlays/OverlayParameterEditor.h"
-
-#include <vector>
-
-namespace Engine {
-class UiLine;
-}
 
 namespace Quarro {
 
-class CurveObjectParameter;
 class CurvePointGizmo;
 
-// The way of something that moves, point by point. It can be made longer or shorter at both ends.
+// The way of something that moves, point by point. It grows and shrinks at its ends.
 class CurveParameterOverlayEditor : public ComponentOf<CurveParameterOverlayEditor, OverlayParameterEditor> {
 public:
+    // More can't be added here. Curves that have more keep them.
+    static constexpr int MaxPoints = 20;
     static void Describe(Description<CurveParameterOverlayEditor>& fields);
     void Construct(Container& container) { _container = &container; }
 
@@ -24,31 +20,25 @@ protected:
     void UpdateView() override;
 
 private:
-    // More can be there already; they stay, but no further ones are added.
-    static constexpr int MostPoints = 20;
-
     bool TryReadConstraints(const ObjectParameter& parameter);
-    // Onto the grid. False if all points were there already.
+    // Onto the grid. False if all were there already.
     bool SnapCurvePoints();
-    void UpdateGizmos();
     void AddGizmo();
-    void OnGizmoAdd(int index);
-    void OnGizmoRemove(int index);
-    void OnGizmoDrag(int index, Vector2 world);
-
-    const std::vector<Vector2>& Points() const;
-    int Count() const { return static_cast<int>(Points().size()); }
-    bool IsLocked(int index) const;
-    void SetPoints(std::vector<Vector2> points);
+    void ShowPoint(std::size_t index);
+    // Says so in the log if there is none: it may have gone under somebody's finger.
+    bool HasPoint(std::size_t index) const;
+    void OnGizmoAdd(std::size_t index);
+    void OnGizmoRemove(std::size_t index);
+    void OnGizmoDrag(std::size_t index, Vector2 wanted);
 
     Ref<CurvePointGizmo> _pointGizmoTemplate;
-    Ref<UiLine> _curveRenderer;
 
     Container* _container = nullptr;
-    CurveObjectParameter* _curve = nullptr;
+    Property<Paths::Curve>* _curve = nullptr;
+    // Of the points in their order; those left over are hidden.
     std::vector<Ref<CurvePointGizmo>> _gizmos;
     int _minPoints = 1;
-    int _maxPoints = MostPoints;
+    int _maxPoints = MaxPoints;
     float _step = 1;
     bool _lockStart = false;
     bool _lockEnd = false;

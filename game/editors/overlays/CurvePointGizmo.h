@@ -9,18 +9,22 @@ class Button;
 
 namespace Quarro {
 
-// A point of a curve. At its ends it has small buttons for one point more or less.
+// A point of a curve. At an end it offers to go on from there, or to leave it out.
 class CurvePointGizmo : public ComponentOf<CurvePointGizmo, PointGizmo> {
 public:
     static void Describe(Description<CurvePointGizmo>& fields);
-    void OnCreated() override;
+    void Construct();
 
     Property<bool> CanAdd;
     Property<bool> CanRemove;
-    Command<> AddCommand{CanAdd.AsReadOnly()};
-    Command<> RemoveCommand{CanRemove.AsReadOnly()};
+    Command<> AddCommand{CanAdd};
+    Command<> RemoveCommand{CanRemove};
+    // Away from the curve, where the next point would be.
+    void PointOutwards(Vector2 direction);
 
 private:
+    void Bind(Command<>& command, Button& button);
+
     Ref<Button> _addButton;
     Ref<Button> _removeButton;
 };

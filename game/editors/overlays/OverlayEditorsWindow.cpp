@@ -1,8 +1,8 @@
 #include "game/editors/overlays/OverlayEditorsWindow.h"
 
+#include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/StreamOperators.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 
 namespace Quarro {
@@ -13,57 +13,58 @@ void OverlayEditorsWindow::Describe(Description<OverlayEditorsWindow>& fields) {
     fields.Include<UiCanvas>().Require("EditorTemplates", &OverlayEditorsWindow::_editorTemplates);
 }
 
-void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& editor, CamerasModel& cameras) {
+void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& model) {
     _container = &container;
-    _editor = &editor;
-    _cameras = &cameras;
+    _model = &model;
     for (const auto& entry : _editorTemplates) entry.Template->Object().SetActive(false);
-    const ObservableList<ObjectRef>& others = editor.OtherObjects();
     // Nothing in the window can be measured before it is awake; a level may stand already.
     (EveryFrame() | First())
-        .Subscribe([this, &others] {
+        .Subscribe([this] {
             _isAwake = true;
-            for (const ObjectRef& object : others) SpawnEditorsForObject(object);
-            SpawnEditorsForObject(_editor->CurrentObject.Value());
+            for (const ObjectRef& object : _model->OtherObjects()) SpawnEditorsForObject(object);
+            SpawnEditorsForObject(_inHand);
         })
         .AddTo(UntilDestroyed);
-    others.Added()
+    model.OtherObjects()
+        .Added()
         .Subscribe([this](const ListItem<ObjectRef>& added) { SpawnEditorsForObject(added.Value); })
         .AddTo(UntilDestroyed);
-    others.Removed()
-        .Subscribe([this](const ListItem<ObjectRef>& removed) { RemoveEditorsForObject(removed.Value); })
+    model.OtherObjects()
+        .Removed()
+        .Subscribe([this](const ListItem<ObjectRef>& removed) { RemoveEditorsForObject(removed.Value.Id()); })
         .AddTo(UntilDestroyed);
-    others.Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
-    (editor.CurrentObject | PairWithPrevious())
-        .Subscribe([this](const Pair<ObjectRef>& change) {
-            RemoveEditorsForObject(change.Previous);
-            SpawnEditorsForObject(change.Current);
+    model.OtherObjects().Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
+    model.CurrentObject
+        .Subscribe([this](const ObjectRef& object) {
+            RemoveEditorsForObject(std::exchange(_inHand, object).Id());
+            SpawnEditorsForObject(object);
         })
         .AddTo(UntilDestroyed);
 }
 
 void OverlayEditorsWindow::SpawnEditorsForObject(const ObjectRef& target) {
-    if (!_isAwake || !target || _editorsByObjects.contains(target.Id())) return;
-    std::vector<Ref<SceneObject>>& editors = _editorsByObjects[target.Id()];
-    Stream<bool> isSelected = CombineLatest(_editor->CurrentObject, _editor->EditMode) |
-                              Select([target](const ObjectRef& current, EditModeEnum mode) {
-                                  return current == target && mode == EditModeEnum::Editors;
-                              });
-    for (const std::unique_ptr<ObjectParameter>& parameter : target->Parameters.All()) {
-        const OverlayParameterEditor* pattern = FindEditor(_editorTemplates, *parameter);
-        if (!pattern) continue;
-        SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), *_container);
-        // It wakes up before it gets to work.
-        copy.SetActive(true);
-        copy.Need<OverlayParameterEditor>().Configure(*parameter, *target, *_cameras, isSelected);
-        editors.push_back(copy);
-    }
+    if (!_isAwake || !target || !_editorsByObjects.try_emplace(target.Id()).second) return;
+    for (const auto& parameter : target->Parameters.All()) SpawnEditor(*parameter, target);
 }
 
-void OverlayEditorsWindow::RemoveEditorsForObject(const ObjectRef& target) {
-    auto found = _editorsByObjects.find(target.Id());
+void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectRef& target) {
+    const OverlayParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
+    if (!pattern) return;
+    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), *_container);
+    _editorsByObjects[target.Id()].push_back(copy);
+    auto isSelected = CombineLatest(_model->CurrentObject, _model->EditMode) |
+                      Select([target](const ObjectRef& inHand, EditModeEnum mode) {
+                          return inHand == target && mode == EditModeEnum::Editors;
+                      });
+    // It must be alive by then.
+    copy.SetActive(true);
+    copy.Need<OverlayParameterEditor>().Configure(parameter, *target, isSelected);
+}
+
+void OverlayEditorsWindow::RemoveEditorsForObject(std::uint64_t id) {
+    auto found = _editorsByObjects.find(id);
     if (found == _editorsByObjects.end()) return;
-    // Now: what they watch may end with this frame.
+    // Now: what they show may end with this frame.
     for (const Ref<SceneObject>& editor : found->second) {
         if (editor) editor->DestroyNow();
     }
@@ -71,11 +72,7 @@ void OverlayEditorsWindow::RemoveEditorsForObject(const ObjectRef& target) {
 }
 
 void OverlayEditorsWindow::ClearEditors() {
-    for (const auto& [id, editors] : std::exchange(_editorsByObjects, {})) {
-        for (const Ref<SceneObject>& editor : editors) {
-            if (editor) editor->DestroyNow();
-        }
-    }
+    while (!_editorsByObjects.empty()) RemoveEditorsForObject(_editorsByObjects.begin()->first);
 }
 
 }  // namespace Quarro

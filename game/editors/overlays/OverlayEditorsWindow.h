@@ -10,26 +10,27 @@ namespace Quarro {
 
 class ObjectEditorModel;
 
-// Shows the areas, ways and colours of all placed objects on the level itself. Those of the object in hand
-// can be changed there.
+// Shows areas, ways and colours of all objects on the level itself. Those of the object in hand can be
+// changed there in `EditModeEnum::Editors`.
 class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> {
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
-    void Construct(Container& container, ObjectEditorModel& editor, CamerasModel& cameras);
+    void Construct(Container& container, ObjectEditorModel& model);
 
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void SpawnEditorsForObject(const ObjectRef& target);
-    void RemoveEditorsForObject(const ObjectRef& target);
+    void SpawnEditor(ObjectParameter& parameter, const ObjectRef& target);
+    void RemoveEditorsForObject(std::uint64_t id);
     void ClearEditors();
 
     std::vector<EditorEntry<OverlayParameterEditor>> _editorTemplates;
 
     Container* _container = nullptr;
-    ObjectEditorModel* _editor = nullptr;
-    CamerasModel* _cameras = nullptr;
-    // By the object's number.
+    ObjectEditorModel* _model = nullptr;
+    ObjectRef _inHand;
+    // By the ids of their objects.
     std::unordered_map<std::uint64_t, std::vector<Ref<SceneObject>>> _editorsByObjects;
     bool _isAwake = false;
 };

@@ -1,39 +1,63 @@
 #include "game/editors/overlays/OverlayParameterEditor.h"
 
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/StreamOperators.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiLine.h"
+#include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/editors/parameters/ParameterEditors.h"
 #include "game/level/cameras/CamerasModel.h"
 
 #include <cmath>
 
 namespace Quarro {
 
+REGISTER_COMPONENT(OverlayParameterEditor);
+
+void OverlayParameterEditor::Describe(Description<OverlayParameterEditor>& fields) {
+    fields.Add("SelectedColor", &OverlayParameterEditor::_selectedColor)
+        .Add("NonSelectedColor", &OverlayParameterEditor::_nonSelectedColor)
+        .Add("Label", &OverlayParameterEditor::_label)
+        .Add("Lines", &OverlayParameterEditor::_lines);
+}
+
 void OverlayParameterEditor::Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
-                                       const CamerasModel& cameras, const Stream<bool>& selection) {
-    _target = &target;
-    _cameras = &cameras;
-    Object().SetActive(ConfigureInternal(parameter));
-    if (!Object().IsActiveSelf()) return;
-    Subscribe(selection, _isSelected).AddTo(UntilDestroyed);
-    CombineLatest(target.Position(), cameras.WorldCameraRect, _isSelected, parameter.IsReadonly,
-                  parameter.StringValue)
-        .Subscribe([this](const Vector3&, const Rect&, bool, bool isReadonly, const std::string&) {
-            _isReadonly = isReadonly;
-            UpdateView();
-        })
+                                       const Stream<bool>& isSelected) {
+    if (_label) _label->SetText(parameter.Name);
+    ReadConstraint(parameter, ConstraintNames::EnableLabel, _hasLabel);
+    if (!ConfigureInternal(parameter)) return Object().SetActive(false);
+    CombineLatest(target.Position(), isSelected, parameter.IsReadonly, parameter.StringValue,
+                  _cameras->WorldCameraRect)
+        .Subscribe(
+            [this](const Vector3& place, bool isSelected, bool isReadonly, const std::string&, const Rect&) {
+                _isSelected = isSelected;
+                _isReadonly = isReadonly;
+                Object().SetPosition(Vector3(_cameras->WorldToUi(place.XY())));
+                ShowLabel();
+                UpdateView();
+            })
         .AddTo(UntilDestroyed);
 }
 
-Vector2 OverlayParameterEditor::Target() const { return _target->Position().Value().XY(); }
+void OverlayParameterEditor::ShowLabel() {
+    bool isShown = _hasLabel && _isSelected;
+    if (!_label || _label->Object().IsActiveSelf() == isShown) return;
+    _label->Object().SetActive(isShown);
+    if (isShown) Extensions::ElasticUIShow(_label->Object()).AddTo(UntilDestroyed);
+}
 
-Vector2 OverlayParameterEditor::ToOwn(Vector2 world) const {
-    return Object().ToWorld().Inverse().Point(_cameras->WorldToUi(world));
+void OverlayParameterEditor::ShowLine(const std::vector<Vector2>& places) {
+    for (const Ref<UiLine>& line : _lines) {
+        line->Points = places;
+        for (Vector2& point : line->Points) point *= _cameras->OneUnitSize.Value();
+    }
+    if (!_lines.empty()) _lines.back()->Color = StateColor();
 }
 
 Vector2 OverlayParameterEditor::Snap(Vector2 place, float step) {
     if (step <= 0) return place;
-    return {std::nearbyint(place.X / step) * step, std::nearbyint(place.Y / step) * step};
+    return Vector2(std::nearbyint(place.X / step), std::nearbyint(place.Y / step)) * step;
 }
 
 }  // namespace Quarro

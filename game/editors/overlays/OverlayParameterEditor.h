@@ -1,48 +1,62 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "engine/flow/Property.h"
 #include "engine/ui/UiElement.h"
 #include "game/content/objects/ObjectParameter.h"
+
+#include <vector>
+
+namespace Engine {
+class UiLabel;
+class UiLine;
+}  // namespace Engine
 
 namespace Quarro {
 
 class CamerasModel;
 class ConfigurableSceneObject;
 
-// Base of what shows one parameter of a placed object on the level itself, and changes it there.
+// Base of what shows a parameter on the level itself, for every object, and changes it there while that is
+// wanted. It stands on its object, so all places in it are counted from there.
 class OverlayParameterEditor : public ComponentOf<OverlayParameterEditor, UiElement> {
 public:
-    // Once. The parameter belongs to the target, and the target must live longer. It is selected while its
-    // object is in hand and such parameters are being changed.
+    static void Describe(Description<OverlayParameterEditor>& fields);
+    void Construct(CamerasModel& cameras) { _cameras = &cameras; }
+
+    // Once, when it is alive. Object and parameter must live longer.
     void Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
-                   const CamerasModel& cameras, const Stream<bool>& selection);
+                   const Stream<bool>& isSelected);
 
 protected:
-    // Selected and not.
-    static constexpr Color SelectedColor{0.48f, 0.73f, 0.83f, 1};
-    static constexpr Color NonSelectedColor{0.4f, 0.4f, 0.4f, 1};
-
-    // False for a parameter that it can't show, which the log tells; it stays hidden then.
+    // Reads what the parameter allows. False, and a line in the log, if it can't work with it: then there is
+    // nothing to see.
     virtual bool ConfigureInternal(ObjectParameter& parameter) = 0;
-    // The object, the camera, the selection or the value is another one.
+    // The value is another one, or it is seen in another place or size, or other handles are wanted.
     virtual void UpdateView() = 0;
 
-    const Color& LineColor() const { return _isSelected.Value() ? SelectedColor : NonSelectedColor; }
-    bool IsSelected() const { return _isSelected.Value(); }
-    bool IsEditable() const { return _isSelected.Value() && !_isReadonly; }
     const CamerasModel& Cameras() const { return *_cameras; }
-    // Values count from there.
-    Vector2 Target() const;
-    // A place in the world, in the coordinates of this object.
-    Vector2 ToOwn(Vector2 world) const;
+    bool IsSelected() const { return _isSelected; }
+    bool IsEditable() const { return _isSelected && !_isReadonly; }
+    const Color& StateColor() const { return _isSelected ? _selectedColor : _nonSelectedColor; }
+    void ShowLine(const std::vector<Vector2>& places);
+
+    // To whole steps; 0 allows any place.
     static Vector2 Snap(Vector2 place, float step);
 
 private:
-    Property<bool> _isSelected;
+    void ShowLabel();
+
+    Color _selectedColor{0.48f, 0.73f, 0.83f, 1};
+    Color _nonSelectedColor{0.4f, 0.4f, 0.4f, 1};
+    // The parameter's name, if it should be seen.
+    Ref<UiLabel> _label;
+    // One over the other, so that the last can be told from any ground. Only that takes the colours.
+    std::vector<Ref<UiLine>> _lines;
+
+    CamerasModel* _cameras = nullptr;
+    bool _hasLabel = false;
+    bool _isSelected = false;
     bool _isReadonly = false;
-    const ConfigurableSceneObject* _target = nullptr;
-    const CamerasModel* _cameras = nullptr;
 };
 
 }  // namespace Quarro

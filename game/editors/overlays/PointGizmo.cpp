@@ -8,24 +8,24 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PointGizmo);
 
-void PointGizmo::Describe(Description<PointGizmo>& fields) {
-    fields.Require("Graphics", &PointGizmo::_graphics);
+void PointGizmo::Place(Vector2 place, Vector2 aside) {
+    _place = place;
+    Area().SetAnchoredPosition(place * _cameras->OneUnitSize.Value() + aside);
 }
 
-void PointGizmo::SetColor(const Color& color) const { _graphics->Color = color; }
+void PointGizmo::SetColor(const Color& color) { Graphic->Color = color; }
 
-void PointGizmo::MoveToWorldPosition(Vector2 world, const CamerasModel& cameras) {
-    _cameras = &cameras;
-    _worldPosition = world;
-    Object().SetPosition(Vector3(cameras.WorldToUi(world)));
+void PointGizmo::SetDraggable(bool isDraggable) {
+    SetInteractable(isDraggable);
+    Object().Need<UiGraphic>().CatchesPointer = isDraggable;
 }
 
 void PointGizmo::OnDragBegan(const PointerEvent& event) {
-    _way = _worldPosition - _cameras->UiToWorld(event.PressedAt);
+    _way = _place - _cameras->UiToWorld(event.PressedAt);
 }
 
 void PointGizmo::OnDragged(const PointerEvent& event) {
-    GizmoDragged.Next(_cameras->UiToWorld(event.Position) + _way);
+    if (IsInteractable()) GizmoDragged.Next(_cameras->UiToWorld(event.Position) + _way);
 }
 
 }  // namespace Quarro

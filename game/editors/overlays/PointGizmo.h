@@ -1,39 +1,39 @@
 #pragma once
 
-#include "engine/base/Color.h"
 #include "engine/flow/Subject.h"
-#include "engine/ui/PointerTarget.h"
+#include "engine/ui/Selectable.h"
 #include "game/Namespaces.h"
-
-namespace Engine {
-class UiGraphic;
-}
 
 namespace Quarro {
 
 class CamerasModel;
 
-// A handle at a place in the world. Drawn, it only asks for another place; whoever has it puts it there.
-class PointGizmo : public ComponentOf<PointGizmo, PointerTarget> {
+// A handle on the level, which a finger can draw to another place. It only says where to; whoever owns it
+// puts it there.
+//
+// Its places are in cells, counted from the object to which it belongs. What it is seen by is its `Graphic`;
+// the graphic of its own object is as large as a thumb.
+class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
-    static void Describe(Description<PointGizmo>& fields);
-    PointGizmo() { Takes = TakesPress | TakesDrag; }
+    PointGizmo() { Takes = TakesHover | TakesPress | TakesDrag; }
+    void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    void SetColor(const Color& color) const;
-    void MoveToWorldPosition(Vector2 world, const CamerasModel& cameras);
-    Vector2 WorldPosition() const { return _worldPosition; }
+    // `aside` moves what is seen, in canvas units, where it would cover something else.
+    void Place(Vector2 place, Vector2 aside = {});
+    void SetColor(const Color& color);
+    // Others let fingers through to the level.
+    void SetDraggable(bool isDraggable);
 
+    // Where the finger wants it. It keeps the spot at which it was grabbed.
     Subject<Vector2> GizmoDragged;
 
     void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
 
 private:
-    // What is seen of it; fingers catch more.
-    Ref<UiGraphic> _graphics;
-    const CamerasModel* _cameras = nullptr;
-    Vector2 _worldPosition;
-    // From the finger to its place.
+    CamerasModel* _cameras = nullptr;
+    Vector2 _place;
+    // From the finger to the handle.
     Vector2 _way;
 };
 

@@ -1,7 +1,6 @@
 #include "game/editors/overlays/PointParameterOverlayEditor.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiLabel.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/overlays/PointGizmo.h"
 #include "game/editors/parameters/ParameterEditors.h"
@@ -11,32 +10,28 @@ namespace Quarro {
 REGISTER_COMPONENT(PointParameterOverlayEditor);
 
 void PointParameterOverlayEditor::Describe(Description<PointParameterOverlayEditor>& fields) {
-    fields.Require("Label", &PointParameterOverlayEditor::_label)
-        .Require("PointGizmo", &PointParameterOverlayEditor::_pointGizmo);
+    fields.Include<OverlayParameterEditor>().Require("PointGizmo", &PointParameterOverlayEditor::_pointGizmo);
 }
 
 bool PointParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     auto* point = Expect<PointObjectParameter>(parameter, TypeName<PointParameterOverlayEditor>());
     if (!point) return false;
-    _point = point;
-    ReadConstraint(parameter, ConstraintNames::Step, _step);
-    ReadConstraint(parameter, ConstraintNames::EnableLabel, _enableLabel);
-    if (_step < 0) {
+    float step = 1;
+    ReadConstraint(parameter, ConstraintNames::Step, step);
+    if (step < 0) {
         LogInvalidConstraints(parameter);
         return false;
     }
-    _label->SetText(parameter.Name);
-    _pointGizmo->GizmoDragged
-        .Subscribe([this, point](Vector2 world) { point->PointValue.Set(Snap(world - Target(), _step)); })
+    _point = &point->PointValue;
+    _pointGizmo->GizmoDragged.Subscribe([this, step](Vector2 wanted) { _point->Set(Snap(wanted, step)); })
         .AddTo(UntilDestroyed);
     return true;
 }
 
 void PointParameterOverlayEditor::UpdateView() {
-    _pointGizmo->MoveToWorldPosition(Target() + _point->PointValue.Value(), Cameras());
-    _pointGizmo->SetColor(LineColor());
-    _pointGizmo->SetEnabled(IsEditable());
-    _label->Object().SetActive(IsSelected() && _enableLabel);
+    _pointGizmo->Place(_point->Value());
+    _pointGizmo->SetColor(StateColor());
+    _pointGizmo->SetDraggable(IsEditable());
 }
 
 }  // namespace Quarro

@@ -2,16 +2,11 @@
 
 #include "game/editors/overlays/OverlayParameterEditor.h"
 
-namespace Engine {
-class UiLabel;
-}
-
 namespace Quarro {
 
 class PointGizmo;
-class PointObjectParameter;
 
-// A place, counted from its object.
+// A place that belongs to an object, such as where an arrow leads.
 class PointParameterOverlayEditor : public ComponentOf<PointParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<PointParameterOverlayEditor>& fields);
@@ -21,12 +16,8 @@ protected:
     void UpdateView() override;
 
 private:
-    Ref<UiLabel> _label;
     Ref<PointGizmo> _pointGizmo;
-
-    const PointObjectParameter* _point = nullptr;
-    float _step = 1;
-    bool _enableLabel = false;
+    Property<Vector2>* _point = nullptr;
 };
 
 }  // namespace Quarro

@@ -2,8 +2,6 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiLabel.h"
-#include "engine/ui/UiLine.h"
 #include "game/content/items/DirectionEnum.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/overlays/PointGizmo.h"
@@ -16,96 +14,100 @@ namespace Quarro {
 
 REGISTER_COMPONENT(RectParameterOverlayEditor);
 
+// What must be free to move for a handle on this side.
+static int DirectionsOf(Vector2 side) {
+    if (side == Vector2()) return static_cast<int>(DirectionEnum::All);
+    DirectionEnum sideways = side.X < 0   ? DirectionEnum::Left
+                             : side.X > 0 ? DirectionEnum::Right
+                                          : DirectionEnum::None;
+    DirectionEnum upwards = side.Y < 0   ? DirectionEnum::Down
+                            : side.Y > 0 ? DirectionEnum::Up
+                                         : DirectionEnum::None;
+    return static_cast<int>(sideways | upwards);
+}
+
+static Vector2 PlaceOn(const Rect& area, Vector2 side) { return area.Center() + side * area.Size() / 2; }
+
 void RectParameterOverlayEditor::Describe(Description<RectParameterOverlayEditor>& fields) {
-    fields.Require("Label", &RectParameterOverlayEditor::_label)
-        .Require("BoundsRenderer", &RectParameterOverlayEditor::_boundsRenderer)
-        .Require("EdgeGizmoTemplate", &RectParameterOverlayEditor::_edgeGizmoTemplate)
-        .Require("CornerGizmoTemplate", &RectParameterOverlayEditor::_cornerGizmoTemplate)
+    fields.Include<OverlayParameterEditor>()
+        .Require("GizmoTemplate", &RectParameterOverlayEditor::_gizmoTemplate)
         .Require("MotionGizmo", &RectParameterOverlayEditor::_motionGizmo);
 }
 
 bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
-    _rect = Expect<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
-    if (!_rect || !TryReadConstraints(parameter)) return false;
-    _label->SetText(parameter.Name);
-    InitGizmos();
-    return true;
-}
-
-bool RectParameterOverlayEditor::TryReadConstraints(const ObjectParameter& parameter) {
-    ReadConstraint(parameter, ConstraintNames::DirectionLock, _directionLock);
+    SceneObject& pattern = _gizmoTemplate->Object();
+    pattern.SetActive(false);
+    _motionGizmo->Object().SetActive(false);
+    auto* rect = Expect<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
+    if (!rect) return false;
+    int locked = 0;
+    ReadConstraint(parameter, ConstraintNames::DirectionLock, locked);
     ReadConstraint(parameter, ConstraintNames::Step, _step);
     ReadConstraint(parameter, ConstraintNames::Min, _min);
     ReadConstraint(parameter, ConstraintNames::Max, _max);
-    ReadConstraint(parameter, ConstraintNames::EnableLabel, _showLabel);
-    bool isValid = _min >= 0 && _step >= 0 && _step <= _max - _min;
-    if (!isValid) LogInvalidConstraints(parameter);
-    return isValid;
-}
-
-bool RectParameterOverlayEditor::IsGizmoAvailable(Vector2 side) const {
-    auto isLocked = [this](DirectionEnum way) { return (_directionLock & static_cast<int>(way)) != 0; };
-    if (side == Vector2()) return _directionLock == 0;
-    return !(side.X < 0 && isLocked(DirectionEnum::Left)) &&
-           !(side.X > 0 && isLocked(DirectionEnum::Right)) &&
-           !(side.Y < 0 && isLocked(DirectionEnum::Down)) && !(side.Y > 0 && isLocked(DirectionEnum::Up));
-}
-
-void RectParameterOverlayEditor::InitGizmos() {
-    _edgeGizmoTemplate->Object().SetActive(false);
-    _cornerGizmoTemplate->Object().SetActive(false);
-    _motionGizmo->Object().SetActive(false);
-    if (IsGizmoAvailable({})) AddGizmo({}, *_motionGizmo);
-    constexpr Vector2 Sides[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
-    for (Vector2 side : Sides) {
-        if (!IsGizmoAvailable(side)) continue;
-        bool isCorner = side.X != 0 && side.Y != 0;
-        SceneObject& pattern = (isCorner ? _cornerGizmoTemplate : _edgeGizmoTemplate)->Object();
-        AddGizmo(side, Instantiate(pattern, *pattern.Parent(), *_container).Need<PointGizmo>());
+    if (_min < 0 || _step < 0 || _step > _max - _min) {
+        LogInvalidConstraints(parameter);
+        return false;
     }
+    for (Vector2 side : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 0), Vector2(0, -1), Vector2(-1, 0),
+                         Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
+        if (locked & DirectionsOf(side)) continue;
+        bool isWhole = side == Vector2();
+        AddHandle(side, isWhole ? *_motionGizmo
+                                : Instantiate(pattern, *pattern.Parent(), *_container).Need<PointGizmo>());
+    }
+    _rect = &rect->RectValue;
+    return true;
 }
 
-void RectParameterOverlayEditor::AddGizmo(Vector2 side, PointGizmo& handle) {
-    _gizmos.push_back({side, handle});
-    handle.SetColor(side == Vector2() ? SelectedColor.WithAlpha(0.2f) : SelectedColor);
-    handle.GizmoDragged
-        .Subscribe([this, gizmo = _gizmos.back()](Vector2 world) { OnGizmoDrag(gizmo, world); })
+void RectParameterOverlayEditor::AddHandle(Vector2 side, PointGizmo& gizmo) {
+    gizmo.GizmoDragged.Subscribe([this, side](Vector2 wanted) { OnGizmoDrag(side, wanted); })
         .AddTo(UntilDestroyed);
+    _handles.push_back({side, gizmo});
 }
 
-Rect RectParameterOverlayEditor::WorldRect() const {
-    Rect rect = _rect->RectValue.Value();
-    return {rect.X + Target().X, rect.Y + Target().Y, rect.Width, rect.Height};
+void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
+    const Rect& now = _rect->Value();
+    Vector2 way = Snap(wanted - PlaceOn(now, side), _step);
+    Rect next = now;
+    if (side == Vector2()) {
+        next.X += way.X;
+        next.Y += way.Y;
+    } else {
+        next.Width += side.X * way.X;
+        next.Height += side.Y * way.Y;
+        if (side.X < 0) next.X += way.X;
+        if (side.Y < 0) next.Y += way.Y;
+    }
+    if (CanBe(next.Width, now.Width) && CanBe(next.Height, now.Height)) _rect->Set(next);
+}
+
+// What is too large or too small already can still get better.
+bool RectParameterOverlayEditor::CanBe(float size, float before) const {
+    return size == before ||
+           ((size >= _min || size > before) && (size <= _max || size < before) && size >= 0);
 }
 
 void RectParameterOverlayEditor::UpdateView() {
-    Rect rect = WorldRect();
-    Vector2 low = rect.Min(), high = rect.Max(), half{rect.Width / 2, rect.Height / 2};
-    _label->Object().SetActive(IsSelected() && _showLabel);
-    _label->Object().SetPosition(Vector3(Cameras().WorldToUi(rect.Center())));
-    for (const Gizmo& gizmo : _gizmos) {
-        gizmo.Handle->Object().SetActive(IsEditable());
-        if (IsEditable()) gizmo.Handle->MoveToWorldPosition(rect.Center() + gizmo.Side * half, Cameras());
-    }
-    _motionGizmo->Area().SetSizeDelta(ToOwn(high) - ToOwn(low));
-    _boundsRenderer->Style.StartColor = _boundsRenderer->Style.EndColor = LineColor();
-    _boundsRenderer->Points = {ToOwn(low), ToOwn({low.X, high.Y}), ToOwn(high), ToOwn({high.X, low.Y})};
+    const Rect& area = _rect->Value();
+    ShowLine({area.Min(), {area.X, area.Max().Y}, area.Max(), {area.Max().X, area.Y}});
+    for (const Handle& handle : _handles) PlaceHandle(handle);
 }
 
-void RectParameterOverlayEditor::OnGizmoDrag(const Gizmo& gizmo, Vector2 world) {
-    bool isMotion = gizmo.Side == Vector2();
-    Vector2 way = world - gizmo.Handle->WorldPosition();
-    // An edge moves only away from the middle, or to it.
-    if (!isMotion) way = {gizmo.Side.X != 0 ? way.X : 0, gizmo.Side.Y != 0 ? way.Y : 0};
-    way = Snap(way, _step);
-    if (way == Vector2()) return;
-    Rect rect = _rect->RectValue.Value();
-    if (isMotion || gizmo.Side.X < 0) rect.X += way.X;
-    if (isMotion || gizmo.Side.Y < 0) rect.Y += way.Y;
-    rect.Width += gizmo.Side.X * way.X;
-    rect.Height += gizmo.Side.Y * way.Y;
-    bool isAllowed = std::min(rect.Width, rect.Height) >= _min && std::max(rect.Width, rect.Height) <= _max;
-    if (isAllowed) _rect->RectValue.Set(rect);
+void RectParameterOverlayEditor::PlaceHandle(const Handle& handle) {
+    // From the middle of a handle to the next, so that a thumb finds each.
+    constexpr float Apart = 84;
+    const Rect& area = _rect->Value();
+    const Vector2 size = area.Size() * Cameras().OneUnitSize.Value();
+    // On a small area the sides will do for its corners.
+    const bool isCorner = handle.Side.X != 0 && handle.Side.Y != 0;
+    const bool hasRoom = !isCorner || std::min(size.X, size.Y) >= 2 * Apart;
+    handle.Gizmo->Object().SetActive(IsEditable() && hasRoom);
+    if (!IsEditable() || !hasRoom) return;
+    const Vector2 room{std::max(size.X, 2 * Apart), std::max(size.Y, 2 * Apart)};
+    handle.Gizmo->Place(PlaceOn(area, handle.Side), handle.Side * (room - size) / 2);
+    if (handle.Side == Vector2())
+        handle.Gizmo->Area().SetSizeDelta({std::max(size.X, Apart), std::max(size.Y, Apart)});
 }
 
 }  // namespace Quarro

@@ -3,19 +3,14 @@
 #include "engine/base/Rect.h"
 #include "game/editors/overlays/OverlayParameterEditor.h"
 
-#include <vector>
-
-namespace Engine {
-class UiLabel;
-class UiLine;
-}  // namespace Engine
+#include <limits>
 
 namespace Quarro {
 
 class PointGizmo;
-class RectObjectParameter;
 
-// An area around its object, with handles on its edges and corners. What is inside moves all of it.
+// An area that belongs to an object. It has a handle on each side and corner that may move, and can be moved
+// as a whole if all may.
 class RectParameterOverlayEditor : public ComponentOf<RectParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<RectParameterOverlayEditor>& fields);
@@ -26,34 +21,28 @@ protected:
     void UpdateView() override;
 
 private:
-    // `Side` leads from the middle to where it stands: -1, 0 or 1 each way.
-    struct Gizmo {
+    // Seen from the middle of the area: (-1, 0) is its left side, (1, 1) its upper right corner, and (0, 0)
+    // all of it.
+    struct Handle {
         Vector2 Side;
-        Ref<PointGizmo> Handle;
+        Ref<PointGizmo> Gizmo;
     };
 
-    bool TryReadConstraints(const ObjectParameter& parameter);
-    void InitGizmos();
-    void AddGizmo(Vector2 side, PointGizmo& handle);
-    bool IsGizmoAvailable(Vector2 side) const;
-    void OnGizmoDrag(const Gizmo& gizmo, Vector2 world);
-    Rect WorldRect() const;
+    void AddHandle(Vector2 side, PointGizmo& gizmo);
+    void OnGizmoDrag(Vector2 side, Vector2 wanted);
+    void PlaceHandle(const Handle& handle);
+    bool CanBe(float size, float before) const;
 
-    Ref<UiLabel> _label;
-    Ref<UiLine> _boundsRenderer;
-    Ref<PointGizmo> _edgeGizmoTemplate;
-    Ref<PointGizmo> _cornerGizmoTemplate;
+    Ref<PointGizmo> _gizmoTemplate;
+    // Covers the whole area.
     Ref<PointGizmo> _motionGizmo;
 
     Container* _container = nullptr;
-    RectObjectParameter* _rect = nullptr;
-    std::vector<Gizmo> _gizmos;
-    // `DirectionEnum`: sides that stay where they are.
-    int _directionLock = 0;
+    Property<Rect>* _rect = nullptr;
+    std::vector<Handle> _handles;
     float _step = 0;
     float _min = 0;
-    float _max = 1e6f;
-    bool _showLabel = false;
+    float _max = std::numeric_limits<float>::max();
 };
 
 }  // namespace Quarro

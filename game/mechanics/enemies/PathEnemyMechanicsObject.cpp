@@ -31,6 +31,7 @@ void PathEnemyMechanicsObject::ConfigureInternal() {
     _item = &dynamic_cast<const PathEnemyMechanicsItem&>(Item());
     ObjectParameterConstraints points;
     points.EditorType = ParameterEditorTypeEnum::Curve;
+    points.Add(ConstraintNames::Step, 0.5f);
     auto& path = AddParameter<CurveObjectParameter>("Path", CurveObjectParameter::Serialize(Paths::Curve(2)),
                                                     std::move(points));
     _path = &path;

@@ -1,0 +1,201 @@
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/editors/objects/ObjectEditorModel.h"
+#include "game/editors/overlays/CurvePointGizmo.h"
+#include "game/editors/overlays/OverlayEditorsWindow.h"
+#include "game/level/cameras/CamerasModel.h"
+#include "game/ui/events/UiEventsModel.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class Thing : public ComponentOf<Thing, ConfigurableSceneObjectOf<PlaceableItem>> {};
+
+class Hand : public ObjectEditorModel {
+public:
+    explicit Hand(const ObservableList<Ref<Thing>>& things) : ObjectEditorModel(ObjectGridTypeEnum::Square) {
+        Follow(things);
+    }
+};
+
+struct OverlayEditorsWindowTest : testing::Test {
+    Assets Content{"assets"};
+    App Root{Workers::Mode::Repeatable};
+    SceneObject& Scene = Root.GetLoop().GetWorld().Scene();
+    SilentAudio Audio;
+    CamerasModel Cameras;
+    ObservableList<Ref<Thing>> Things;
+    Hand Model{Things};
+    Container Wiring;
+    std::string Errors;
+    int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
+    SceneObject* Window = nullptr;
+
+    OverlayEditorsWindowTest() {
+        Wiring.Bind<SilentAudio>().To(Audio).As<IAudio>();
+        Wiring.Bind<UiEventsModel>();
+        Wiring.Bind<CamerasModel>().To(Cameras);
+        Wiring.Bind<Hand>().To(Model).As<ObjectEditorModel>();
+        Window = &Content.Load<Template>("editors/overlays/Window")->Instantiate(Scene, Wiring);
+    }
+    ~OverlayEditorsWindowTest() override { Log::StopListening(Listener); }
+
+    Thing& Make() {
+        static const auto Item = std::make_shared<PlaceableItem>();
+        Thing& thing = Scene.AddChild("Thing").Add<Thing>();
+        thing.Configure(Item, {}, Item);
+        return thing;
+    }
+    template <class Kind, class T>
+    static Kind& Add(Thing& thing, ParameterEditorTypeEnum editor, const T& value,
+                     const std::vector<std::pair<const char*, float>>& limits = {}) {
+        ObjectParameterConstraints constraints;
+        constraints.EditorType = editor;
+        for (const auto& [name, limit] : limits) constraints.Add(name, limit);
+        return thing.Parameters.Add(std::make_unique<Kind>("It", Kind::Serialize(value), constraints));
+    }
+    void Take(Thing& thing) {
+        Model.CurrentObject.Set(thing);
+        Model.EditMode.Set(EditModeEnum::Editors);
+    }
+    // All handles of the only object, in the order in which they were made.
+    std::vector<PointGizmo*> Handles(const char* layer) const {
+        std::vector<PointGizmo*> found;
+        Window->Find(layer)->ForEach<PointGizmo>(false, [&](PointGizmo& gizmo) { found.push_back(&gizmo); });
+        return found;
+    }
+};
+
+}  // namespace
+
+TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyWhileThatIsWanted) {
+    using enum ParameterEditorTypeEnum;
+    Thing &placed = Make(), &held = Make();
+    Add<PointObjectParameter>(placed, Point, Vector2(1, 0));
+    auto& point = Add<PointObjectParameter>(held, Point, Vector2(1, 0));
+    Things.Add(placed);
+    Model.CurrentObject.Set(held);
+    ASSERT_EQ(Handles("Front").size(), 2u);
+    EXPECT_FALSE(Handles("Front")[1]->IsInteractable());
+    Model.EditMode.Set(EditModeEnum::Editors);
+    EXPECT_FALSE(Handles("Front")[0]->IsInteractable());
+    EXPECT_TRUE(Handles("Front")[1]->IsInteractable());
+
+    // To the nearest step; halves to the even one.
+    Handles("Front")[1]->GizmoDragged.Next({2.5f, -1.5f});
+    EXPECT_EQ(point.PointValue.Value(), Vector2(2, -2));
+    point.IsReadonly.Set(true);
+    EXPECT_FALSE(Handles("Front")[1]->IsInteractable());
+
+    Model.CurrentObject.Set({});
+    EXPECT_EQ(Handles("Front").size(), 1u);
+    Things.Remove(placed);
+    EXPECT_EQ(Handles("Front").size(), 0u);
+    EXPECT_EQ(Errors, "");
+}
+
+TEST_F(OverlayEditorsWindowTest, WhatMakesNoSenseIsToldAndNotShown) {
+    using enum ParameterEditorTypeEnum;
+    Thing& thing = Make();
+    Add<IntObjectParameter>(thing, Curve, 3);
+    Add<PointObjectParameter>(thing, Point, Vector2(), {{ConstraintNames::Step, -1.0f}});
+    Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(),
+                             {{ConstraintNames::Min, -1.0f}});
+    Take(thing);
+    EXPECT_TRUE(Handles("Front").empty() && Handles("Middle").empty());
+    EXPECT_THAT(Errors, HasSubstr("Parameter It has incompatible type IntObjectParameter! "
+                                  "CurveParameterOverlayEditor only accepts parameters of type "
+                                  "CurveObjectParameter!"));
+    EXPECT_THAT(Errors, HasSubstr("Invalid constraints:\nstep: -1"));
+    EXPECT_THAT(Errors, HasSubstr("Invalid constraints:\nmin: -1"));
+}
+
+TEST_F(OverlayEditorsWindowTest, AreasGrowAtTheirHandlesWithinTheirLimits) {
+    using namespace ConstraintNames;
+    Thing& thing = Make();
+    auto& area = Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
+                                          {{Step, 1.0f}, {Min, 3.0f}, {Max, 6.0f}});
+    Take(thing);
+    const std::vector<PointGizmo*> handles = Handles("Middle");
+    ASSERT_EQ(handles.size(), 9u);
+    enum Place { All, Top, Right, Bottom, Left, TopLeft, TopRight, BottomRight, BottomLeft };
+    struct Case {
+        Place Handle;
+        Vector2 To;
+        Engine::Rect Becomes;
+    };
+    for (const Case& now : {Case{Right, {3.4f, 9}, {0, 0, 3, 4}}, Case{Right, {4.6f, 9}, {0, 0, 5, 4}},
+                            Case{Right, {2, 2}, {0, 0, 5, 4}}, Case{Left, {2, 2}, {2, 0, 3, 4}},
+                            Case{Left, {3, 2}, {2, 0, 3, 4}}, Case{Bottom, {0, -1}, {2, -1, 3, 5}},
+                            Case{TopLeft, {1, 5}, {1, -1, 4, 6}}, Case{BottomRight, {4, 0}, {1, 0, 3, 5}},
+                            Case{TopRight, {9, 9}, {1, 0, 3, 5}}, Case{All, {0.5f, 0.5f}, {-1, -2, 3, 5}}}) {
+        handles[now.Handle]->GizmoDragged.Next(now.To);
+        EXPECT_EQ(area.RectValue.Value(), now.Becomes) << now.Handle << " to " << now.To.X;
+    }
+    // Too wide already: it can still be moved, and made smaller.
+    area.RectValue.Set({0, 0, 9, 4});
+    handles[Right]->GizmoDragged.Next({10, 0});
+    EXPECT_EQ(area.RectValue.Value().Width, 9);
+    handles[Right]->GizmoDragged.Next({8, 0});
+    EXPECT_EQ(area.RectValue.Value().Width, 8);
+}
+
+TEST_F(OverlayEditorsWindowTest, LockedSidesOfAnAreaStay) {
+    Thing& thing = Make();
+    // To the left and up.
+    Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
+                             {{ConstraintNames::DirectionLock, 9.0f}});
+    Take(thing);
+    EXPECT_EQ(Handles("Middle").size(), 3u);
+}
+
+TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
+    Thing& thing = Make();
+    auto& way = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve,
+                                          Paths::Curve({{0.4f, 0}, {2, 1.9f}}));
+    auto points = [&way] { return way.CurveValue.Value().GetPoints(); };
+    Take(thing);
+    EXPECT_THAT(points(), ElementsAre(Vector2(0, 0), Vector2(2, 2)));
+    auto handle = [this](std::size_t index) -> CurvePointGizmo& {
+        return static_cast<CurvePointGizmo&>(*Handles("Middle").at(index));
+    };
+    EXPECT_TRUE(handle(1).AddCommand.Execute());
+    EXPECT_FALSE(handle(1).AddCommand.Execute());
+    EXPECT_TRUE(handle(0).AddCommand.Execute());
+    EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(3, 3)));
+    handle(3).GizmoDragged.Next({5.4f, 3});
+    EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(5, 3)));
+    // Gone under somebody's finger.
+    CurvePointGizmo& last = handle(3);
+    EXPECT_TRUE(last.RemoveCommand.Execute());
+    last.GizmoDragged.Next({9, 9});
+    EXPECT_THAT(Errors, HasSubstr("Curve gizmo index 3 is out of range! Curve contains 3 points."));
+    while (handle(0).RemoveCommand.Execute()) {
+    }
+    EXPECT_THAT(points(), ElementsAre(Vector2(2, 2)));
+    EXPECT_TRUE(handle(0).AddCommand.Execute());
+    EXPECT_THAT(points(), ElementsAre(Vector2(2, 2), Vector2(3, 2)));
+}
+
+TEST_F(OverlayEditorsWindowTest, LongCurvesAreKeptWhole) {
+    std::vector<Vector2> many;
+    for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
+    Thing& thing = Make();
+    auto& way = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
+    Take(thing);
+    ASSERT_EQ(Handles("Middle").size(), 30u);
+    auto& last = static_cast<CurvePointGizmo&>(*Handles("Middle").back());
+    last.GizmoDragged.Next({29, 3});
+    EXPECT_EQ(way.CurveValue.Value().GetPoints().size(), 30u);
+    EXPECT_EQ(way.CurveValue.Value().GetPoints().back(), Vector2(29, 3));
+    EXPECT_FALSE(last.AddCommand.Execute());
+}
