@@ -5,6 +5,7 @@
 #include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
 #include "engine/run/FrameRunner.h"
+#include "engine/run/Fumbler.h"
 #include "engine/run/TextCheck.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/ScriptRequests.h"
@@ -141,6 +142,9 @@ bool Robot::Do(const RobotStep& step) {
             break;
         case Kind::Ask:
             return requests.Ask(step.Text) || Complain(step.Line, "the game can't \"" + step.Text + "\"");
+        case Kind::Fumble:
+            Fumble(step);
+            break;
     }
     return true;
 }
@@ -249,6 +253,11 @@ bool Robot::Press(const RobotStep& step, F set) {
     if (step.How != RobotStep::Press::Down) set(false);
     Frame();
     return isDone;
+}
+
+void Robot::Fumble(const RobotStep& step) {
+    Fumbler fumbler(_loop.GetWorld(), _window, step.Seed);
+    for (int i = 0; i < step.Count && !_runner.IsOver(); ++i) Do(fumbler.Next());
 }
 
 int Robot::Gamepad() {

@@ -52,6 +52,7 @@ private:
     void MoveStick(const RobotStep& step);
     void TurnWheel(const RobotStep& step);
     bool Type(const RobotStep& step);
+    void Fumble(const RobotStep& step);
     void ReadTexts(const RobotStep& step);
     void TakePicture(const std::string& name);
     int Gamepad();

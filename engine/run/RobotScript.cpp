@@ -190,6 +190,12 @@ const std::unordered_map<std::string_view, Read> Commands = {
          step.What = Kind::Ask;
          step.Text = words.Phrase("the request");
      }},
+    {"fumble",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Fumble;
+         step.Count = static_cast<int>(words.Number("how often"));
+         step.Seed = static_cast<int>(words.Number("the seed"));
+     }},
 };
 
 RobotStep ReadStep(StepReader& words) {

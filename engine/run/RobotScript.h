@@ -28,7 +28,8 @@ struct RobotStep {
         Texts,
         Shot,
         State,
-        Ask
+        Ask,
+        Fumble
     };
     // What a key or button does: goes down and up, or only one of them.
     enum class Press { Moment, Down, Up };
@@ -45,6 +46,9 @@ struct RobotStep {
     Vector2 To;
     double Seconds = 0;
     int Finger = 1;
+    // How often, and which of all ways to do it.
+    int Count = 0;
+    int Seed = 0;
     Press How = Press::Moment;
 };
 
@@ -77,6 +81,7 @@ public:
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do what players can't: "ask scene MapScene"
+//   fumble COUNT SEED            does so many things by chance, most often with what can be touched; each seed does others
 //   for NAME in VALUE...         what follows up to `end` is done for each value, which stands there as $NAME
 // Empty lines and what follows a # do not count; "in quotes" a text is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);

@@ -33,7 +33,7 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
         .AddTo(UntilDestroyed);
     model.OpenCommand
         .Subscribe([this](const LevelMeta& level) {
-            // The field measures its text, and is awake only while the window is open.
+            // First, so that there is a field to write in.
             _isAsking.Set(true);
             _labelInput->SetText(level.Label);
         })

@@ -17,24 +17,19 @@ void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& mo
     _container = &container;
     _model = &model;
     for (const auto& entry : _editorTemplates) entry.Template->Object().SetActive(false);
-    // Nothing in the window can be measured before it is awake; a level may stand already.
-    (EveryFrame() | First())
-        .Subscribe([this] {
-            _isAwake = true;
-            for (const ObjectRef& object : _model->OtherObjects()) SpawnEditorsForObject(object);
-            SpawnEditorsForObject(_inHand);
-        })
-        .AddTo(UntilDestroyed);
-    model.OtherObjects()
-        .Added()
+}
+
+void OverlayEditorsWindow::OnStarted() {
+    const ObservableList<ObjectRef>& others = _model->OtherObjects();
+    for (const ObjectRef& object : others) SpawnEditorsForObject(object);
+    others.Added()
         .Subscribe([this](const ListItem<ObjectRef>& added) { SpawnEditorsForObject(added.Value); })
         .AddTo(UntilDestroyed);
-    model.OtherObjects()
-        .Removed()
+    others.Removed()
         .Subscribe([this](const ListItem<ObjectRef>& removed) { RemoveEditorsForObject(removed.Value.Id()); })
         .AddTo(UntilDestroyed);
-    model.OtherObjects().Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
-    model.CurrentObject
+    others.Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
+    _model->CurrentObject
         .Subscribe([this](const ObjectRef& object) {
             RemoveEditorsForObject(std::exchange(_inHand, object).Id());
             SpawnEditorsForObject(object);
@@ -43,7 +38,7 @@ void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& mo
 }
 
 void OverlayEditorsWindow::SpawnEditorsForObject(const ObjectRef& target) {
-    if (!_isAwake || !target || !_editorsByObjects.try_emplace(target.Id()).second) return;
+    if (!target || !_editorsByObjects.try_emplace(target.Id()).second) return;
     for (const auto& parameter : target->Parameters.All()) SpawnEditor(*parameter, target);
 }
 

@@ -16,6 +16,8 @@ class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> 
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(Container& container, ObjectEditorModel& model);
+    // Only then can there be anything below it.
+    void OnStarted() override;
 
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
@@ -32,7 +34,6 @@ private:
     ObjectRef _inHand;
     // By the ids of their objects.
     std::unordered_map<std::uint64_t, std::vector<Ref<SceneObject>>> _editorsByObjects;
-    bool _isAwake = false;
 };
 
 }  // namespace Quarro

@@ -46,6 +46,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         Wiring.Bind<CamerasModel>().To(Cameras);
         Wiring.Bind<Hand>().To(Model).As<ObjectEditorModel>();
         Window = &Content.Load<Template>("editors/overlays/Window")->Instantiate(Scene, Wiring);
+        Root.GetLoop().Step(0.02);
     }
     ~OverlayEditorsWindowTest() override { Log::StopListening(Listener); }
 
