@@ -41,7 +41,8 @@ void VideoPlayerController::OnFrame() {
     if (!_item) return;
     if (_video->IsBroken()) return Skip();
     if (_status.Value() == VideoStatusEnum::Preparing) {
-        _preparedFor += Clocks::Current().Delta(TimeKind::Real);
+        // A frame that took long counts no more than a usual one.
+        _preparedFor += Clocks::Current().Delta();
         if (_video->IsPrepared().Value()) return Begin();
         if (_preparedFor > LongestPreparation) Skip();
         return;
