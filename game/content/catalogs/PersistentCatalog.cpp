@@ -28,6 +28,15 @@ std::optional<LoadedFile> LoadFile(const std::string& path) {
     return LoadedFile{path, Json::Load(path)};
 }
 
+// A new one may be saved in its place.
+void KeepDamaged(const std::string& path) {
+    try {
+        SafeFile::KeepAside(path);
+    } catch (...) {
+        Log::Exception("keeping a damaged file", std::current_exception());
+    }
+}
+
 template <class Record>
 Record ReadRecord(const LoadedFile& file) {
     try {
@@ -220,6 +229,9 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
             co_return map;
         }
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
+    } catch (const DataError&) {
+        Log::Exception("loading a map", std::current_exception());
+        KeepDamaged(MapPath(stageId));
     } catch (...) {
         Log::Exception("loading a map", std::current_exception());
     }

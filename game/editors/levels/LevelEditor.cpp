@@ -45,6 +45,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.LevelBuilt
         .Subscribe([this] {
             Model().State.Set(EditorStateEnum::TileMode);
+            const int missing = _recorded - _level->Objects().Count();
+            if (missing > 0) Log(Format("{0} things can't be made here, and saving leaves them out", missing));
             // The labels still tell of the cells of before.
             SwitchDebugView(Model().DebugView.Value());
         })
@@ -114,6 +116,8 @@ Task<> LevelEditor::Load(LevelPointer level) {
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->TempDump);
+    _recorded = static_cast<int>(level->Static.Objects.size());
+    if (level->Static.Gateways) _recorded += static_cast<int>(level->Static.Gateways->size());
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
 

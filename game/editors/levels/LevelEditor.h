@@ -60,6 +60,8 @@ private:
     ObjectSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
 
+    // How many objects the level has by its record.
+    int _recorded = 0;
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     std::vector<Ref<DebugTile>> _debugTiles;
     // One level is opened at a time, and taken down as a record once.
