@@ -18,7 +18,10 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
     // Listens for its key.
     loop.GetWorld().System<ShapeView>();
     _quitting = device.QuitAsked.Subscribe([this] { _isOver = true; });
-    _pausing = device.IsPaused().Subscribe([this](bool isPaused) { _audio.SetPaused(isPaused); });
+    _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
+        _audio.SetPaused(isPaused);
+        _isBack = !isPaused;
+    });
 }
 
 void FrameRunner::Frame(double seconds) {
@@ -55,6 +58,8 @@ void FrameRunner::RunInRealTime() {
         auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - last);
         Frame(static_cast<double>(passed.count()) / 1e6);
         last += passed;
+        // A phone holds the program while it is put away: the player goes on where he left.
+        if (std::exchange(_isBack, false)) last = Clock::now();
     }
 }
 

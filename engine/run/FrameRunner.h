@@ -36,6 +36,8 @@ private:
     Loop& _loop;
     InputState& _input;
     bool _isOver = false;
+    // It was put away, and this frame is the first one since.
+    bool _isBack = false;
     Subscription _quitting;
     Subscription _pausing;
 };

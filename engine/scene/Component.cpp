@@ -16,6 +16,11 @@ void Component::SetEnabled(bool enabled) {
     if (_object && _object->IsActive()) _object->GetWorld()->Switch(*this, enabled);
 }
 
+void Component::WatchTransform() {
+    _watchesTransform = true;
+    _object->ExpectMoves();
+}
+
 bool Component::IsWired() const { return _wired || !Type().Inject; }
 
 void Component::Wire(Container& container) {

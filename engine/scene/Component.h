@@ -75,7 +75,7 @@ protected:
     Disposables UntilDisabled;
 
     // Calls `OnTransformChanged` from now on.
-    void WatchTransform() { _watchesTransform = true; }
+    void WatchTransform();
 
 private:
     friend class SceneObject;

@@ -52,6 +52,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepPlace) {
     siblings.erase(place);
     _parent = &parent;
     parent._children.push_back(std::move(self));
+    if (_tellsMoves) parent.ExpectMoves();
     Moved();
     if (keepPlace) {
         SetPosition(position);
@@ -140,6 +141,7 @@ SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> child) {
     placed._parent = this;
     placed._asleep = true;
     _children.push_back(std::move(child));
+    if (placed._tellsMoves) ExpectMoves();
     placed.Moved();
     if (_world) placed.Enter(_world);
     return placed;
@@ -237,10 +239,16 @@ void SceneObject::ForgetPlace() {
 }
 
 void SceneObject::TellMoved() {
+    if (!_tellsMoves) return;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         if (_components[i]->_watchesTransform) _components[i]->Call(&ComponentHooks::OnTransformChanged);
     }
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellMoved();
+}
+
+void SceneObject::ExpectMoves() {
+    for (SceneObject* object = this; object && !object->_tellsMoves; object = object->_parent)
+        object->_tellsMoves = true;
 }
 
 Component& SceneObject::Add(const ComponentType& type) {

@@ -177,6 +177,8 @@ private:
     void Moved();
     void ForgetPlace();
     void TellMoved();
+    // Somebody here or below wants to hear of moves: so all above pass them on.
+    void ExpectMoves();
     float ToLocalRotation(float degrees) const;
 
     std::string _name;
@@ -195,6 +197,7 @@ private:
 
     std::uint8_t _layer = 0;
     bool _activeSelf = true;
+    bool _tellsMoves = false;
     bool _asleep = false;
     bool _active = false;
     bool _ending = false;

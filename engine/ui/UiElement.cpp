@@ -5,9 +5,10 @@
 
 namespace Engine {
 
-void UiElement::OnCreated() {
+UiRect& UiElement::FindArea() const {
     _area = Object().Get<UiRect>();
     if (!_area) _area = &Object().Add<UiRect>();
+    return *_area;
 }
 
 void UiElement::OnEnabled() {

@@ -20,7 +20,7 @@ struct UiLengths {
 class UiElement : public ComponentOf<UiElement> {
 public:
     // The rectangle of its object.
-    UiRect& Area() const { return *_area; }
+    UiRect& Area() const { return _area ? *_area : FindArea(); }
     // The canvas it is on; null while it is on none.
     Canvas* OnCanvas() const { return _canvas; }
 
@@ -28,7 +28,7 @@ public:
     virtual UiLengths WantedLengths(UiAxis) { return {}; }
     virtual void OnResized() {}
 
-    void OnCreated() override;
+    void OnCreated() override { FindArea(); }
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
@@ -44,9 +44,11 @@ protected:
     }
 
 private:
+    // Makes it if there is none.
+    UiRect& FindArea() const;
     void FindCanvas();
 
-    UiRect* _area = nullptr;
+    mutable UiRect* _area = nullptr;
     Canvas* _canvas = nullptr;
 };
 

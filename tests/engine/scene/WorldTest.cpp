@@ -179,6 +179,11 @@ TEST_F(WorldTest, WhoeverHearsOfAMoveFindsAllBelowMoved) {
     EXPECT_EQ(lamp.Position(), Vector3());
     hand.SetLocalPosition({1, 0});
     EXPECT_EQ(carrier.Seen, Vector3(1, 0));
+    // Also of moves of whoever takes it in later.
+    SceneObject& arm = Scene().AddChild("arm");
+    hand.SetParent(arm);
+    arm.SetLocalPosition({5, 0});
+    EXPECT_EQ(carrier.Seen, Vector3(6, 0));
 }
 
 TEST_F(WorldTest, AnErrorLeavesTheOthersRunning) {

@@ -1,0 +1,36 @@
+#include "engine/run/FrameRunner.h"
+
+#include "engine/audio/AudioEngine.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+
+namespace Engine {
+
+TEST(FrameRunnerTest, TheTimeWhileTheGameWasPutAwayIsNotPlayed) {
+    Window window(Window::Kind::None, {});
+    AudioEngine sound(AudioEngine::Kind::None);
+    SimulatedDevice device("");
+    Loop loop;
+    FrameRunner runner(window, sound, device, loop);
+    int frames = 0;
+    double longest = 0;
+    Subscription holding = runner.Begun.Subscribe([&] {
+        if (++frames == 4) return device.QuitAsked.Next();
+        if (frames != 2) return;
+        device.SetPaused(true);
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+        device.SetPaused(false);
+    });
+    Subscription watching = runner.Passed.Subscribe([&](double seconds) { longest = std::max(longest, seconds); });
+    runner.RunInRealTime();
+    EXPECT_EQ(frames, 4);
+    EXPECT_LT(longest, 0.9);
+}
+
+}  // namespace Engine
