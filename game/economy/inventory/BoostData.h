@@ -39,7 +39,7 @@ public:
 
     bool operator==(const BoostData& other) const {
         return _type == other._type && _count == other._count && _level == other._level &&
-               _isUnlocked == other._isUnlocked;
+               _isUnlocked == other._isUnlocked && _item == other._item;
     }
 
 private:

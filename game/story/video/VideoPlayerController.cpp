@@ -1,5 +1,6 @@
 #include "game/story/video/VideoPlayerController.h"
 
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
@@ -31,9 +32,14 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
     ShowSubtitle(nullptr);
     std::shared_ptr<const VideoClip> clip = _item->LoadClip();
     if (!clip) return Skip();
-    // A sound that is missing is silent.
     _sound->Clip = _audio ? _audio->ClipRef.Load() : nullptr;
-    _length = std::max(clip->Seconds(), _sound->Clip ? static_cast<double>(_sound->Clip->Seconds()) : 0);
+    double heard = _sound->Clip ? _sound->Clip->Seconds() : 0;
+    if (_sound->Clip && heard == 0) {
+        Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" + _sound->Clip->Path() +
+                   " has no sound'");
+        return Skip();
+    }
+    _length = std::max(clip->Seconds(), heard);
     _video->SetClip(std::move(clip));
 }
 
@@ -60,11 +66,7 @@ void VideoPlayerController::Begin() {
 
 void VideoPlayerController::End(VideoStatusEnum how) {
     if (!_item) return;
-    std::shared_ptr<const VideoItem> item = std::exchange(_item, nullptr);
-    _device->KeepScreenOn(false);
-    if (_status.Value() == VideoStatusEnum::Playing)
-        Corvane::Analytics::AnalyticsEvent::VideoComplete(item->ResourceId, _video->Seconds(),
-                                                          how == VideoStatusEnum::Stopped);
+    Release(how);
     _video->Stop();
     _sound->Stop();
     ShowSubtitle(nullptr);
@@ -72,7 +74,15 @@ void VideoPlayerController::End(VideoStatusEnum how) {
 }
 
 void VideoPlayerController::OnDestroyed() {
-    if (_item) _device->KeepScreenOn(false);
+    if (_item) Release(VideoStatusEnum::Stopped);
+}
+
+void VideoPlayerController::Release(VideoStatusEnum how) {
+    std::shared_ptr<const VideoItem> item = std::exchange(_item, nullptr);
+    _device->KeepScreenOn(false);
+    if (_status.Value() == VideoStatusEnum::Playing)
+        Corvane::Analytics::AnalyticsEvent::VideoComplete(item->ResourceId, _video->Seconds(),
+                                                          how == VideoStatusEnum::Stopped);
 }
 
 const SubtitleLine* VideoPlayerController::LineAt(double seconds) const {

@@ -31,7 +31,7 @@ public:
     ReadOnlyProperty<VideoStatusEnum> Status() const { return _status; }
 
     void OnFrame() override;
-    // Nobody has seen it to its end, so its status stays.
+    // Nobody has seen it to its end, so its status stays and it will be shown again.
     void OnDestroyed() override;
 
 private:
@@ -39,6 +39,8 @@ private:
 
     void Begin();
     void End(VideoStatusEnum how);
+    // Lets go of the device, and reports how far the player has come.
+    void Release(VideoStatusEnum how);
     // Null for none.
     const SubtitleLine* LineAt(double seconds) const;
     void ShowSubtitle(const SubtitleLine* line);

@@ -1,0 +1,101 @@
+#include "engine/data/Assets.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "game/services/analytics/AnalyticsManager.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/story/video/VideoPlayerController.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct Listener : Corvane::Analytics::Adapters::INetwork {
+    void Init() override {}
+    void ProcessEvent(const Corvane::Analytics::Event& event) override { Heard.push_back(event); }
+    void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+    void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+    std::vector<Corvane::Analytics::Event> Heard;
+};
+
+struct VideoPlayerControllerTest : testing::Test {
+    VideoPlayerControllerTest() {
+        Services.Bind<Device>().To(Phone);
+        Services.Bind<Corvane::Analytics::Adapters::INetwork>().To(Network);
+        Services.Bind<Corvane::Analytics::AnalyticsManager>().AtStart();
+        Services.Start();
+        Template window(Json::Parse(R"({"Name": "Film", "Components": [{"Type": "VideoPlayerController",
+            "VideoPlayer": "Picture", "AudioSource": ".", "SubtitleText": "Line", "SubtitleContainer": "Line"},
+            {"Type": "AudioSource"}], "Children": [{"Name": "Picture", "Components": [{"Type": "UiVideo"}]},
+            {"Name": "Line", "Components": [{"Type": "UiLabel"}, {"Type": "FontLocalization"}]}]})"));
+        Player = &window.Instantiate(Root.GetWorld().Scene(), Services).Need<VideoPlayerController>();
+        Track->Subtitles = {{"video.opening.1", 1, 1}, {"video.opening.2", 1.5f, 1}};
+        Film->ResourceId = "ring";
+        Film->VideoRef.Address = "video/TheRing";
+        Film->AudioTracks.push_back({.AudioItem = Track});
+    }
+    // Until it has ended or so many seconds were played. How often lines came and went stands in `Lines`.
+    void Play(double seconds) {
+        Player->LoadAndPlay(Film);
+        for (int i = 0; i < seconds * 10 && Player->Status().Value() <= VideoStatusEnum::Playing; ++i) {
+            Root.Step(0.1);
+            bool isRead = Player->Object().Find("Line")->IsActive();
+            if (Lines.empty() || Lines.back() != isRead) Lines.push_back(isRead);
+        }
+    }
+    // How the film ended, as it was reported: "ring, skipped 0".
+    std::string Reported() const {
+        std::string all;
+        for (const Corvane::Analytics::Event& event : Network.Heard) {
+            all += event.Get<std::string>("video_id") + ", skipped " +
+                   std::to_string(event.Get<bool>("skipped")) + "\n";
+        }
+        return all;
+    }
+
+    Assets Content{"assets"};
+    Corvane::SDK::Localization::TranslationManager Texts;
+    SimulatedDevice Phone{""};
+    Listener Network;
+    Loop Root{Workers::Mode::Repeatable};
+    Container Services;
+    VideoPlayerController* Player = nullptr;
+    std::shared_ptr<AudioItem> Track = std::make_shared<AudioItem>();
+    std::shared_ptr<VideoItem> Film = std::make_shared<VideoItem>();
+    std::vector<bool> Lines;
+};
+
+}  // namespace
+
+TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithItsLines) {
+    Play(2);
+    EXPECT_TRUE(Phone.IsScreenKeptOn);
+    Play(60);
+    EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Completed);
+    EXPECT_FALSE(Phone.IsScreenKeptOn);
+    // One line follows the other without a gap, each time.
+    EXPECT_EQ(Lines, (std::vector{false, true, false, true, false}));
+    EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
+}
+
+TEST_F(VideoPlayerControllerTest, WhoLeavesMidwayHasSeenAPart) {
+    Play(1);
+    Player->Object().DestroyNow();
+    EXPECT_FALSE(Phone.IsScreenKeptOn);
+    EXPECT_EQ(Reported(), "ring, skipped 1\n");
+}
+
+TEST_F(VideoPlayerControllerTest, WithoutItsPictureOrSoundItIsLeftOut) {
+    for (std::string* address : {&Film->VideoRef.Address, &Track->ClipRef.Address}) {
+        std::string right = std::exchange(*address, "sound/NoSuchThing");
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_NE(testing::internal::GetCapturedStderr().find("for 'ring'"), std::string::npos);
+        EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Stopped);
+        *address = right;
+    }
+    EXPECT_EQ(Reported(), "");
+}
