@@ -36,6 +36,9 @@ void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutori
             if (isDone) model.UiLoaded.Set(true);
         })
         .AddTo(UntilDestroyed);
+    // The first is the scene's own.
+    uiManager.WindowsStackSize.Subscribe([&model](int windows) { model.IsCovered.Set(windows > 1); })
+        .AddTo(UntilDestroyed);
 
     if (!dataHolder.Catalog)
         UntilDestroyed.Run(ChooseUsualCatalog(&catalogProvider, &dataHolder), "choosing a catalog");

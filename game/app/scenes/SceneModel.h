@@ -22,6 +22,8 @@ public:
     // Its windows are there; its own loading is done.
     Property<bool> UiLoaded;
     Property<bool> SceneLoaded;
+    // A window lies over what the scene itself shows.
+    Property<bool> IsCovered;
     // Both of them.
     const ReadOnlyProperty<bool> Initialized;
 };

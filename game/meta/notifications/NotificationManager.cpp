@@ -26,8 +26,9 @@ void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& walle
     _device = &device;
     if (Answer() == RequestEnum::Allowed)
         _disposables.Run(InitializeSoon(), "preparing notifications");
-    auto ask = [this] {
-        if (Answer() == RequestEnum::NotAsked) _question.Run(AskForPermission(), "asking for notifications");
+    auto ask = [this, &app] {
+        if (Answer() == RequestEnum::NotAsked)
+            _question.Run(AskForPermission(&app), "asking for notifications");
     };
     app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(ask).AddTo(_disposables);
     app.OnBeforeSceneChange.Subscribe([this] { _question.Clear(); }).AddTo(_disposables);
@@ -39,15 +40,17 @@ NotificationManager::RequestEnum NotificationManager::Answer() const {
     return static_cast<RequestEnum>(_preferences->GetInt(RequestPreference));
 }
 
-Task<> NotificationManager::AskForPermission() {
+Task<> NotificationManager::AskForPermission(AppModel* app) {
     constexpr int StarsBeforeRequest = 5;
     constexpr double QuietSeconds = 3;
     IWalletToolset* wallet = co_await _wallet;
     CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
     if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
-    // Whoever speaks next would break the question off.
-    auto isSilence = Where([](const IDialogs::MessagePointer& line) { return !line; });
-    co_await First(_dialogs->CurrentMessage() | Throttle(QuietSeconds) | isSilence);
+    // Whoever speaks next would break the question off, and a window is there to be looked at.
+    auto isQuiet = CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
+                   Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |
+                   Throttle(QuietSeconds) | Where([](bool isQuiet) { return isQuiet; });
+    co_await First(isQuiet);
 
     auto text = [](const char* key) { return TranslationManager::GetTranslation(key); };
     ConfirmationSettings question = ConfirmationSettings::PositiveNegative(

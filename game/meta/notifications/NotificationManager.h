@@ -30,7 +30,7 @@ public:
 
 private:
     RequestEnum Answer() const;
-    Task<> AskForPermission();
+    Task<> AskForPermission(AppModel* app);
     Task<> InitializeSoon();
     Task<> InitializePlatform();
 
