@@ -107,12 +107,15 @@ int Canvas::ListGroupsAbove(const SceneObject* object) {
 
 void Canvas::List(SceneObject& object, int group, int mask) {
     int inner = mask;
+    const std::size_t first = _entries.size();
     for (const auto& component : object.Components()) {
         if (!component->IsActive()) continue;
         const ComponentType& type = component->Type();
         if (type.Is(TypeOf<CanvasGroup>())) {
             _groups.push_back({static_cast<const CanvasGroup*>(component.get()), group, 1});
             group = static_cast<int>(_groups.size()) - 1;
+            // Also what the object itself shows, wherever that stands among its components.
+            for (std::size_t i = first; i < _entries.size(); ++i) _entries[i].Group = group;
         } else if (type.Is(TypeOf<UiMask>())) {
             _masks.push_back({static_cast<const UiMask*>(component.get()), mask, 0});
             inner = static_cast<int>(_masks.size()) - 1;

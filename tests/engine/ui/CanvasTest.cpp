@@ -91,7 +91,7 @@ TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
 TEST_F(CanvasTest, APartWithItsOwnOrderFadesAndHidesWithTheWhole) {
     Screen.SetSize({1280, 720});
     SceneObject& menu = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [
-        {"Name": "Window", "Components": [{"Type": "UiRect"}, {"Type": "CanvasGroup"}, {"Type": "UiImage"}],
+        {"Name": "Window", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}, {"Type": "CanvasGroup"}],
          "Children": [{"Name": "Top", "Components": [{"Type": "UiRect"}, {"Type": "Canvas", "SortingOrder": 5},
             {"Type": "UiImage"}]}]},
         {"Name": "Cover", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}]}]})");
@@ -108,6 +108,8 @@ TEST_F(CanvasTest, APartWithItsOwnOrderFadesAndHidesWithTheWhole) {
     EXPECT_EQ(nameAtCenter(), "Cover");
     menu.Find("Window")->SetSiblingIndex(1);
     EXPECT_EQ(nameAtCenter(), "Window");
+    menu.Find("Window")->Get<CanvasGroup>()->CatchesPointer = false;
+    EXPECT_EQ(nameAtCenter(), "Cover");
 }
 
 TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
