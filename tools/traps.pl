@@ -54,10 +54,14 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
         my ($place, $awaited) = ($-[0], $1);
         $tell->($place, 'a temporary in what is awaited: give it a name first') if is_harmed($awaited);
     }
-    while ($text =~ /\bTask<[^{};]*\)(?: const)? \{\s*(?:co_await\b[^;{}]*;\s*)*if $brackets/g) {
-        my ($place, $condition) = ($-[1], $1);
-        $tell->($place, 'an awaited condition, and no variable before it: give its result a name first')
-            if $condition =~ /\bco_await\b[^()]*\(/;
+    # All that comes before the first variable.
+    while ($text =~ /\bTask<[^{};]*\)(?: const)? \{((?:\s*(?:co_await|if)\b[^;{}]*[;{])+)/g) {
+        my ($place, $beginning) = ($-[1], $1);
+        while ($beginning =~ /\bif $brackets/g) {
+            my ($offset, $condition) = ($-[1], $1);
+            $tell->($place + $offset, 'an awaited condition, and no variable before it: give its result a name first')
+                if $condition =~ /\bco_await\b[^()]*\(/;
+        }
     }
     while ($text =~ /\b\w+::$hooks\([^()]*\)\s*;/g) {
         $tell->($-[0], 'the engine calls this hook of the base itself');

@@ -4,14 +4,18 @@
 #include "game/app/scenes/SceneModel.h"
 #include "game/content/items/StageItem.h"
 #include "game/editors/MainEditorModel.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
 
 namespace Quarro {
 
+static constexpr const char* NoMap = "There is no map here yet";
+
 void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
-                               Scenes::SceneModel& scene) {
+                               Scenes::SceneModel& scene, ScreenMessageLogModel& log) {
     _editors = &editors;
     _dataHolder = &dataHolder;
     _scene = &scene;
+    _log = &log;
     editors.SelectedStage.Set(dataHolder.Stage);
     _disposables.Add(editors.EditLevels.Subscribe([this] { EditLevels(); }));
     _disposables.Add(
@@ -34,7 +38,10 @@ Task<> EditorEntrance::EditMap() {
     bool canAdd = CanAddMap(catalog->Options());
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAdd);
     if (!map && canAdd) map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
-    if (!map) co_return;
+    if (!map) {
+        _log->Log.Execute(NoMap);
+        co_return;
+    }
     _dataHolder->Catalog = catalog;
     _dataHolder->MapData = map;
     _scene->ChangeScene(GameSceneEnum::MapEditorScene);
@@ -42,12 +49,13 @@ Task<> EditorEntrance::EditMap() {
 
 Task<> EditorEntrance::TestMap() {
     std::shared_ptr<ILevelCatalog> catalog = _editors->SelectedCatalog.Value();
-    if (!catalog || !_dataHolder->Stage) co_return;
-    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(_dataHolder->Stage->ResourceId, true);
-    if (!map) co_return;
-    _dataHolder->Catalog = catalog;
-    _dataHolder->MapData = map;
-    _scene->ChangeScene(GameSceneEnum::MapScene);
+    if (!catalog) co_return;
+    const bool isThere = co_await _dataHolder->TakeMap(catalog, _dataHolder->Stage);
+    if (isThere) {
+        _scene->ChangeScene(GameSceneEnum::MapScene);
+    } else {
+        _log->Log.Execute(NoMap);
+    }
 }
 
 }  // namespace Quarro

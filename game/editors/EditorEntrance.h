@@ -7,6 +7,7 @@
 namespace Quarro {
 
 class MainEditorModel;
+class ScreenMessageLogModel;
 
 namespace Scenes {
 class SceneModel;
@@ -19,7 +20,7 @@ class CrossSceneDataHolder;
 class EditorEntrance {
 public:
     void Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
-                   Scenes::SceneModel& scene);
+                   Scenes::SceneModel& scene, ScreenMessageLogModel& log);
 
 private:
     void EditLevels();
@@ -30,6 +31,7 @@ private:
     const MainEditorModel* _editors = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     Scenes::SceneModel* _scene = nullptr;
+    ScreenMessageLogModel* _log = nullptr;
     Disposables _disposables;
 };
 

@@ -94,8 +94,7 @@ void MainMenuScene::OfferActions(ProgressModel& progress, DebugConsole& console)
 Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
     ConfirmationSettings question =
         ConfirmationSettings::OkCancel("DESTRUCTIVE!\nALL progress will be deleted!", false);
-    ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(question));
-    if (answer != ConfirmationResult::Ok) co_return;
+    if (!co_await _confirmation->Ask(question)) co_return;
     progress.Delete();
     GetModel().ChangeScene(GameSceneEnum::LoadingScene);
 }
@@ -109,14 +108,9 @@ Task<> MainMenuScene::ShowMenu() {
 
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     std::shared_ptr<ILevelCatalog> catalog = _catalogs->Production().Value();
-    if (!catalog || !stage) co_return;
     // A stage without a map leaves him where he is.
-    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
-    if (!map) co_return;
+    if (!co_await _dataHolder->TakeMap(catalog, stage)) co_return;
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
-    _dataHolder->Catalog = catalog;
-    _dataHolder->Stage = stage;
-    _dataHolder->MapData = map;
     GetModel().ChangeScene(GameSceneEnum::MapScene);
 }
 
@@ -124,8 +118,7 @@ Task<> MainMenuScene::AskToQuit() {
     using Corvane::SDK::Localization::TranslationManager;
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
-    if (co_await Last(_confirmation->Confirm.Execute(question)) == ConfirmationResult::Ok)
-        _device->QuitAsked.Next();
+    if (co_await _confirmation->Ask(question)) _device->QuitAsked.Next();
 }
 
 }  // namespace Quarro::Scenes

@@ -50,10 +50,9 @@ Task<> BaseScene::LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                        std::optional<GameSceneEnum> overrideScene) {
     if (_video->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene)) co_return;
     if (_cutscenes->TryPlay(AppStartCutsceneRequest(), nullptr)) co_return;
-    if (co_await _tutorial->TransferLoadFlow()) co_return;
-    dataHolder.Catalog = productionCatalog;
-    std::string stageId = dataHolder.Stage ? dataHolder.Stage->ResourceId : "";
-    dataHolder.MapData = co_await productionCatalog->LoadMapAsync(stageId, true);
+    const bool isTaught = co_await _tutorial->TransferLoadFlow();
+    if (isTaught) co_return;
+    co_await dataHolder.TakeMap(productionCatalog, dataHolder.Stage);
     GetModel().ChangeScene(overrideScene.value_or(GameSceneEnum::MapScene));
 }
 

@@ -1,11 +1,23 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 
 #include "engine/flow/Clocks.h"
+#include "game/content/items/StageItem.h"
 
 namespace Quarro::Scenes::Model {
 
 CrossSceneDataHolder::CrossSceneDataHolder() {
     SwapLevelData.Subscribe([this](const auto& level) { LevelData = level; }).AddTo(_disposables);
+}
+
+Task<bool> CrossSceneDataHolder::TakeMap(std::shared_ptr<ILevelCatalog> catalog,
+                                         std::shared_ptr<const StageItem> stage) {
+    if (!catalog || !stage) co_return false;
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+    if (!map) co_return false;
+    Catalog = std::move(catalog);
+    Stage = std::move(stage);
+    MapData = std::move(map);
+    co_return true;
 }
 
 template <class T>

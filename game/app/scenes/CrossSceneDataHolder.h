@@ -3,6 +3,7 @@
 #include "engine/flow/Cancellation.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
+#include "engine/flow/Task.h"
 #include "game/app/scenes/GameSceneEnum.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/records/LevelData.h"
@@ -27,6 +28,8 @@ public:
     std::shared_ptr<ILevelCatalog> Catalog;
     std::shared_ptr<const StageItem> Stage;
     std::shared_ptr<const Quarro::MapData> MapData;
+    // Loads the stage's map, for whoever goes there next. False if there is none: then all stays as it is.
+    Task<bool> TakeMap(std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage);
     // The level to play next.
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` has it already when others are told.

@@ -206,7 +206,8 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
     if (product.Price.Type != PriceTypeEnum::Currency) ReleaseSoon();
     if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForReal(product);
     if (product.Price.Type == PriceTypeEnum::Video) {
-        if (!co_await Ads::WatchRewardedVideo()) co_return false;
+        const bool isWatched = co_await Ads::WatchRewardedVideo();
+        if (!isWatched) co_return false;
         Close(product);
         Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
         co_return true;

@@ -135,14 +135,12 @@ Task<> LevelEditorScene::CopyToLocal() {
     if (other) {
         const ConfirmationSettings question = ConfirmationSettings::OkCancel(
             "DESTRUCTIVE!\nLocal Level (" + other->Meta.Label + ") will be overwritten!", false);
-        const ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(question));
-        if (answer != ConfirmationResult::Ok) co_return;
+        if (!co_await _confirmation->Ask(question)) co_return;
     }
     if (_editor->IsChanged.Value()) {
         const ConfirmationSettings question =
             ConfirmationSettings::OkCancel("What isn't saved will be lost. Copy?", false);
-        const ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(question));
-        if (answer != ConfirmationResult::Ok) co_return;
+        if (!co_await _confirmation->Ask(question)) co_return;
     }
     const LevelPointer copy = co_await local->SaveAsync(level);
     if (!copy) {

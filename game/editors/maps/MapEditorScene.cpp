@@ -64,8 +64,10 @@ void MapEditorScene::OfferCopies(DebugConsole& console) {
 }
 
 Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
-    bool isSure = co_await Confirm(std::move(question));
-    if (isSure && _editor->IsChanged.Value()) isSure = co_await Confirm("Leave without saving?");
+    ConfirmationSettings overwriting = ConfirmationSettings::OkCancel(std::move(question), false);
+    ConfirmationSettings leaving = ConfirmationSettings::OkCancel("Leave without saving?", false);
+    bool isSure = co_await _confirmation->Ask(overwriting);
+    if (isSure && _editor->IsChanged.Value()) isSure = co_await _confirmation->Ask(leaving);
     std::shared_ptr<ILevelCatalog> production = _catalogs->Production().Value();
     std::shared_ptr<ILevelCatalog> local = _catalogs->Local().Value();
     if (!isSure || !production || !local) co_return;
@@ -87,12 +89,6 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     _dataHolder->Catalog = local;
     _dataHolder->MapData = map;
     GetModel().ChangeScene(GameSceneEnum::MapEditorScene);
-}
-
-Task<bool> MapEditorScene::Confirm(std::string question) const {
-    ConfirmationSettings settings = ConfirmationSettings::OkCancel(std::move(question), false);
-    ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(settings));
-    co_return answer == ConfirmationResult::Ok;
 }
 
 }  // namespace Quarro::Scenes

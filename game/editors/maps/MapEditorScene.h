@@ -29,7 +29,6 @@ private:
     void OfferCopies(DebugConsole& console);
     // The player's own copy of the stage, to go on with.
     Task<> CopyToLocal(std::string question, bool withLevels);
-    Task<bool> Confirm(std::string question) const;
 
     SceneToMapModel* _map = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

@@ -12,6 +12,7 @@
 #include "game/input/touch/CScreenTouch.h"
 #include "game/player/PlayerModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
+#include "game/ui/windows/OpenWhile.h"
 
 #include <algorithm>
 
@@ -68,12 +69,7 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
 void ScreenButtonsControlsWindow::BindVisibility() {
     constexpr int QuietFrames = 3;
     auto isWanted = _input->IsControlsVisibleProperty | Skip(1) | Throttle(QuietFrames, TimeKind::Frames);
-    CombineLatest(isWanted, Contract->State)
-        .Subscribe([this](bool isWanted, CanvasStage stage) {
-            if (isWanted && stage == CanvasStage::Closed) Contract->Open();
-            if (!isWanted && stage == CanvasStage::Opened) Contract->Close();
-        })
-        .AddTo(UntilDestroyed);
+    OpenWhile(isWanted, *Contract).AddTo(UntilDestroyed);
     bool isWantedNow = _input->IsControlsVisibleProperty.Value();
     (isWantedNow ? Contract->OpenCommand : Contract->CloseCommand).Execute(true);
 }

@@ -12,6 +12,7 @@
 #include "game/ui/lists/LinearSelectableListView.h"
 #include "game/ui/lists/SelectableListEntry.h"
 #include "game/ui/rewards/OptionalPriceTag.h"
+#include "game/ui/windows/OpenWhile.h"
 
 namespace Quarro {
 
@@ -44,10 +45,7 @@ void PauseWindow::Construct(LevelUiModel& model, LevelTranslationModel& levelTra
     BindTo(_restartCommand, *_restartButton).AddTo(UntilDestroyed);
     BindTo(_exitCommand, *_exitButton).AddTo(UntilDestroyed);
 
-    // Asked again whenever a motion has ended: nothing opens or closes in the midst of one.
-    CombineLatest(model.IsPaused | Later(1, TimeKind::Frames), Contract->State)
-        .Subscribe([this](bool isPaused, CanvasStage stage) { Follow(isPaused, stage); })
-        .AddTo(UntilDestroyed);
+    OpenWhile(model.IsPaused | Later(1, TimeKind::Frames), *Contract).AddTo(UntilDestroyed);
 
     (model.Data | WhereNotNull())
         .Subscribe([this, &levelTranslationModel](const std::shared_ptr<const LevelData>& level) {
@@ -56,11 +54,6 @@ void PauseWindow::Construct(LevelUiModel& model, LevelTranslationModel& levelTra
         .AddTo(UntilDestroyed);
     Subscribe(model.RestartPrice, _restartPrice->Price).AddTo(UntilDestroyed);
     Contract->OnOpening.Subscribe([this] { _listView->ResetSelectedOption(); }).AddTo(UntilDestroyed);
-}
-
-void PauseWindow::Follow(bool isPaused, CanvasStage stage) {
-    if (isPaused && stage == CanvasStage::Closed) Contract->Open();
-    if (!isPaused && stage == CanvasStage::Opened) Contract->Close();
 }
 
 void PauseWindow::Restart() {

@@ -25,7 +25,6 @@ public:
 
 private:
     void Restart();
-    void Follow(bool isPaused, CanvasStage stage);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
     Ref<SelectableListEntry> _resumeButton;

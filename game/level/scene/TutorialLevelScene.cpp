@@ -57,10 +57,9 @@ void TutorialLevelScene::CompleteTutorial() {
 
 Task<> TutorialLevelScene::GoToMap() {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogProvider->Production() | WhereNotNull());
-    _dataHolder->Catalog = catalog;
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
-    _dataHolder->Stage = StagesDatabase::Instance()->First();
-    _dataHolder->MapData = co_await catalog->LoadMapAsync(_dataHolder->Stage->ResourceId, true);
+    std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
+    co_await _dataHolder->TakeMap(catalog, first);
     if (!_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
         GetModel().ChangeScene(GameSceneEnum::MapScene);
 }

@@ -64,7 +64,7 @@ Task<> MapScene::Begin() {
     if (!_dataHolder->Catalog) _dataHolder->Catalog = co_await GetCatalogAsync(*_dataHolder);
     // Whoever came here may have known the stage alone.
     if (!_dataHolder->MapData || _dataHolder->MapData->Stage() != _dataHolder->Stage)
-        co_await Prepare(_dataHolder->Stage);
+        co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
     _map->LoadMap.Execute(_dataHolder);
 }
 
@@ -97,18 +97,9 @@ Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
     GetModel().ChangeScene(GameSceneEnum::LevelScene);
 }
 
-Task<bool> MapScene::Prepare(StagePointer stage) {
-    std::shared_ptr<const Quarro::MapData> map =
-        co_await _dataHolder->Catalog->LoadMapAsync(stage->ResourceId, true);
-    if (!map) co_return false;
-    _dataHolder->Stage = stage;
-    _dataHolder->MapData = map;
-    co_return true;
-}
-
 Task<> MapScene::GoTo(StagePointer stage) {
-    bool isPrepared = co_await Prepare(stage);
-    if (isPrepared) _map->ReloadScene.Execute();
+    bool isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, stage);
+    if (isThere) _map->ReloadScene.Execute();
 }
 
 Task<> MapScene::ProcessMapCompletion() {
@@ -119,7 +110,7 @@ Task<> MapScene::ProcessMapCompletion() {
         _videos->TryPlay(video, VideoRedirectionEnum::LoadInitialScene);
         co_return;
     }
-    if (!co_await Prepare(next)) co_return;
+    if (!co_await _dataHolder->TakeMap(_dataHolder->Catalog, next)) co_return;
     if (!_videos->TryPlay(video, VideoRedirectionEnum::GoToMap)) _map->ReloadScene.Execute();
 }
 

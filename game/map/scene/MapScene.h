@@ -47,8 +47,6 @@ private:
     Task<> LoadLevelAndPlay(LevelMeta level);
     Task<> ProcessMapCompletion();
     Task<> GoTo(StagePointer stage);
-    // False, and all stays as it is, if the stage has no map.
-    Task<bool> Prepare(StagePointer stage);
 
     SceneToMapModel* _map = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

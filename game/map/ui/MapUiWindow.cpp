@@ -47,8 +47,7 @@ Task<> MapUiWindow::AskToQuit() {
     using Corvane::SDK::Localization::TranslationManager;
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
-    if (co_await Last(_confirmation->Confirm.Execute(question)) == ConfirmationResult::Ok)
-        _device->QuitAsked.Next();
+    if (co_await _confirmation->Ask(question)) _device->QuitAsked.Next();
 }
 
 }  // namespace Quarro

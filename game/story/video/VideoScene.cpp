@@ -62,9 +62,7 @@ Task<> VideoScene::LoadNextScene(VideoRedirectionEnum redirection) {
         co_await LoadInitialGameScene(*_dataHolder, catalog);
         co_return;
     }
-    _dataHolder->Catalog = catalog;
-    std::string stageId = _dataHolder->Stage ? _dataHolder->Stage->ResourceId : "";
-    _dataHolder->MapData = co_await catalog->LoadMapAsync(stageId, true);
+    co_await _dataHolder->TakeMap(catalog, _dataHolder->Stage);
     bool isHome = redirection == VideoRedirectionEnum::GoToMenu;
     GetModel().ChangeScene(isHome ? GameSceneEnum::ShowRoomScene : GameSceneEnum::MapScene);
 }

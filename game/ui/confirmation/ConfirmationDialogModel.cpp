@@ -1,5 +1,7 @@
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 
+#include "engine/flow/Operators.h"
+
 namespace Quarro {
 
 ConfirmationDialogModel::ConfirmationDialogModel() {
@@ -10,6 +12,11 @@ ConfirmationDialogModel::ConfirmationDialogModel() {
             question.Complete();
         })
         .AddTo(_disposables);
+}
+
+Task<bool> ConfirmationDialogModel::Ask(ConfirmationSettings question) {
+    ConfirmationResult answer = co_await Last(Confirm.Execute(std::move(question)));
+    co_return answer == ConfirmationResult::Ok;
 }
 
 Subscription ConfirmationDialogModel::ShowQuestions() {
