@@ -1,15 +1,50 @@
 #include "game/editors/levels/LevelEditorReport.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/data/Describe.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/content/items/WorldItem.h"
 #include "game/editors/catalog/CatalogEditorModel.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
 #include "game/level/run/SceneToLevelModel.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace Quarro {
+
+// All that counts in play, sorted: neither ids nor what is only to be looked at.
+static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
+    std::shared_ptr<const LevelData> level;
+    // It answers at once.
+    const Subscription asking =
+        builder.Dump.Execute().Subscribe([&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
+    const Vector2Int size = level->Size();
+    std::vector<std::string> lines{Format("{0}x{1}", size.X, size.Y)};
+    for (std::size_t i = 0; i < level->Static.Tiles.size(); ++i) {
+        const Vector2Int cell = Utils::CellUtils::IndexToCell(size, static_cast<int>(i));
+        lines.push_back(Format("{0},{1} {2}", cell.X, cell.Y, level->Static.Tiles[i].Type));
+    }
+    for (BasicObjectData object : level->Static.Objects) {
+        if (level->World()->GetDecor(object.ItemId)) continue;
+        object.Id.clear();
+        lines.push_back(ToJson(object).Write());
+    }
+    std::ranges::sort(lines);
+    return lines;
+}
+
+static bool IsSame(const std::vector<std::string>& before, const std::vector<std::string>& now) {
+    std::vector<std::string> different;
+    std::ranges::set_symmetric_difference(before, now, std::back_inserter(different));
+    for (const std::string& line : different) Log::Warning("Only one of the levels has " + line);
+    return different.empty();
+}
 
 void LevelEditorReport::Construct(World& world, LevelEditorModel& editor, LevelObjectEditorModel& inHand,
                                   LevelBuilderModel& level, SceneToLevelModel& toLevel,
@@ -39,6 +74,16 @@ void LevelEditorReport::Construct(World& world, LevelEditorModel& editor, LevelO
                  toLevel.LoadFromData.Execute(level);
                  return true;
              })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("remember",
+             [this, &level](std::string_view) {
+                 _remembered = LinesOf(level);
+                 return true;
+             })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("same", [this, &level](std::string_view) { return IsSame(_remembered, LinesOf(level)); })
         .AddTo(_disposables);
 }
 

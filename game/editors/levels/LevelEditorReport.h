@@ -3,6 +3,9 @@
 #include "engine/flow/Disposables.h"
 #include "game/Namespaces.h"
 
+#include <string>
+#include <vector>
+
 namespace Engine {
 class World;
 }
@@ -16,13 +19,15 @@ class LevelObjectEditorModel;
 class SceneToLevelModel;
 
 // Tells scripts of the level that is being made: "editing TileMode 10x10", "placed 3". They can ask for a drawn level
-// with "ask edit 05-leave-a-stair".
+// with "ask edit 05-leave-a-stair". After "ask remember", "ask same" is refused if the level plays otherwise than the
+// one of then; the log says where.
 class LevelEditorReport {
 public:
     void Construct(World& world, LevelEditorModel& editor, LevelObjectEditorModel& inHand,
                    LevelBuilderModel& level, SceneToLevelModel& toLevel, CatalogEditorModel& catalog);
 
 private:
+    std::vector<std::string> _remembered;
     Disposables _disposables;
 };
 
