@@ -1,5 +1,6 @@
 #include "game/editors/BasicEditor.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -28,6 +29,19 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
 }
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
+
+static std::string Things(int count) { return Format(count == 1 ? "1 thing" : "{0} things", count); }
+
+void BasicEditor::SetLeftOut(int count) {
+    _leftOut = count;
+    if (count > 0) Log(Things(count) + " can't be made here, and won't be in what is saved");
+}
+
+Task<bool> BasicEditor::MaySave() const {
+    if (_leftOut == 0) co_return true;
+    std::string question = Things(_leftOut) + " that can't be made here will be lost. Save?";
+    co_return co_await Ask(std::move(question));
+}
 
 void BasicEditor::Place(const std::string& itemId) {
     BasicObjectData data;
@@ -97,7 +111,7 @@ void BasicEditor::Move(Vector2 world) const {
 
 void BasicEditor::AskBefore(std::string question, std::function<void()> act) {
     _asking.Clear();
-    _asking.Run(Ask(std::move(question), std::move(act)), "asking the player");
+    _asking.Run(DoIfSure(std::move(question), std::move(act)), "asking the player");
 }
 
 void BasicEditor::UnlessWorkIsLost(std::string question, std::function<void()> act) {
@@ -108,10 +122,13 @@ void BasicEditor::UnlessWorkIsLost(std::string question, std::function<void()> a
     }
 }
 
-Task<> BasicEditor::Ask(std::string question, std::function<void()> act) const {
-    ConfirmationSettings settings = ConfirmationSettings::OkCancel(std::move(question), false);
-    ConfirmationResult answer = co_await Last(_confirmation->Confirm.Execute(settings));
-    if (answer == ConfirmationResult::Ok) act();
+Task<bool> BasicEditor::Ask(std::string question) const {
+    return _confirmation->Ask(ConfirmationSettings::OkCancel(std::move(question), false));
+}
+
+Task<> BasicEditor::DoIfSure(std::string question, std::function<void()> act) const {
+    const bool isSure = co_await Ask(std::move(question));
+    if (isSure) act();
 }
 
 }  // namespace Quarro

@@ -36,7 +36,13 @@ protected:
     void DropObject();
     // For whoever builds levels, on the screen.
     void Log(const std::string& line) const;
-    // Does it if the player says so.
+    // So many things of the file can't be made here. Tells so; until the next call, each save asks first.
+    void SetLeftOut(int count);
+    int LeftOut() const { return _leftOut; }
+    Task<bool> MaySave() const;
+    // Whether the player says so.
+    Task<bool> Ask(std::string question) const;
+    // Does it if he does.
     void AskBefore(std::string question, std::function<void()> act);
     // Asks only if it throws away what is in no file yet.
     void UnlessWorkIsLost(std::string question, std::function<void()> act);
@@ -53,7 +59,7 @@ private:
     void Save();
     void Delete();
     void Move(Vector2 world) const;
-    Task<> Ask(std::string question, std::function<void()> act) const;
+    Task<> DoIfSure(std::string question, std::function<void()> act) const;
 
     EditorModel* _model = nullptr;
     ObjectEditorModel* _objectEditor = nullptr;
@@ -62,6 +68,7 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     // One object comes at a time, and one question.
     bool _isTaking = false;
+    int _leftOut = 0;
     Disposables _taking;
     Disposables _asking;
 };

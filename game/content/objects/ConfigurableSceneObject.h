@@ -51,7 +51,8 @@ public:
     // In the world.
     ReadOnlyProperty<Vector3> Position() const { return _position; }
     ReadOnlyProperty<std::vector<ObjectCell>> Cells() const { return _cells; }
-    bool IsInCell(Vector2Int cell) const;
+    // Whether a finger that touches the cell means this object.
+    virtual bool IsInCell(Vector2Int cell) const;
     void RecalculateCells();
     // What else can be set on it.
     ObjectParameterList Parameters;

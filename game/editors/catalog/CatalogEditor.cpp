@@ -35,12 +35,16 @@ Task<> CatalogEditor::UpdateLevelsList() {
     const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
     const std::shared_ptr<const StageItem> stage = _model->ActiveStage.Value();
     if (!catalog || !stage) co_return;
-    std::vector<LevelMeta> levels = co_await catalog->GetListAsync(stage->ResourceId);
-    std::ranges::stable_sort(levels, LevelMetaTranslationComparer());
-
     auto* variant = dynamic_cast<BuiltInLevelCatalogVariant*>(catalog.get());
-    std::vector<LevelMeta> own;
-    if (variant) own = co_await variant->GetOverridesAsync(stage->ResourceId);
+    std::vector<LevelMeta> levels, own;
+    try {
+        levels = co_await catalog->GetListAsync(stage->ResourceId);
+        if (variant) own = co_await variant->GetOverridesAsync(stage->ResourceId);
+    } catch (...) {
+        Log::Exception("listing the levels of " + catalog->Label(), std::current_exception());
+        _log->Log.Execute("The levels can't be listed");
+    }
+    std::ranges::stable_sort(levels, LevelMetaTranslationComparer());
     _model->Levels.Clear();
     for (LevelMeta& level : levels) {
         const bool isOwn = !variant || std::ranges::find(own, level.Id, &LevelMeta::Id) != own.end();
@@ -54,8 +58,12 @@ Task<CatalogSelectionData> CatalogEditor::SelectLevel() {
     CatalogSelectionData answer;
     answer.Type = choice.Type;
     const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
-    if (choice.Type != CatalogEditorSelectionEnum::None && catalog)
+    if (choice.Type == CatalogEditorSelectionEnum::None || !catalog) co_return answer;
+    try {
         answer.Data = co_await catalog->LoadAsync(choice.Meta.Id, true);
+    } catch (...) {
+        Log::Exception("loading " + choice.Meta.ToString(), std::current_exception());
+    }
     co_return answer;
 }
 
@@ -86,8 +94,8 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
 Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
     const ConfirmationSettings question = ConfirmationSettings::Ok("Delete " + level.Label + "?", false);
     const std::shared_ptr<ILevelCatalog> catalog = level.Catalog.lock();
-    const ConfirmationResult answer = co_await Last(_confirmationDialog->Confirm.Execute(question));
-    if (answer != ConfirmationResult::Ok || !catalog) co_return;
+    const bool isSure = co_await _confirmationDialog->Ask(question);
+    if (!isSure || !catalog) co_return;
     if (co_await catalog->DeleteAsync(level.Id)) co_await UpdateLevelsList();
 }
 

@@ -45,7 +45,9 @@ void CatalogListItem::Setup(const LevelPresentationData& level) {
     _label->SetText(name ? _meta.Label + "\n" + *name : _meta.Label);
     _size->SetText(Format("{0}x{1}", _meta.Size.X, _meta.Size.Y));
     _palette->SetText("default");
-    _date->SetText(_meta.Updated.ToLocal().Format("yyyy-MM-dd HH:mm"));
+    // What comes with the game knows no day.
+    const bool hasDate = _meta.Updated != DateTime();
+    _date->SetText(hasDate ? _meta.Updated.ToLocal().Format("yyyy-MM-dd HH:mm") : "");
     const std::shared_ptr<ILevelCatalog> catalog = _meta.Catalog.lock();
     _deleteButton->Object().SetActive(level.IsOriginalLevel && catalog && CanDelete(catalog->Options()));
     _tinting = AnimateFrom(_label->Color, level.IsOriginalLevel ? _originalLevelColor : _referencedLevelColor,

@@ -33,13 +33,18 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
         .AddTo(UntilDestroyed);
     model.OpenCommand
         .Subscribe([this](const LevelMeta& level) {
-            // First, so that there is a field to write in.
-            _isAsking.Set(true);
             _labelInput->SetText(level.Label);
+            _isAsking.Set(true);
         })
         .AddTo(UntilDestroyed);
     Subscribe(_labelInput->Text(), model.Label).AddTo(UntilDestroyed);
     OpenWhile(_isAsking, *Contract).AddTo(UntilDestroyed);
+    // A level without a name can't be saved: the player types one at once.
+    Contract->OnOpened
+        .Subscribe([this] {
+            if (!_hasName.Value()) _labelInput->BeginEditing();
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void LevelSaveDialog::Close(ResultEnum result) {

@@ -10,13 +10,16 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
+#include "game/content/objects/ExitObject.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/objects/StartObject.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/build/LevelBuilderModel.h"
 #include "game/level/drops/DropState.h"
 #include "game/level/run/SceneToLevelModel.h"
+#include "game/level/tiles/CTile.h"
 
 #include <algorithm>
 
@@ -45,10 +48,14 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.LevelBuilt
         .Subscribe([this] {
             Model().State.Set(EditorStateEnum::TileMode);
-            const int missing = _recorded - _level->Objects().Count();
-            if (missing > 0) Log(Format("{0} things can't be made here, and saving leaves them out", missing));
+            SetLeftOut(std::max(_recorded - _level->Objects().Count(), 0));
             // The labels still tell of the cells of before.
             SwitchDebugView(Model().DebugView.Value());
+        })
+        .AddTo(UntilDestroyed);
+    level.GivesWay
+        .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
+            Log("Replaced: " + EditorName(*object));
         })
         .AddTo(UntilDestroyed);
     level.TileClick.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
@@ -61,7 +68,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
 
     model.Exit
         .Subscribe([this] {
-            AskBefore("Exit to catalog?", [this] {
+            const char* lost = Model().IsChanged.Value() ? "\nWhat isn't saved will be lost." : "";
+            AskBefore(std::string("Exit to catalog?") + lost, [this] {
                 DropObject();
                 Model().State.Set(EditorStateEnum::Inactive);
                 _toScene->Exit.Execute(false);
@@ -116,7 +124,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->TempDump);
-    _recorded = static_cast<int>(level->Static.Objects.size());
+    _recorded = static_cast<int>(level->Static.Objects.size()) + level->LeftOut;
     if (level->Static.Gateways) _recorded += static_cast<int>(level->Static.Gateways->size());
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
@@ -153,6 +161,13 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
     const Vector2Int cell = RoundToVector2Int(place), inside = ClampToGrid(cell, Size());
     if (cell.X != inside.X) place.X += cell.X < inside.X ? snapping.XStep() : -snapping.XStep();
     if (cell.Y != inside.Y) place.Y += cell.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
+    if (object.GetTileOverrides().empty()) return place;
+    // What brings tiles of its own, such as a door, has to have all of them in the level.
+    const Vector2Int base = RoundToVector2Int(object.GridPosition.Value());
+    for (const ObjectCell& own : object.Cells().Value()) {
+        const Vector2Int wanted = RoundToVector2Int(place) + own.Position() - base;
+        place += static_cast<Vector2>(ClampToGrid(wanted, Size()) - wanted);
+    }
     return place;
 }
 
@@ -164,6 +179,7 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const LevelPointer dump = co_await Last(_level->Dump.Execute(settings));
     auto resized = std::make_shared<LevelData>(*dump);
     resized->TempDump = true;
+    resized->LeftOut = LeftOut();
     const auto kept = static_cast<int>(resized->Static.Objects.size());
     if (kept == _level->Objects().Count()) {
         _toScene->LoadFromData.Execute(resized);
@@ -174,22 +190,31 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
 }
 
 Task<> LevelEditor::PlayTest() {
-    const auto& objects = _level->Objects();
-    const bool hasStart = std::ranges::any_of(
-        objects, [](const auto& object) { return object && object->Type().Is(TypeOf<StartObject>()); });
-    if (!hasStart) {
+    auto has = [this](const ComponentType& type) {
+        return std::ranges::any_of(_level->Objects(),
+                                   [&](const auto& object) { return object && object->Type().Is(type); });
+    };
+    if (!has(TypeOf<StartObject>())) {
         Log("This level has no start");
         co_return;
+    }
+    if (!has(TypeOf<ExitObject>())) {
+        std::string question = "This level has no exit. Try it all the same?";
+        const bool isSure = co_await Ask(std::move(question));
+        if (!isSure) co_return;
     }
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     auto tried = std::make_shared<LevelData>(*dump);
     tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
     tried->TempDump = true;
+    tried->LeftOut = LeftOut();
     _toScene->PlayTemp.Execute(tried);
 }
 
 Task<> LevelEditor::SaveLevel() {
+    const bool maySave = co_await MaySave();
+    if (!maySave) co_return;
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

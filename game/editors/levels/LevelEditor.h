@@ -60,7 +60,7 @@ private:
     ObjectSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
 
-    // How many objects the level has by its record.
+    // How many things the level should have by its file.
     int _recorded = 0;
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     std::vector<Ref<DebugTile>> _debugTiles;

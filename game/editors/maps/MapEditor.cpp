@@ -31,6 +31,7 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }))
         .Subscribe([this](const std::string& stageId) {
             Model().State.Set(EditorStateEnum::ObjectsMode);
+            SetLeftOut(static_cast<int>(_holder->MapData->Static.Objects.size()) - _builder->Objects().Count());
             _scene->MapBuilt.Next(stageId);
         })
         .AddTo(UntilDestroyed);
@@ -68,6 +69,8 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
 }
 
 Task<> MapEditor::Save() {
+    const bool maySave = co_await MaySave();
+    if (!maySave) co_return;
     std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
     // What changes from here on isn't in the file.
     Model().IsChanged.Set(false);
@@ -75,6 +78,7 @@ Task<> MapEditor::Save() {
     if (map) saved = co_await _catalog->SaveMapAsync(map);
     if (saved) {
         _holder->MapData = saved;
+        SetLeftOut(0);
     } else {
         Model().IsChanged.Set(true);
     }

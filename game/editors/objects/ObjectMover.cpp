@@ -5,6 +5,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/editors/objects/CellLegend.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 #include "game/level/cameras/CamerasModel.h"
 
@@ -20,7 +21,8 @@ void ObjectMover::Describe(Description<ObjectMover>& fields) {
         .Add("BaseColor", &ObjectMover::_baseColor)
         .Add("OccupiedColor", &ObjectMover::_occupiedColor)
         .Add("LinkedColor", &ObjectMover::_linkedColor)
-        .Require("Grip", &ObjectMover::_grip);
+        .Require("Grip", &ObjectMover::_grip)
+        .Require("Legend", &ObjectMover::_legend);
 }
 
 void ObjectMover::Construct(Container& container, ObjectEditorModel& model, CamerasModel& cameras) {
@@ -29,6 +31,7 @@ void ObjectMover::Construct(Container& container, ObjectEditorModel& model, Came
     _cameras = &cameras;
     _squareTemplate->Object().SetActive(false);
     _isometricTemplate->Object().SetActive(false);
+    _legend->Setup(_baseColor, _occupiedColor, _linkedColor);
     using Cells = std::vector<ObjectCell>;
     (CombineLatest(model.CurrentObject, model.EditMode) |
      Select([](const Ref<ConfigurableSceneObject>& object, EditModeEnum mode) {
@@ -53,6 +56,7 @@ void ObjectMover::ShowCells(const std::vector<ObjectCell>& cells) {
         if (i < cells.size()) _gizmos[i]->Color = ColorOf(cells[i].Type);
     }
     _grip->Object().SetActive(!cells.empty());
+    _legend->Object().SetActive(!cells.empty());
     PlaceCells();
 }
 

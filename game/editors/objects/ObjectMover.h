@@ -13,6 +13,7 @@ class UiImage;
 namespace Quarro {
 
 class CamerasModel;
+class CellLegend;
 class ObjectEditorModel;
 
 // Shows which cells the object in hand fills, and moves it by them.
@@ -38,6 +39,7 @@ private:
     Color _linkedColor;
     // Around all cells, and never smaller than a finger.
     Ref<UiRect> _grip;
+    Ref<CellLegend> _legend;
 
     Container* _container = nullptr;
     ObjectEditorModel* _model = nullptr;

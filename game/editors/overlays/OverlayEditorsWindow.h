@@ -16,8 +16,6 @@ class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> 
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(Container& container, ObjectEditorModel& model);
-    // Only then can there be anything below it.
-    void OnStarted() override;
 
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;

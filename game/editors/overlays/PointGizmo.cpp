@@ -20,6 +20,11 @@ void PointGizmo::SetDraggable(bool isDraggable) {
     Object().Need<UiGraphic>().CatchesPointer = isDraggable;
 }
 
+void PointGizmo::OnPressed(const PointerEvent& event) {
+    Selectable::OnPressed(event);
+    Touched.Next();
+}
+
 void PointGizmo::OnDragBegan(const PointerEvent& event) {
     _way = _place - _cameras->UiToWorld(event.PressedAt);
 }

@@ -24,9 +24,12 @@ public:
     // Others let fingers through to the level.
     void SetDraggable(bool isDraggable);
 
+    // A finger is on it.
+    Subject<> Touched;
     // Where the finger wants it. It keeps the spot at which it was grabbed.
     Subject<Vector2> GizmoDragged;
 
+    void OnPressed(const PointerEvent& event) override;
     void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
 

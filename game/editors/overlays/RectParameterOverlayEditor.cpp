@@ -63,6 +63,9 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
 void RectParameterOverlayEditor::AddHandle(Vector2 side, PointGizmo& gizmo) {
     gizmo.GizmoDragged.Subscribe([this, side](Vector2 wanted) { OnGizmoDrag(side, wanted); })
         .AddTo(UntilDestroyed);
+    // Where the handles of two areas cover each other, those of the one that was touched last are in front.
+    gizmo.Touched.Subscribe([this] { Object().SetSiblingIndex(Object().Parent()->ChildCount() - 1); })
+        .AddTo(UntilDestroyed);
     _handles.push_back({side, gizmo});
 }
 

@@ -307,6 +307,7 @@ void LevelBuilder::RemoveDuplicates(const ConfigurableSceneObject& object) {
 void LevelBuilder::RemoveDuplicate(ConfigurableSceneObject& object, const char* why) {
     Log::Error("Duplicate destroyed: " + object.Placeable().ResourceId + " (" + why + ")");
     const ObjectRef removed(object);
+    _model.GivesWay.Next(removed);
     _model._objects.Remove(removed);
     std::erase(_spawned, removed);
     ReleaseOverrides(removed);

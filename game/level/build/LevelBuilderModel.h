@@ -35,6 +35,8 @@ public:
     Subject<> LevelBuilt;
     // It can't be built; the log says why.
     Subject<> BuildFailed;
+    // It goes, since something else was put in its place.
+    Subject<Ref<ConfigurableSceneObject>> GivesWay;
     // Somebody touched this cell, be it outside the level.
     Subject<Vector2Int> TileClick;
 

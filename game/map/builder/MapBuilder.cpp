@@ -62,8 +62,7 @@ void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensio
         .AddTo(UntilDestroyed);
     _model.AddObject
         .Subscribe([this](const BasicObjectData& data) {
-            auto spawn = [](Task<MapObject*> spawning) -> Task<> { co_await spawning; };
-            UntilDestroyed.Run(spawn(SpawnObject(data)), "adding an object");
+            UntilDestroyed.Run(AddObject(data), "adding an object");
         })
         .AddTo(UntilDestroyed);
     _model.DestroyObject
@@ -136,6 +135,14 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     }
     if (object) _objects.Add(*object);
     co_return object;
+}
+
+Task<> MapBuilder::AddObject(BasicObjectData data) {
+    MapObject* object = co_await SpawnObject(std::move(data));
+    if (!object || !_opening.IsInside(object->Cell())) co_return;
+    // The ground there looks as if land had just reached it.
+    if (std::optional<MapOpening::Demand> demand = DemandAt(object->Cell()))
+        _opening.SetDemand(object->Cell(), *demand);
 }
 
 void MapBuilder::DestroyObject(MapObject& object) {

@@ -44,6 +44,8 @@ private:
     Task<> LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress);
     void MakeTiles(Vector2Int size);
     Task<MapObject*> SpawnObject(BasicObjectData data);
+    // Onto a map that stands.
+    Task<> AddObject(BasicObjectData data);
     void DestroyObject(MapObject& object);
     std::shared_ptr<const MapData> Dump() const;
 

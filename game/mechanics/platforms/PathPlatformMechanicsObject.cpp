@@ -142,6 +142,13 @@ Task<> PathPlatformMechanicsObject::Drive() {
     }
 }
 
+bool PathPlatformMechanicsObject::IsInCell(Vector2Int cell) const {
+    const float halfLength = _pattern && _pattern == ShortTemplate ? 0.5f : 1;
+    const Vector2 way = static_cast<Vector2>(cell) - GridPosition.Value();
+    const bool isCovered = std::abs(way.X) < halfLength + 0.5f && std::abs(way.Y) <= 0.5f;
+    return isCovered || MechanicsSceneObject::IsInCell(cell);
+}
+
 std::vector<ObjectCell> PathPlatformMechanicsObject::RecalculateCellsInternal() const {
     return _path ? CellsAlong(Path(), Position().Value().XY())
                  : MechanicsSceneObject::RecalculateCellsInternal();

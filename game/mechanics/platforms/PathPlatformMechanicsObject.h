@@ -29,6 +29,9 @@ public:
     void BlockMovement() { ++_blockers; }
     void UnblockMovement() { _blockers = std::max(_blockers - 1, 0); }
 
+    // Also all that a platform covers where it sets out.
+    bool IsInCell(Vector2Int cell) const override;
+
 protected:
     void ConfigureInternal() override;
     std::vector<ObjectCell> RecalculateCellsInternal() const override;

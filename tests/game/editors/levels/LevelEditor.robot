@@ -17,8 +17,8 @@ tap Create/Button
 until editing TileMode 11x10 within 20
 wait 0.5
 tap Rock
-for X in 280 350 420 490 560 630 710 780 850 920 1000
-    tap $X 500
+for X in 390 440 490 540 590 640 690 740 790 840 890
+    tap $X 435
 end
 expect not saved
 tap Modes/Objects
@@ -28,7 +28,7 @@ wait 0.3
 tap 228 250
 until in hand exit within 5
 wait 0.5
-drag 600 400 850 430 0.5
+drag 640 385 790 385 0.5
 tap Accept
 until placed 1 within 5
 tap Hud/Objects/Add
@@ -37,7 +37,7 @@ wait 0.3
 tap 388 250
 until in hand start within 5
 wait 0.5
-drag 600 400 400 430 0.5
+drag 640 385 490 385 0.5
 tap Accept
 until placed 2 within 5
 wait 0.5

@@ -68,6 +68,7 @@ TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     Rigidbody& wood = *Platforms().at(0);
     EXPECT_FALSE(wood.IsSimulated());
     EXPECT_EQ(lift.Cells().Value().size(), 4u);
+    EXPECT_TRUE(lift.IsInCell({0, 3}) && lift.IsInCell({-1, 0}) && !lift.IsInCell({-1, 1}));
     lift.StartSimulation();
     Rigidbody& box = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     Run(2.5);

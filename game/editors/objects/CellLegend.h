@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Engine {
+class UiImage;
+}
+
+namespace Quarro {
+
+// Says what the colours of the cells mean that the object in hand fills.
+class CellLegend : public ComponentOf<CellLegend, UiElement> {
+public:
+    static void Describe(Description<CellLegend>& fields);
+
+    void Setup(const Color& base, const Color& occupied, const Color& linked) const;
+
+private:
+    Ref<UiImage> _baseCellImage;
+    Ref<UiImage> _occupiedCellImage;
+    Ref<UiImage> _linkedCellImage;
+};
+
+}  // namespace Quarro
