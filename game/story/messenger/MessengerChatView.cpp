@@ -163,11 +163,12 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
     constexpr double PulseSeconds = 0.8;
     _okButtonState = state;
     _okButton->SetInteractable(state != OkButtonEnum::Inactive);
-    _backButton->SetInteractable(state != OkButtonEnum::Inactive);
     _okButtonText->SetText(label);
     _pulse.Kill();
     _okButton->Object().SetLocalScale({1, 1});
     bool isSending = state == OkButtonEnum::SendMessage, isClosing = state == OkButtonEnum::CloseChat;
+    // It has the sign for closing, and promises nothing else.
+    _backButton->Object().SetActive(isClosing);
     if (_okButtonHint)
         _okButtonHint->SetAction(isClosing   ? ExtendedSystemInputEnum::Cancel
                                  : isSending ? ExtendedSystemInputEnum::Ok
