@@ -15,6 +15,8 @@ void CamerasModel::Follow() {
     Camera* world = World.Value().Get();
     CameraView view = world ? world->View() : CameraView{.OrthographicSize = 1};
     Canvas* canvas = UI.Value().Get();
+    // The screen may have another size since the last picture.
+    if (canvas) canvas->FitScreen();
     _oneUnitSize.Set(world && canvas ? view.PixelsPerUnit() / canvas->View().PixelsPerUnit()
                                      : DefaultUnitSize);
     _worldCameraRect.Set(world ? view.WorldRect() : Rect());

@@ -1,3 +1,4 @@
+#include "engine/graphics/Window.h"
 #include "engine/physics/PolygonCollider.h"
 #include "game/app/App.h"
 #include "game/input/touch/CScreenTouch.h"
@@ -142,6 +143,22 @@ TEST_F(CamerasTest, TheModelFollowsTheSceneCamera) {
     World.Object().Destroy();
     Run(0.04);
     EXPECT_EQ(cameras.WorldPosition.Value(), Vector2());
+}
+
+TEST_F(CamerasTest, WhatFollowsTheWorldOnTheScreenIsToldWhenBothHaveTheNewSize) {
+    Window screen{Window::Kind::None, {.Size = {1280, 720}}};
+    SceneObject& object = Scene.AddChild("Canvas");
+    object.Add<UiRect>();
+    CamerasModel cameras;
+    cameras.World.Set(&World);
+    cameras.UI.Set(object.Add<Canvas>());
+    Vector2 place;
+    Subscription following = cameras.WorldCameraRect.Subscribe([&] { place = cameras.WorldToUi({3, 0}); });
+    screen.SetSize({960, 720});
+    Run(0.02);
+    const Vector2 told = place;
+    Run(0.04);
+    EXPECT_EQ(told, cameras.WorldToUi({3, 0}));
 }
 
 TEST_F(CamerasTest, TheLastWindowThatPushesTheWorldAsideCounts) {
