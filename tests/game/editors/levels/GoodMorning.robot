@@ -75,6 +75,7 @@ until window PlaceableSelectorWindow Opened within 5
 wait 0.3
 tap 862 100
 wait 0.3
+texts
 tap 228 250
 until in hand gold within 5
 wait 0.4
@@ -100,6 +101,7 @@ tap 652 100
 wait 0.3
 tap 874 185
 wait 0.3
+texts
 tap 388 488
 until in hand hint-hold within 5
 wait 0.4
