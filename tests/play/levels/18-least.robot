@@ -1,12 +1,27 @@
 until progress within 5
 ask level 18-open-it-from-inside
-until hero 8 6 Idle within 12
-key Left until hero 7 6
+until hero 3 2 Idle within 12
+# Out of the room, onto the lift, and up.
+key Right until hero 9 2 within 12
 until Idle
-key Down until hero 7 2 within 10
+until Platform 11 3 within 12
+until Platform 11 2 within 12
+key Right until hero 10 2 within 4
+until hero 10 6 within 12
+# Round, and into the room behind the wall.
+key Right until hero 20 5 within 12
+until Idle
+key Left until hero 17 2
+until Idle
+key E
+until Door 6 6 within 3
+# Straight through the wall, below its gold.
+key Left until hero 12 2 within 12
+until Idle
 state
-press key Right
-until hero 11 2
-key Up 0.4
-until outcome Success within 20
-expect stars 1
+until Platform 11 3 within 12
+until Platform 11 2 within 12
+key Left until hero 11 2 within 4
+until hero 11 6 within 12
+key Left until outcome Success within 20
+expect stars 2
