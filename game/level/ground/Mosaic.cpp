@@ -13,16 +13,12 @@ constexpr std::uint8_t BitOf(Mosaic::Part part) {
     return static_cast<std::uint8_t>(1u << static_cast<unsigned>(part));
 }
 
-// Turned pictures would show hairlines between them.
-constexpr float Overlap = 1.01f;
-
 Matrix MatrixOf(const Mosaic::Piece& piece, Vector2 origin) {
     static constexpr struct { float Cos, Sin; } turns[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
     const auto [cos, sin] = turns[piece.Turns & 3];
-    const Vector2 scale = piece.Turns == 0 ? piece.Scale : piece.Scale * Overlap;
-    const float width = piece.IsMirrored ? -scale.X : scale.X;
+    const float width = piece.IsMirrored ? -piece.Scale.X : piece.Scale.X;
     const Vector2 place = origin + piece.Place;
-    return {cos * width, sin * width, -sin * scale.Y, cos * scale.Y, place.X, place.Y};
+    return {cos * width, sin * width, -sin * piece.Scale.Y, cos * piece.Scale.Y, place.X, place.Y};
 }
 
 Rect RectOf(const Sprite& picture) {
