@@ -195,6 +195,7 @@ void LevelManager::Leave() {
 void LevelManager::Restart() {
     BreakOff();
     Load(_lastData);
+    _pause->HurryIn();
 }
 
 Task<> LevelManager::RestartByItself() {

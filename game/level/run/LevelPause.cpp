@@ -6,6 +6,10 @@
 namespace Quarro {
 
 constexpr double FreezeSeconds = 0.5;
+// So many times as fast, until so many seconds of the game are over: then time calms down, and goes as always
+// when Pelko may move.
+constexpr float HurryScale = 2;
+constexpr double HurrySeconds = 2.1;
 
 void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                            Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
@@ -43,6 +47,13 @@ void LevelPause::Finish(bool isWon) {
     if (isWon)
         _freezing =
             Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
+}
+
+void LevelPause::HurryIn() {
+    _hurry = _time->GetControl(HurryScale);
+    _calming = (_model->State | Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) |
+                First() | Select([](LevelStateEnum) { return Timer(HurrySeconds); }) | SwitchLatest())
+                   .Subscribe([this] { _hurry.Dispose(); });
 }
 
 void LevelPause::CloseAll() {

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class LevelUiModel;
 
-// Stops the game's time while the player looks at the pause or his boosts, and after he has won. One for each
-// level scene.
+// Stops the game's time while the player looks at the pause or his boosts, and after he has won; and has it
+// hurry when he begins anew. One for each level scene.
 class LevelPause {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
@@ -17,6 +17,8 @@ public:
 
     // A play has ended. A lost one goes on by itself.
     void Finish(bool isWon);
+    // The level is loaded once more. The player has seen how Pelko is let down, and wants to try again.
+    void HurryIn();
 
 private:
     using Token = TimeTools::TimeManagerModel::ControlToken;
@@ -32,6 +34,8 @@ private:
     Token _pause;
     Token _freeze;
     Subscription _freezing;
+    Token _hurry;
+    Subscription _calming;
     Disposables _disposables;
 };
 
