@@ -2,7 +2,24 @@ until progress within 5
 ask level 11-down-the-shaft
 until hero 4 5 Idle within 12
 # Below the dynamite, and down the shaft before it.
-press key Right
-until hero 13 1 within 20
-until outcome Success within 20
-expect stars 1
+key Right until hero 18 1 within 20
+# Up again on the right.
+for step in 2 3 4 5 6
+    key Up 0.3
+    until hero 18 $step Idle within 3
+end
+# The dynamite is pushed to the start, and from behind it down the shaft.
+press key Left
+until Dynamite 3 5 within 12
+wait 0.7
+key Up 0.5
+until hero 2 6 within 3
+release key Left
+until Idle
+key Down until hero 2 5
+until Idle
+key Right until Dynamite 13 within 15
+wait 3
+key Right until hero 14 1 within 5
+key Left until outcome Success within 20
+expect stars 2

@@ -25,15 +25,11 @@ key Right until hero 10
 until hero 10 5 Idle
 key Right until Dynamite 13 within 15
 wait 2
-key Right until hero 13
-until hero 13 1 Idle
+press key Right
+until gold 12 of 24 within 8
+release key Right
 press key Left
 until hero 9 1
-key Up 0.3
-until hero 4 1
-release key Left
-press key Right
-until hero 5 1
 key Up 0.3
 until outcome Success within 20
 expect stars 3

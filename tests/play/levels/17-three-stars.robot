@@ -1,40 +1,44 @@
 until progress within 5
 ask level 17-a-step-with-wings
 until hero 1 7 Idle within 12
-# Behind him onto the lawn. Near the ledge his head is the step.
-key Right until hero 4 5
-until hero 4 5 Idle
-until PathEnemy 6 6 within 10
-until PathEnemy 7 6 within 10
+# One sits in the ground, and throws up whoever steps on him.
+key Right until hero 6 8 Running
+until Idle
+# The other one flies. Behind him onto the lawn: near the ledge his head is the step.
+key Right until hero 7 8
+until hero 7 5 Idle within 5
+until PathEnemy 9 6 within 10
+until PathEnemy 10 6 within 10
+until PathEnemy 11 6 within 10
 press key Right
 key Up 0.3
-until hero 6 6
+until hero 10 6
 release key Right
-until PathEnemy 8 6
+until PathEnemy 12 6
 press key Right
-until hero 7 6
+until hero 11 6
 key Up 0.2
-until hero 11 8
+until hero 15 8
 release key Right
-until hero 11 8 Idle
+until hero 15 8 Idle
 # Along the arc.
 press key Right
-until hero 12 8
+until hero 16 8
 wait 0.1
 key Up 0.4
-until hero 17 8
+until hero 21 8
 release key Right
-until hero 17 8 Idle
+until hero 21 8 Idle
 # Only now the lawn, and down behind it.
-key Left until hero 3 5
+key Left until hero 7 5
 until Idle
-key Right until gold 20 of 26 within 20
-until hero 10 5 Idle
+key Right until gold 22 of 28 within 20
+until hero 14 5 Idle
 press key Right
 key Up 0.4
-until hero 12 6
+until hero 16 6
 release key Right
-key Down until hero 12 3 within 10
-key Right until gold 22 of 26
+key Down until hero 16 3 within 10
+key Right until gold 24 of 28
 key Left until outcome Success within 20
 expect stars 3

@@ -1,40 +1,26 @@
 until progress within 5
 ask level 24-hole-in-one
-until hero 2 6 Idle within 12
+until hero 1 7 Idle within 12
 # Below the ball, and back.
 key Right until hero 5 6 within 6
-key Left until hero 3 6
+key Left until hero 4 6
+key Left 0.2
 until Ball 5 6 within 5
 until Idle
-wait 2
-# Over it, and onto the first heap: from there one meets the beet from above.
+wait 1
+# Over it. Both heaps are in its way; the gold in the lawn is not.
 press key Right
-until hero 4 6
 wait 0.1
-key Up 0.6
-until hero 8 6
-until hero 9 6
-key Up 0.3
-until hero 10 7
+key Up 0.5
+until gold 2 of 36 within 8
+until gold 4 of 36 within 8
 release key Right
 until Idle
-until Walker 12 6 within 10
-until Walker 11 6 within 10
-wait 0.3
-press key Right
-key Up 0.1
-wait 0.5
-release key Right
-until hero 12 6 Idle within 4
-# Both heaps are in the ball's way; the gold in the lawn is not.
-key Right until gold 2 of 36 within 8
-until Idle
-key Left until gold 4 of 36 within 8
 press key Left
 until hero 8 6
 wait 0.1
 key Up 0.6
-until hero 4 6 within 5
+until hero 5 6 within 5
 release key Left
 wait 1
 key Right until Ball 8 6 within 6
