@@ -292,6 +292,8 @@ class Solver:
         """Where something pushed comes to rest. Belts and ice carry it on, also over a sill and over a box that
         fills a hole in them; a ball runs and falls till a wall stops it."""
         smooth = self.belts | self.ice | {leaf - self.up for leaf in self.level.doors} | {box.cell for box in world.boxes}
+        if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
+            return cell + side  # it flies a little
         if kind == "ball" and not self.carries(world, cell - self.up):
             return self.roll(world, kind, cell - self.up, side)
         if (self.carries(world, cell - self.up) and (kind == "ball" or cell - self.up in smooth)
