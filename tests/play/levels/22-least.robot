@@ -1,13 +1,15 @@
 until progress within 5
 ask level 22-one-of-them-is-yours
-until hero 4 5 Idle within 12
-# Below one of them and back, and out through the soft floor.
-key Right until gold 2 of 28
-key Left until hero 2 5
+until hero 5 6 Idle within 12
+# The dynamite into its hole, and away from it.
+key Right until hero 14 6 within 12
+key Left until hero 11 6 within 5
+wait 1.5
+key Right until hero 14 4 within 8
 until Idle
-key Down until hero 2 1 within 8
-press key Right
-until hero 7 1
-key Up 0.2
-until outcome Success within 20
+# Over the other one, and home.
+press key Left
+until hero 13 2
+key Up 0.3
+until outcome Success within 30
 expect stars 1

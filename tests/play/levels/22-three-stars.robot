@@ -1,55 +1,43 @@
 until progress within 5
 ask level 22-one-of-them-is-yours
-until hero 4 5 Idle within 12
-# On below the first two, with the dynamite to the wall.
-key Right until DynamiteCart 17 5 within 15
+until hero 5 6 Idle within 12
+# Over the spikes and back.
+press key Left
+until hero 3 6
+key Up 0.3
+until hero 1 6
+release key Left
 until Idle
-wait 1
-# Onto it, and away: the third one does the rest.
 press key Right
 key Up 0.3
-until hero 17 6
+until hero 4 6
+# The dynamite into its hole, and away from it.
+until hero 14 6 within 12
 release key Right
-press key Left
-wait 1.4
-release key Left
+key Left until hero 11 6 within 5
 wait 1.5
-# What lay behind the wall.
-press key Right
-until hero 21 4 within 10
-wait 0.6
+key Right until hero 14 4 within 8
+until Idle
+# Over the other one, and dig out what stands behind it.
+press key Left
+until hero 13 2
 key Up 0.3
-wait 0.6
+until hero 10 3
+release key Left
+until Idle
+key Right until DynamiteCart 21 2 within 20
+until Idle
+# The last carrot is for this one.
+press key Right
+key Up 0.3
+until hero 21 3 within 4
 release key Right
-press key Left
-until hero 20 4
-key Up 0.3
-until hero 17 5 within 5
-release key Left
-# The gold in the floor.
-key Left until hero 13 5
-until Idle
-key Down until hero 13 4
-until Idle
-key Left until hero 12 4
+key Left until hero 18 2 within 5
+wait 1.5
+key Right until hero 24 1 within 6
 until Idle
 press key Left
+until hero 21 1
 key Up 0.3
-until hero 9 5
-release key Left
-key Left until hero 8 5
-until Idle
-key Down until hero 8 4
-until Idle
-press key Left
-key Up 0.3
-until hero 5 5
-release key Left
-key Left until hero 2 5
-until Idle
-key Down until hero 2 1 within 8
-press key Right
-until hero 7 1
-key Up 0.2
-until outcome Success within 20
+until outcome Success within 30
 expect stars 3
