@@ -23,6 +23,8 @@
 #include <set>
 #include <sstream>
 
+#include <sndfile.h>
+
 using namespace Engine;
 using Corvane::AppModules::Settings::Application::ApplicationSettings;
 
@@ -30,7 +32,7 @@ namespace {
 
 constexpr const char* Usage =
     "usage: robot SCRIPT|RECORDING.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--size WxH]\n"
-    "             [--record RECORDING.play] [--watch] [--screen]\n";
+    "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--screen]\n";
 
 struct Wishes {
     std::string Script;
@@ -40,6 +42,8 @@ struct Wishes {
     // A folder whose assets come before the game's.
     std::string Assets;
     std::string Record;
+    // Where to write what would be heard.
+    std::string Sound;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
     // A picture each time so many seconds have passed, beside those that the script takes.
@@ -57,6 +61,7 @@ bool Read(int count, char** arguments, Wishes& wishes) {
                             : argument == "--data"   ? &wishes.Data
                             : argument == "--assets" ? &wishes.Assets
                             : argument == "--record" ? &wishes.Record
+                            : argument == "--sound"  ? &wishes.Sound
                                                      : nullptr;
         if (text && i + 1 < count) {
             *text = arguments[++i];
@@ -76,6 +81,8 @@ bool Read(int count, char** arguments, Wishes& wishes) {
     }
     // A recording has to find again what it began with.
     if (!wishes.Record.empty() && !wishes.Data.empty()) return false;
+    // It is heard or written down.
+    if (wishes.OnScreen && !wishes.Sound.empty()) return false;
     return wishes.OnScreen || !wishes.Script.empty();
 }
 
@@ -110,6 +117,19 @@ Subscription TakePictures(FrameRunner& runner, Loop& loop, const std::string& fo
     });
 }
 
+Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std::string& path) {
+    SF_INFO info{
+        .samplerate = AudioEngine::RecordedRate, .channels = 2, .format = SF_FORMAT_WAV | SF_FORMAT_PCM_16};
+    std::shared_ptr<SNDFILE> file(sf_open(path.c_str(), SFM_WRITE, &info), sf_close);
+    if (!file) throw std::runtime_error("the sound can't be written to " + path);
+    // As whole numbers, what is a little beyond the full range would turn over.
+    sf_command(file.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
+    return runner.Passed.Subscribe([&audio, file](double) {
+        std::span<const float> heard = audio.Heard();
+        sf_write_float(file.get(), heard.data(), static_cast<sf_count_t>(heard.size()));
+    });
+}
+
 bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& data, const char* program) {
     PlayFile::Header start{.Size = wishes.Size};
     std::vector<RobotStep> steps;
@@ -123,7 +143,9 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
                         : wishes.Pictures.empty() ? Window::Kind::None
                                                   : Window::Kind::Offscreen;
     Window window(kind, {.Size = start.Size});
-    AudioEngine audio(wishes.OnScreen ? AudioEngine::Kind::Speakers : AudioEngine::Kind::None);
+    AudioEngine audio(wishes.OnScreen        ? AudioEngine::Kind::Speakers
+                      : wishes.Sound.empty() ? AudioEngine::Kind::None
+                                             : AudioEngine::Kind::Recorded);
     SimulatedDevice device(data);
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseAsked.Subscribe([&device] { device.QuitAsked.Next(); });
@@ -131,6 +153,7 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
     Subscription watching = wishes.IsWatched ? Watch(runner, loop) : Subscription();
+    Subscription sound = wishes.Sound.empty() ? Subscription() : WriteSound(runner, audio, wishes.Sound);
     Subscription pictures;
     if (wishes.Every > 0 && !wishes.Pictures.empty())
         pictures = TakePictures(runner, loop, wishes.Pictures, wishes.Every);

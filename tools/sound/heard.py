@@ -1,0 +1,47 @@
+#!/usr/bin/python3
+"""Measures what a run of the game sounds like: ./robot SCRIPT --sound FILE.wav; python3 heard.py FILE.wav"""
+
+import sys
+
+import numpy as np
+from scipy import signal
+from scipy.io import wavfile
+
+from blocks import RATE, size
+from loud import decibels, overall, power
+
+
+def moments(loud, apart=1.0):
+    """The strongest of each second, as pairs of when and how strong."""
+    found = []
+    for at in np.argsort(-loud):
+        if all(abs(at - other) * 0.01 >= apart for other, _ in found):
+            found.append((at, loud[at]))
+        if len(found) == 8:
+            break
+    return ", ".join(f"{at * 0.01:.1f} s ({level:.0f})" for at, level in found)
+
+
+def by_hundredths(sound, reduce):
+    n = size(0.01)
+    return reduce(sound[:, :sound.shape[1] // n * n].reshape(2, -1, n), axis=(0, 2))
+
+
+def level(samples):
+    return 20 * np.log10(np.maximum(samples, 1e-6))
+
+
+if __name__ == "__main__":
+    rate, samples = wavfile.read(sys.argv[1])
+    assert rate == RATE
+    sound = np.ascontiguousarray(samples.T / np.float32(32768))
+    weighted = np.convolve(by_hundredths(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
+    # No sound has anything up there: only a wave that breaks off does.
+    high = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
+    clicks = level(by_hundredths(np.abs(high), np.max))
+    silent = by_hundredths(np.abs(sound), np.max) < 1e-4
+
+    print(f"{sound.shape[1] / RATE:.1f} s, {overall(sound):.1f} LUFS, peak {level(np.abs(sound).max()):.1f} dB, "
+          f"silent for {silent.mean():.1%}")
+    print("loudest (LUFS):", moments(decibels(weighted)))
+    print(f"{(clicks > -50).sum()} clicks; strongest (dB):", moments(clicks))
