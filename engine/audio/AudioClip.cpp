@@ -75,6 +75,10 @@ AudioClip::~AudioClip() {
     if (_buffer && engine && engine->Number() == _engine) alDeleteBuffers(1, &_buffer);
 }
 
+std::string_view AudioClip::Kind() const {
+    return std::string_view(_name).substr(0, _name.find_last_not_of("0123456789") + 1);
+}
+
 float AudioClip::AnyPitch() const { return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1; }
 
 float AudioClip::Seconds() const { return Read().Seconds; }

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -20,6 +21,8 @@ public:
     AudioClip& operator=(const AudioClip&) = delete;
 
     const std::string& Name() const { return _name; }
+    // The name that it shares with its sisters: that of "sound/Step3" is "sound/Step".
+    std::string_view Kind() const;
     const std::string& Path() const { return _path; }
     // 0 for a silent one.
     float Seconds() const;

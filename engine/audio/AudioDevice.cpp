@@ -38,8 +38,8 @@ AudioDevice::AudioDevice(int renderRate) {
     }
     QuietSystem();
     _device = alcOpenDevice(nullptr);
-    // Headphones shall sound like speakers.
-    const ALCint wishes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
+    // Headphones shall sound like speakers. What is too loud together is turned down, not cut off.
+    const ALCint wishes[] = {ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     if (_device) _context = alcCreateContext(_device, wishes);
     if (_context) {
         alcMakeContextCurrent(_context);
@@ -61,6 +61,8 @@ void AudioDevice::OpenRendered(int rate) {
                              rate,
                              ALC_HRTF_SOFT,
                              ALC_FALSE,
+                             ALC_OUTPUT_LIMITER_SOFT,
+                             ALC_TRUE,
                              0};
     if (_device) _context = alcCreateContext(_device, format);
     if (!_context) throw std::runtime_error("OpenAL cannot render sound");

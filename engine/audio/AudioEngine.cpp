@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -107,7 +108,7 @@ void AudioEngine::Update(float realSeconds) {
     if (!_isPaused) {
         AudioMixer::UpdateAll(realSeconds);
         for (AudioVoice& voice : _system->Voices) {
-            if (!voice.Output) continue;
+            if (voice.IsFree()) continue;
             if (voice.Stream) {
                 std::lock_guard lock(_system->Streams);
                 voice.Update(realSeconds);
@@ -120,7 +121,7 @@ void AudioEngine::Update(float realSeconds) {
     if (_isPaused) return;
     bool hasSpeakers = !_system->Device.IsRendered();
     for (AudioVoice& voice : _system->Voices) {
-        if (!voice.Output || !voice.HasEnded()) continue;
+        if (voice.IsFree() || !voice.HasEnded()) continue;
         if (!hasSpeakers || !voice.IsStillHeard()) _system->End(voice);
     }
 }
@@ -154,8 +155,13 @@ void AudioEngine::SetPaused(bool isPaused) {
 }
 
 AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
-                               const Start& start) {
+                               Start start) {
     if (!clip || clip->Seconds() == 0 || (!clip->IsStreamed() && !clip->Buffer())) return {};
+    if (start.IsOneShot && start.DelaySeconds <= 0) {
+        float missing = MissingPart(output, *clip, start.Volume);
+        if (missing <= 0) return {};
+        start.Volume *= missing;
+    }
     AudioVoice* voice = FreeVoice();
     if (!voice) return {};
     bool isStreamed = clip->IsStreamed();
@@ -175,12 +181,25 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
     return {static_cast<std::uint32_t>(place - _system->Voices.begin()), voice->Turn};
 }
 
+float AudioEngine::MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const {
+    float wanted = Strength(output, volume * clip.Volume());
+    if (wanted <= 0) return 1;
+    // Sounds that differ a little add up by their power.
+    float missing = 1;
+    for (const AudioVoice& voice : _system->Voices) {
+        // Who plays one twice himself wants it so.
+        if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.IsOneWith(clip)) continue;
+        missing -= voice.Strength * voice.Strength / (wanted * wanted);
+    }
+    return missing > 0 ? std::sqrt(missing) : 0;
+}
+
 AudioVoice* AudioEngine::FreeVoice() {
     AudioVoice* softest = nullptr;
     AudioVoice* ended = nullptr;
     for (AudioVoice& voice : _system->Voices) {
-        if (!voice.Output) return &voice;
-        if (voice.HasEnded()) ended = &voice;
+        if (voice.IsFree()) return &voice;
+        if (voice.HasEnded() || !voice.Output) ended = &voice;
         if (!voice.IsOneShot) continue;
         if (!softest || voice.Gain < softest->Gain ||
             (voice.Gain == softest->Gain && voice.Turn < softest->Turn))
@@ -208,12 +227,12 @@ void AudioEngine::Resume(AudioVoiceId id) {
 }
 
 void AudioEngine::Stop(AudioVoiceId id) {
-    if (AudioVoice* voice = Find(id)) _system->End(*voice);
+    if (AudioVoice* voice = Find(id)) voice->LetGo();
 }
 
 void AudioEngine::StopAll(const AudioOutput& output) {
     for (AudioVoice& voice : _system->Voices) {
-        if (voice.Output == &output) _system->End(voice);
+        if (voice.Output == &output) voice.LetGo();
     }
 }
 

@@ -52,6 +52,10 @@ public:
     void SetListener(std::optional<Vector2> place) { _listener = place; }
     // How much of a sound gets here, from 0 to 1.
     float Nearness(const AudioOutput& output) const;
+    // How loud its output makes a sound, whatever its group does.
+    float Strength(const AudioOutput& output, float volume) const {
+        return output.Volume * volume * Nearness(output);
+    }
 
     struct Start {
         bool IsOneShot = false;
@@ -62,9 +66,12 @@ public:
         float FromSeconds = 0;
     };
     // If all voices are busy, the softest one-shot makes room; if there is none, the new sound is left out.
-    AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, const Start& start);
+    // So is a one-shot of a kind that others begin in the same moment, as far as it is no louder than they
+    // are: ten spikes that come out together don't hurt the ear.
+    AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, Start start);
     void Pause(AudioVoiceId voice);
     void Resume(AudioVoiceId voice);
+    // What is still heard fades quickly.
     void Stop(AudioVoiceId voice);
     void StopAll(const AudioOutput& output);
     void Seek(AudioVoiceId voice, float seconds);
@@ -82,6 +89,8 @@ private:
 
     AudioVoice* Find(AudioVoiceId id) const;
     AudioVoice* FreeVoice();
+    // What part of a one-shot is missing in what begins with it.
+    float MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const;
     void Render(float seconds);
 
     Kind _kind;

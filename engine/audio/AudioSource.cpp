@@ -1,6 +1,7 @@
 #include "engine/audio/AudioSource.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/base/Random.h"
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
@@ -67,7 +68,10 @@ void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volum
 std::optional<Vector2> AudioSource::Place() const { return Object().Position().XY(); }
 
 void AudioSource::OnEnabled() {
-    if (PlayOnEnabled) Play();
+    if (!PlayOnEnabled) return;
+    // Two that are the same shall not sound like one that is twice as loud.
+    if (Loop && Clip) SetSeconds(Random::Visual().Range(0.0f, Clip->Seconds()));
+    Play();
 }
 
 void AudioSource::OnDisabled() {

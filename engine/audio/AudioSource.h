@@ -12,7 +12,7 @@ public:
     static void Describe(Description<AudioSource>& fields);
 
     std::shared_ptr<AudioClip> Clip;
-    // Begins as soon as it is active.
+    // Begins as soon as it is active; one that repeats, anywhere in its clip.
     bool PlayOnEnabled = false;
 
     // From the start, or from where it was paused.

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
@@ -37,6 +38,8 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _ownPitch = start.Pitch;
     _delay = start.DelaySeconds;
     _at = 0;
+    _rest = 1;
+    _isHeard = _isRunning = false;
     if (_clip->IsStreamed())
         Stream = std::make_unique<AudioStream>(_clip->Path(), _source);
     else
@@ -52,15 +55,24 @@ void AudioVoice::End() {
     alSourceStop(_source);
     alSourcei(_source, AL_BUFFER, 0);
     _clip.reset();
+    _group.reset();
     Output = nullptr;
 }
 
-void AudioVoice::PlaySource() { Stream ? Stream->Play() : alSourcePlay(_source); }
+void AudioVoice::LetGo() {
+    Output = nullptr;
+    // Nothing is heard of it now, so nothing would break off.
+    if (!_isRunning || !_isHeard || Gain <= 0) _rest = 0;
+}
 
-void AudioVoice::Pause() {
-    if (IsPaused) return;
-    IsPaused = true;
-    if (_delay <= 0) Stream ? Stream->Pause() : alSourcePause(_source);
+void AudioVoice::PlaySource() {
+    if (std::exchange(_isRunning, true)) return;
+    Stream ? Stream->Play() : alSourcePlay(_source);
+}
+
+void AudioVoice::PauseSource() {
+    if (!std::exchange(_isRunning, false)) return;
+    Stream ? Stream->Pause() : alSourcePause(_source);
 }
 
 void AudioVoice::Resume() {
@@ -79,21 +91,33 @@ void AudioVoice::Seek(float seconds) {
 }
 
 void AudioVoice::Update(float realSeconds) {
+    constexpr float FadeSeconds = 0.4f;
+    if (!Output) _rest = std::max(_rest - realSeconds / FadeSeconds, 0.0f);
+    bool wasSilent = Gain <= 0;
     Apply();
-    if (IsPaused) return;
+    if (IsPaused) {
+        // It has a frame to become silent in: a wave that breaks off clicks.
+        if (wasSilent) PauseSource();
+        return;
+    }
     if (_delay > 0) {
         _delay -= realSeconds;
         if (_delay > 0) return;
         PlaySource();
     }
+    _isHeard = true;
     _at += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
-    if (Output->Loop && !IsOneShot) _at = std::fmod(_at, _clip->Seconds());
+    if (_isRepeated) _at = std::fmod(_at, _clip->Seconds());
 }
 
 void AudioVoice::Apply() {
-    AudioLevel level = Output->Group ? Output->Group->Total() : AudioLevel();
-    float nearness = AudioEngine::Current()->Nearness(*Output);
-    float gain = std::max(level.Volume * Output->Volume * _volume * nearness, 0.0f);
+    if (Output) {
+        _group = Output->Group;
+        Strength = AudioEngine::Current()->Strength(*Output, _volume);
+        _isRepeated = Output->Loop && !IsOneShot;
+    }
+    AudioLevel level = _group ? _group->Total() : AudioLevel();
+    float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _rest), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
     float treble = std::clamp(level.Treble, 0.0f, 1.0f);
     if (treble != _treble) {
@@ -101,11 +125,11 @@ void AudioVoice::Apply() {
         alFilterf(_filter, AL_LOWPASS_GAINHF, treble);
         alSourcei(_source, AL_DIRECT_FILTER, treble < 1 ? static_cast<ALint>(_filter) : AL_FILTER_NULL);
     }
-    if (float pitch = Output->Pitch * _ownPitch; pitch != _pitch) {
+    if (float pitch = Output ? Output->Pitch * _ownPitch : _pitch; pitch != _pitch) {
         _pitch = pitch;
         alSourcef(_source, AL_PITCH, AudiblePitch(_pitch));
     }
-    bool loops = Output->Loop && !IsOneShot;
+    bool loops = _isRepeated;
     if (Stream) {
         Stream->Loop = loops;
         loops = false;
@@ -113,9 +137,15 @@ void AudioVoice::Apply() {
     if (loops != _loops) alSourcei(_source, AL_LOOPING, _loops = loops);
 }
 
-bool AudioVoice::HasEnded() const { return _at >= _clip->Seconds(); }
+bool AudioVoice::HasEnded() const { return _rest <= 0 || _at >= _clip->Seconds(); }
+
+bool AudioVoice::IsOneWith(const AudioClip& clip) const {
+    constexpr double MostSeconds = 0.05;
+    return _clip && _delay <= 0 && _at < MostSeconds && _clip->Kind() == clip.Kind();
+}
 
 bool AudioVoice::IsStillHeard() const {
+    if (_rest <= 0) return false;
     if (Stream) return !Stream->HasEnded();
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);

@@ -20,7 +20,9 @@ public:
     void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                const AudioEngine::Start& start);
     void End();
-    void Pause();
+    // Its output is done with it: it fades away by itself, so that nothing breaks off.
+    void LetGo();
+    void Pause() { IsPaused = true; }
     void Resume();
     void Seek(float seconds);
 
@@ -31,17 +33,23 @@ public:
     bool HasEnded() const;
     bool IsStillHeard() const;
     float Seconds() const { return static_cast<float>(_at); }
+    bool IsFree() const { return !_clip; }
+    // A sound of this kind has only just begun, so that another one would not be heard apart from it.
+    bool IsOneWith(const AudioClip& clip) const;
 
+    // None once it is let go.
     const AudioOutput* Output = nullptr;
     std::uint32_t Turn = 0;
     bool IsOneShot = false;
     bool IsPaused = false;
-    // As it was last heard.
+    // As it was last heard, and the same without its group.
     float Gain = 0;
+    float Strength = 0;
     std::unique_ptr<AudioStream> Stream;
 
 private:
     void PlaySource();
+    void PauseSource();
     void Apply();
 
     unsigned _filter;
@@ -49,6 +57,14 @@ private:
     std::shared_ptr<const AudioClip> _clip;
     float _volume = 1;
     float _ownPitch = 1;
+    // As its output said last.
+    std::shared_ptr<const AudioGroup> _group;
+    bool _isRepeated = false;
+    // Falls to 0 once it is let go.
+    float _rest = 1;
+    bool _isHeard = false;
+    // OpenAL plays it.
+    bool _isRunning = false;
     float _delay = 0;
     // Where it is in its clip.
     double _at = 0;

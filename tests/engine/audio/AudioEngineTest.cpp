@@ -4,6 +4,8 @@
 #include "engine/data/AssetField.h"
 #include "tools/AllocationCount.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <filesystem>
 #include <fstream>
@@ -136,6 +138,7 @@ TEST_F(AudioEngineTest, TakesTheTrebleOnly) {
         float ratio = Loudness() / clear;
         EXPECT_TRUE(ratio >= least && ratio <= most + 0.01f) << hertz << " Hz: " << ratio;
         Audio.Stop(voice);
+        Audio.Update(0.5f);
     }
 }
 
@@ -183,7 +186,62 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
         for (int i = 0; i < 8; ++i) EXPECT_NEAR(Loudness() / loud, 1, 0.02f) << length;
         EXPECT_TRUE(Audio.IsPlaying(voice));
         Audio.StopAll(Output);
+        Audio.Update(0.5f);
     }
+}
+
+TEST_F(AudioEngineTest, NothingBreaksOff) {
+    constexpr float Frame = 1 / 60.0f, Hertz = 500;
+    // How far the wave itself goes from one sample to the next.
+    constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
+    Output.Loop = true;
+    auto clip = Tone(1, Hertz);
+    for (auto end : {+[](AudioEngine& audio, AudioOutput& output, AudioVoiceId) { audio.StopAll(output); },
+                     +[](AudioEngine& audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
+        AudioVoiceId voice = Audio.Play(Output, clip, {});
+        // Ends anywhere in the wave.
+        for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
+        end(Audio, Output, voice);
+        EXPECT_FALSE(Audio.IsPlaying(voice));
+        float last = Audio.Heard()[Audio.Heard().size() - 2], widest = 0;
+        for (int i = 0; i < 30; ++i) {
+            Audio.Update(Frame);
+            for (std::size_t at = 0; at < Audio.Heard().size(); at += 2) {
+                widest = std::max(widest, std::abs(Audio.Heard()[at] - last));
+                last = Audio.Heard()[at];
+            }
+        }
+        EXPECT_LT(widest, Step * 1.1f);
+        EXPECT_EQ(Loudness(), 0);
+    }
+}
+
+TEST_F(AudioEngineTest, ManyThatBeginTogetherAreAsLoudAsTheLoudest) {
+    auto clip = Tone(1, 500);
+    Audio.Play(Output, clip, {.IsOneShot = true});
+    Loudness();
+    float one = Loudness();
+    Audio.StopAll(Output);
+    Audio.Update(0.5f);
+
+    std::array<AudioOutput, 10> spikes;
+    for (std::size_t i = 0; i < spikes.size(); ++i) {
+        spikes[i].Volume = 0.1f * static_cast<float>(i + 1);
+        // Not in step, as their pitches are never the same.
+        Audio.Play(spikes[i], clip, {.IsOneShot = true, .Pitch = 1 + 0.004f * static_cast<float>(i)});
+    }
+    Audio.Update(0.3f);
+    EXPECT_NEAR(Loudness(0.5f) / one, 1, 0.25f);
+    // A later one is heard by itself.
+    Audio.Play(Output, clip, {.IsOneShot = true});
+    EXPECT_EQ(Audio.VoicesInUse(), 11);
+}
+
+TEST_F(AudioEngineTest, IsNeverCutOffAtTheTop) {
+    for (int i = 0; i < 6; ++i) Audio.Play(Output, Tone(1, 500), {});
+    Audio.Update(0.5f);
+    EXPECT_LE(std::ranges::max(Audio.Heard()), 1);
+    EXPECT_GT(std::ranges::max(Audio.Heard()), 0.8f);
 }
 
 TEST_F(AudioEngineTest, WaitsBeforeADelayedSound) {
