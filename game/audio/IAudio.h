@@ -28,7 +28,7 @@ public:
     // Where the sources of this channel belong.
     virtual std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const = 0;
     virtual void SetState(AudioSnapshotEnum snapshot, float transitionSeconds = 1) = 0;
-    // Bit n says whether channel n is heard. `Default` always is.
+    // Bit n says whether channel n is heard. `Default` goes with the group that it has.
     virtual void SetChannelMask(int channelMask) = 0;
 };
 

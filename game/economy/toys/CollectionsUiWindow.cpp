@@ -1,6 +1,8 @@
 #include "game/economy/toys/CollectionsUiWindow.h"
 
 #include "engine/animation/ObjectTweens.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/data/AssetField.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiLabel.h"
@@ -23,6 +25,8 @@ REGISTER_COMPONENT(CollectionsUiWindow);
 
 void CollectionsUiWindow::Describe(Description<CollectionsUiWindow>& fields) {
     fields.Include<CarouselWindow>()
+        .Add("PieceSounds", &CollectionsUiWindow::_pieceSounds)
+        .Add("WholeSound", &CollectionsUiWindow::_wholeSound)
         .Require("ScrollView", &CollectionsUiWindow::_scrollView)
         .Require("RevealedUi", &CollectionsUiWindow::_revealedUi)
         .Require("UnrevealedUi", &CollectionsUiWindow::_unrevealedUi)
@@ -44,7 +48,7 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
     _scrollView->RequestRevealElement
         .Subscribe([this](const std::string& item) {
             _model->Reveal.Execute(item);
-            Audio().PlayUiOneShot(AudioUiEventEnum::ButtonClick);
+            PlayPiece();
         })
         .AddTo(UntilDestroyed);
     (_scrollView->SelectedItem() | WhereNotNull())
@@ -64,6 +68,12 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
     Contract->Open();
 }
 
+void CollectionsUiWindow::PlayPiece() {
+    std::shared_ptr<AudioClip> sound;
+    if (!_pieceSounds.empty()) sound = _pieceSounds[_piecesHeard++ % _pieceSounds.size()];
+    Audio().PlayUiOneShot(AudioUiEventEnum::ButtonClick, sound);
+}
+
 void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const CollectionData& data) {
     bool isOther = std::exchange(_shownCollection, collection.ResourceId) != collection.ResourceId;
     _celebrating.Clear();
@@ -76,6 +86,7 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
     constexpr double UntilWhole = 1.2, UntilName = 0.3;
     co_await Delay(UntilWhole, TimeKind::Real);
     Sounds->Model().Event.Next(AudioEventEnum::Collect);
+    Audio().PlayOneShot(_wholeSound, AudioChannelEnum::UI);
     co_await Delay(UntilName, TimeKind::Real);
     UpdateCollectionInfo(*collection, data, true);
 }

@@ -26,11 +26,15 @@ protected:
 
 private:
     Task<> Bind(Promise<ICollectionsToolset*> collections);
+    void PlayPiece();
     void ShowCollection(const CollectionItem& collection, const CollectionData& data);
     // The name comes when the toy is whole.
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
     void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
 
+    // Of pieces that are uncovered, one after the other, and of a toy that is whole.
+    std::vector<std::shared_ptr<AudioClip>> _pieceSounds;
+    std::shared_ptr<AudioClip> _wholeSound;
     Ref<CollectionsScrollView> _scrollView;
     Ref<SceneObject> _revealedUi;
     Ref<SceneObject> _unrevealedUi;
@@ -42,6 +46,7 @@ private:
     ICollectionsToolset* _toolset = nullptr;
     std::string _shownCollection;
     bool _isWholeShown = false;
+    std::size_t _piecesHeard = 0;
     Disposables _celebrating;
 };
 

@@ -1,6 +1,7 @@
 #include "game/map/objects/MapPortalObject.h"
 
 #include "engine/animation/ObjectTweens.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 
@@ -51,6 +52,7 @@ void MapPortalObject::ShowParts(int count, bool skipAnimation) {
         part.SetActive(i < count);
         part.SetLocalScale({1, 1});
         if (skipAnimation || i < before || i >= count) continue;
+        if (auto* sound = part.Get<AudioSource>()) sound->Play();
         part.SetLocalScale({0, 0});
         ScaleTo(part, 1, ShowSeconds).Eased(Ease::OutBack).InRealTime().AddTo(_showing);
     }

@@ -14,7 +14,7 @@ public:
     static constexpr const char* LevelIndexParameterName = "Index";
     static void Describe(Description<MapPortalObject>& fields);
 
-    // In the order in which they are installed.
+    // In the order in which they are installed. One with an `AudioSource` is heard then.
     std::vector<Ref<SceneObject>> Parts;
     // Seen in the ring while parts are missing, and when none are. Both may be missing.
     Ref<SceneObject> UnfinishedView;

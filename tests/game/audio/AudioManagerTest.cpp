@@ -47,10 +47,9 @@ TEST_F(AudioManagerTest, FollowsThePlayersSwitches) {
     settings.IsFxOn.Set(false);
     Pass(0.3f);
     for (AudioChannelEnum channel : {AudioChannelEnum::Ambient, AudioChannelEnum::Character,
-                                     AudioChannelEnum::Mechanics, AudioChannelEnum::UI})
+                                     AudioChannelEnum::Mechanics, AudioChannelEnum::UI, AudioChannelEnum::Default})
         EXPECT_EQ(Volume(channel), 0) << EnumText(channel);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
-    EXPECT_EQ(Volume(AudioChannelEnum::Default), 1);
 
     settings.IsFxOn.Set(true);
     settings.IsMusicOn.Set(false);
