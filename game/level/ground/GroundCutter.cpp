@@ -184,7 +184,8 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
     bool hasSoil = false, hasStone = false;
     for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.At(cell + way);
-        if (matter == Matter::Air) return;
+        // What stands in for a tile has its own edge.
+        if (matter == Matter::Air || matter == Matter::Solid) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
     }
