@@ -53,6 +53,7 @@ class Solver:
         self.everything = (1 << len(self.gold)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
         self.thin, self.fading, self.belts, self.ice = set(), set(), set(), set()
+        self.sills = set()  # half tiles: nothing rolls over them, and who stands there can still push
         self.once = {}  # what bears him once: the cell whose bit says that it is gone
         self.rides, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
@@ -80,6 +81,8 @@ class Solver:
                 self.belts.add(cell)
             elif kind == "ice":
                 self.ice.add(cell)
+            elif kind == "half-tile":
+                self.sills.add(cell)
             elif kind == "drop-spike":
                 self.drop_spikes.append(cell)
             elif kind == "spitter":
@@ -281,7 +284,8 @@ class Solver:
 
     def push(self, what, world, side):
         pushed = [box for box in world.boxes if box.loose and box.cell == world.pelko + side]
-        if not pushed or not self.beside(world, world.pelko + side, side) or world.pelko + 2 * side == self.level.exit:
+        if not pushed or not self.beside(world, world.pelko + side, side) \
+                or world.pelko + 2 * side in self.sills | {self.level.exit}:
             return []
         to = self.roll(world, pushed[0].kind, world.pelko + 2 * side, side)
         others = tuple(box for box in world.boxes if box not in pushed)
@@ -297,7 +301,8 @@ class Solver:
         if kind == "ball" and not self.carries(world, cell - self.up):
             return self.roll(world, kind, cell - self.up, side)
         if (self.carries(world, cell - self.up) and (kind == "ball" or cell - self.up in smooth)
-                and self.beside(world, cell, side) and cell + side not in (world.pelko, self.level.exit)):
+                and self.beside(world, cell, side)
+                and cell + side not in self.sills | {world.pelko, self.level.exit}):
             return self.roll(world, kind, cell + side, side)
         return cell
 

@@ -1,10 +1,25 @@
 until progress within 5
 ask level 23-boxes-first
-until hero 11 5 Idle within 12
-# The gold in the floor first. There is a way home below it, but none for boxes.
-key Right until hero 12 5
+until hero 9 2 Idle within 12
+# The first box goes ahead.
+key Right until hero 16 2 within 12
 until Idle
-key Down until hero 12 1 within 8
-key Right until gold 4 of 24
-key Left until outcome Success within 15
-expect stars 1
+# Back for the second one.
+key Left until hero 5 2 within 20
+until Idle
+key Right until hero 7 2
+until Box 5 2 within 4
+until Idle
+# Over it, and on.
+press key Left
+until hero 6 2
+key Up 0.3
+until hero 4 2 within 4
+release key Left
+until Idle
+press key Right
+until Box 17 1 within 9
+until hero 21 2
+key Up 0.3
+until outcome Success within 20
+expect stars 2
