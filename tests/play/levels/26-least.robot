@@ -1,10 +1,32 @@
 until progress within 5
 ask level 26-where-you-have-dug
 until hero 3 6 Idle within 12
-# No spikes today.
-key Left until hero 2 6
+# He stops before the spikes, and once more where he has dug.
+key Right until hero 11 6 within 12
+until Idle within 5
+# The spikes are in: through the second heap, from pause to pause.
+wait 1.2
+key Right until hero 14 6 within 9
 until Idle
-key Down until hero 2 3 within 8
-key Right until gold 8 of 24 within 12
-key Left until outcome Success within 15
-expect stars 1
+until PathEnemy 25 7 within 9
+until PathEnemy 24 7 within 9
+key Right until hero 19 6 within 6
+# Behind the radish into the gold in its floor, and below it.
+until PathEnemy 21 7 within 9
+until PathEnemy 23 7 within 9
+key Right until hero 22 6 within 6
+until Idle
+key Down until hero 22 5 within 4
+until PathEnemy 22 7 within 12
+until PathEnemy 21 7 within 12
+wait 0.2
+press key Right
+key Up 0.3
+until hero 28 6 within 6
+release key Right
+wait 0.7
+key Left until hero 27 6
+until Idle
+key Down until hero 27 1 within 8
+key Left until outcome Success within 20
+expect stars 2
