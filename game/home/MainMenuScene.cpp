@@ -101,7 +101,7 @@ Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
 
 Task<> MainMenuScene::ShowMenu() {
     // The player first sees where he is.
-    constexpr double ArrivingSeconds = 0.8;
+    constexpr double ArrivingSeconds = 1.5;
     co_await Delay(ArrivingSeconds, TimeKind::Real);
     _menu->UiVisible.Set(true);
 }
