@@ -7,6 +7,7 @@
 #include "game/content/items/StageItem.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/records/FileNames.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/objects/MapLevelObject.h"
@@ -138,7 +139,14 @@ Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
 }
 
-void MapEditor::Add(const BasicObjectData& data) { _builder->AddObject.Execute(data); }
+void MapEditor::Add(const BasicObjectData& data) {
+    // It comes at once: it was in hand.
+    const Subscription replacing =
+        _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
+            Log("Replaced: " + EditorName(*replaced.Value));
+        });
+    _builder->AddObject.Execute(data);
+}
 
 void MapEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
     _builder->DestroyObject.Execute(static_cast<MapObject*>(object.Get()));

@@ -71,7 +71,10 @@ void MapObjectSelector::Select(MapObject& object) {
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(id, true);
-    if (!data) co_return;
+    if (!data) {
+        _messages->Log.Execute("This level can't be opened");
+        co_return;
+    }
     ICollectionsToolset* collections = co_await _collections;
     if (!level) co_return;
 
