@@ -26,6 +26,8 @@ struct LevelData {
 
     // Taken from the editor for a test play.
     bool TempDump = false;
+    // The editor has changed it since it was saved.
+    bool IsChanged = false;
     // Played from the editor; a new try costs nothing then.
     bool EditorMode = false;
     // How many things of its file the editor could not make: they are not in `Static` any more.

@@ -81,11 +81,13 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
     toSave->Meta.Updated = DateTime::UtcNow();
     toSave->Meta.IsNew = false;
     LevelPointer saved;
+    _saveDialog->IsSaving.Set(true);
     try {
         saved = co_await catalog->SaveAsync(toSave);
     } catch (...) {
         Log::Exception("saving " + toSave->ToString(), std::current_exception());
     }
+    _saveDialog->IsSaving.Set(false);
     if (saved) Log::Info("Saved level: " + saved->Id());
     _log->Log.Execute(saved ? "Saved" : "Not saved!");
     co_return saved;

@@ -38,7 +38,10 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
         })
         .AddTo(UntilDestroyed);
     Subscribe(_labelInput->Text(), model.Label).AddTo(UntilDestroyed);
-    OpenWhile(_isAsking, *Contract).AddTo(UntilDestroyed);
+    OpenWhile(CombineLatest(_isAsking, model.IsSaving) |
+                  Select([](bool isAsking, bool isSaving) { return isAsking || isSaving; }),
+              *Contract)
+        .AddTo(UntilDestroyed);
     // A level without a name can't be saved: the player types one at once.
     Contract->OnOpened
         .Subscribe([this] {
@@ -50,8 +53,8 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
 void LevelSaveDialog::Close(ResultEnum result) {
     if (!_isAsking.Value()) return;
     _labelInput->EndEditing();
-    _isAsking.Set(false);
     _model->Confirm(result);
+    _isAsking.Set(false);
 }
 
 void LevelSaveDialog::ProcessSystemInput(SystemInputEnum command) {

@@ -123,7 +123,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
     DropObject();
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
-    Model().IsChanged.Set(level->TempDump);
+    Model().IsChanged.Set(level->IsChanged);
     _recorded = static_cast<int>(level->Static.Objects.size()) + level->LeftOut;
     if (level->Static.Gateways) _recorded += static_cast<int>(level->Static.Gateways->size());
     _level->LoadLevel.Execute({level, &DropState::Empty()});
@@ -178,7 +178,7 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const DumpSettings settings(Size(), growth.BottomLeft, growth.TopRight);
     const LevelPointer dump = co_await Last(_level->Dump.Execute(settings));
     auto resized = std::make_shared<LevelData>(*dump);
-    resized->TempDump = true;
+    resized->IsChanged = true;
     resized->LeftOut = LeftOut();
     const auto kept = static_cast<int>(resized->Static.Objects.size());
     if (kept == _level->Objects().Count()) {
@@ -208,6 +208,7 @@ Task<> LevelEditor::PlayTest() {
     auto tried = std::make_shared<LevelData>(*dump);
     tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
     tried->TempDump = true;
+    tried->IsChanged = Model().IsChanged.Value();
     tried->LeftOut = LeftOut();
     _toScene->PlayTemp.Execute(tried);
 }

@@ -24,8 +24,9 @@ public:
     // By its item's id.
     Command<std::string> ObjectSelected;
 
-    // From a world or a stage, which stays loaded.
+    // From a world or a stage, which stays loaded. The player's choice stays with what was offered before.
     void Offer(DatabaseList databases) {
+        if (databases == _databases.Value()) return;
         SelectedDatabase.Set(0);
         _databases.Publish(std::move(databases));
     }

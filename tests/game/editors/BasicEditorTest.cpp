@@ -113,6 +113,7 @@ TEST_F(BasicEditorTest, APickedObjectLeavesOnlyForItsCopyAndComesBackAlone) {
     Game.Step(0.02);
     EXPECT_FALSE(original);
     EXPECT_EQ(InHand(), "7");
+    EXPECT_TRUE(Model.IsChanged.Value());
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::EditingObject);
     EXPECT_FALSE(Model.CanPick.Value());
     Ref<ConfigurableSceneObject> copy = Hand.CurrentObject.Value();

@@ -1,8 +1,10 @@
+#include "engine/data/Assets.h"
 #include "game/app/App.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/StageItem.h"
 #include "game/editors/catalog/CatalogEditor.h"
 #include "game/editors/catalog/LevelSaveModel.h"
+#include "game/services/localization/TranslationManager.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
@@ -23,36 +25,76 @@ public:
     Task<std::vector<LevelMeta>> GetListAsync(std::string) override { return GetListAsync(); }
     Task<LevelPointer> SaveAsync(LevelPointer) override { throw std::runtime_error(_label); }
     Task<LevelPointer> LoadAsync(std::string, bool) override { throw std::runtime_error(_label); }
-    Task<bool> DeleteAsync(std::string) override { throw std::runtime_error(_label); }
+    Task<bool> DeleteAsync(std::string) override {
+        ++Deleted;
+        throw std::runtime_error(_label);
+    }
     Task<MapPointer> SaveMapAsync(MapPointer) override { throw std::runtime_error(_label); }
     Task<MapPointer> LoadMapAsync(std::string, bool) override { throw std::runtime_error(_label); }
+    int Deleted = 0;
 
 private:
     std::string _label = "broken";
 };
 
+struct CatalogEditorTest : testing::Test {
+    Assets Content{"assets"};
+    App Root{Workers::Mode::Repeatable};
+    CatalogEditorModel Model;
+    Corvane::SDK::Localization::TranslationManager Texts;
+    ConfirmationDialogModel Questions;
+    LevelSaveModel Saving;
+    ScreenMessageLogModel Screen;
+    Scenes::Model::CrossSceneDataHolder Holder;
+    std::shared_ptr<BrokenCatalog> Catalog = std::make_shared<BrokenCatalog>();
+    CatalogEditor& Editor = Root.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
+    std::vector<std::string> Lines;
+    Subscription Listening = Screen.Log.Subscribe([this](const std::string& line) { Lines.push_back(line); });
+
+    CatalogEditorTest() {
+        Holder.Catalog = Catalog;
+        Holder.Stage = std::make_shared<StageItem>();
+        Editor.Construct(Model, Questions, Saving, Screen, Holder);
+    }
+    template <class T>
+    T ResultOf(const Task<T>& task) {
+        Root.GetLoop().Step(0.02);
+        EXPECT_TRUE(task.IsDone());
+        return task.operator co_await().await_resume();
+    }
+};
+
 }  // namespace
 
-TEST(CatalogEditorTest, ABrokenCatalogIsToldOfAndCanBeLeft) {
-    App root{Workers::Mode::Repeatable};
-    CatalogEditorModel model;
-    ConfirmationDialogModel questions;
-    LevelSaveModel saving;
-    ScreenMessageLogModel screen;
-    Scenes::Model::CrossSceneDataHolder holder;
-    holder.Catalog = std::make_shared<BrokenCatalog>();
-    holder.Stage = std::make_shared<StageItem>();
-    std::vector<std::string> lines;
-    Subscription listening = screen.Log.Subscribe([&](const std::string& line) { lines.push_back(line); });
-    auto& editor = root.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
-    editor.Construct(model, questions, saving, screen, holder);
-
-    Task<CatalogSelectionData> selecting = editor.SelectLevel();
-    EXPECT_THAT(lines, ElementsAre("The levels can't be listed"));
-    model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});
-    root.GetLoop().Step(0.02);
-    ASSERT_TRUE(selecting.IsDone());
-    const CatalogSelectionData choice = selecting.operator co_await().await_resume();
+TEST_F(CatalogEditorTest, ABrokenCatalogIsToldOfAndCanBeLeft) {
+    Task<CatalogSelectionData> selecting = Editor.SelectLevel();
+    EXPECT_THAT(Lines, ElementsAre("The levels can't be listed"));
+    Model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});
+    const CatalogSelectionData choice = ResultOf(selecting);
     EXPECT_EQ(choice.Type, CatalogEditorSelectionEnum::Load);
     EXPECT_EQ(choice.Data, nullptr);
+}
+
+TEST_F(CatalogEditorTest, WhatIsNotWrittenIsNotSaidToBeSaved) {
+    Task<ICatalogEditor::LevelPointer> saving = Editor.Save(std::make_shared<LevelData>());
+    Saving.Confirm(LevelSaveModel::ResultEnum::Save);
+    EXPECT_EQ(ResultOf(saving), nullptr);
+    EXPECT_THAT(Lines, ElementsAre("Not saved!"));
+    EXPECT_FALSE(Saving.IsSaving.Value());
+}
+
+TEST_F(CatalogEditorTest, DeletesOnlyWhatThePlayerGivesUp) {
+    ConfirmationResult answer = ConfirmationResult::Closed;
+    Subscription popup = Questions.ShowQuestions();
+    Subscription answering = Questions.Confirm.Subscribe([&](const auto& question) {
+        question.Next(answer);
+        question.Complete();
+    });
+    LevelMeta level;
+    level.Catalog = Catalog;
+    Model.Delete.Execute(level);
+    EXPECT_EQ(Catalog->Deleted, 0);
+    answer = ConfirmationResult::Ok;
+    Model.Delete.Execute(level);
+    EXPECT_EQ(Catalog->Deleted, 1);
 }

@@ -12,6 +12,13 @@ until window LevelCatalogWindow Opened within 20
 wait 0.5
 tap Create
 until window LevelCreationWindow Opened within 5
+# No level is lower than 5.
+for STEP in 1 2 3 4 5 6
+    tap DecHeight
+end
+for STEP in 1 2 3 4 5
+    tap IncHeight
+end
 tap IncWidth
 tap Create/Button
 until editing TileMode 11x10 within 20
@@ -28,9 +35,16 @@ wait 0.3
 tap 228 250
 until in hand exit within 5
 wait 0.5
-drag 640 385 790 385 0.5
+# It stays in the level, wherever it is drawn.
+drag 640 385 1270 385 0.5
+expect in hand exit at 10
+drag 890 385 790 385 0.5
 tap Accept
 until placed 1 within 5
+# Taps paint only while tiles are chosen.
+ask remember
+tap 640 300
+ask same
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -118,6 +132,13 @@ until listed 1 within 5
 ask edit 10-dig-first-pull-later
 until editing TileMode 24x9 within 10
 wait 0.5
+# Nobody is cut off with his cells unless the player says so.
+ask remember
+tap Top/Sub
+until window ConfirmationPopup Opened within 5
+key Escape
+wait 0.5
+ask same
 tap Hud/Play
 until hero 3 3 Idle within 20
 wait 0.5
