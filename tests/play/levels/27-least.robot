@@ -1,15 +1,37 @@
 until progress within 5
 ask level 27-out-of-the-way
-until hero 10 5 Idle within 12
-# Over the heap, and down.
-press key Left
-until hero 8 5
+until hero 11 5 Idle within 12
+# The gold below the dynamite, and back.
+press key Right
+until hero 14 5
 key Up 0.3
-until hero 4 5 within 4
-release key Left
-key Right until hero 5 5
+until hero 16 6 within 5
+release key Right
 until Idle
-key Down until hero 5 1 within 8
-key Right until gold 8 of 20 within 8
-key Left until outcome Success within 15
-expect stars 1
+key Left until hero 13 5 within 4
+until Idle
+# Through the heap, and back to the lever.
+press key Left
+until hero 9 5
+key Up 0.3
+until hero 7 6 within 5
+release key Left
+until Idle
+key Right until hero 10 5 within 4
+until Idle
+key Left until hero 9 5
+until Idle
+wait 0.3
+key E
+# He keeps his head down until the wall is open.
+until hero 9 5
+wait 5
+# And quiet.
+key E
+press key Right
+until hero 14 5
+key Up 0.3
+until hero 23 1 within 8
+release key Right
+key Left until outcome Success within 20
+expect stars 2
