@@ -1,28 +1,15 @@
 until progress within 5
 ask level 28-the-long-way-home
 until hero 5 1 Idle within 12
-# The gold on the doorstep, and round.
+# Home is next door, but there is no way in.
 press key Right
-until hero 9 1
+until hero 8 1
 key Up 0.3
-until gold 12 of 42 within 8
-release key Right
-key Left until hero 5 1 within 8
-until Idle
-# Over the trampoline to the gold in the corner, and back.
-press key Left
-key Up 0.6
-until hero 1 2 within 5
-release key Left
-until Idle
-key Down until hero 1 1 within 4
-until Idle
-press key Right
-key Up 0.35
-until hero 5 within 5
+until hero 10 2 within 5
 release key Right
 until Idle
-key Left until TrampolineCart 2 1 within 5
+# So he pushes the trampoline into the corner, and bounces.
+key Left until TrampolineCart 2 1 within 8
 wait 0.5
 press key Left
 key Up 0.3
@@ -38,7 +25,7 @@ until Platform 7 6 within 12
 until Platform 7 5 within 12
 key Right until hero 6 within 4
 until hero 6 9 within 12
-key Left until gold 16 of 42 within 4
+key Left until hero 4 9 within 4
 press key Right
 until hero 5 9
 wait 0.1
@@ -57,7 +44,7 @@ press key Right
 key Up 0.2
 until hero 16 11 within 4
 release key Right
-key Left until gold 20 of 42 within 4
+key Left until hero 15 11 within 4
 # The golden heap is the one to the piece.
 press key Right
 until hero 18 9 within 6
@@ -70,7 +57,7 @@ release key Right
 wait 0.6
 # Out of the ball's way with it, and round the ball.
 key Left until hero 17 9 within 8
-key Right until gold 22 of 42 within 8
+key Right until hero 19 9 within 8
 press key Left
 until hero 11 9 within 8
 wait 0.1
