@@ -1,10 +1,39 @@
 until progress within 5
 ask level 21-from-the-far-end
-until hero 4 5 Idle within 12
-# A look at the steps, and through the golden road where it begins.
-key Right until gold 2 of 26
-key Left until hero 7 5
+until hero 7 6 Idle within 12
+# Up the steps to the lever and the piece.
+press key Right
+until hero 15 6
+key Up 0.3
+until hero 18 7
+key Up 0.3
+until hero 25 8 within 8
+release key Right
+wait 0.6
+key Left until hero 23 8 within 4
 until Idle
-key Down until hero 7 1 within 8
-key Right until outcome Success within 20
-expect stars 1
+key E
+until Door 20 3 within 3
+# One round, for the other lever.
+key Left until hero 12 6 within 8
+until Idle
+key Down until hero 12 2 within 8
+press key Left
+until hero 2 2 within 8
+key Up 0.3
+until hero 1 6 within 5
+release key Left
+until Idle
+key Right until hero 2 6
+until Idle
+key E
+until Door 16 3 within 3
+press key Right
+until hero 2 6
+key Up 0.3
+until hero 3 7 Running within 3
+key Up 0.3
+until hero 6 6 within 4
+# Down the same hole, and home.
+until outcome Success within 30
+expect stars 2
