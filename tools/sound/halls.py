@@ -28,7 +28,7 @@ BREATH = ".- (E5 (D#5 (E5--- | .------- | .- (A4 (G#4 (A4--- | .-------"
 
 
 def song():
-    s = Song("Halls", bars=30, seconds=96, room="hall")
+    s = Song("Halls", bars=30, seconds=96, room="hall", clear=8)
     asks = lead(CHORDS, "E3", "B4", over=read(BASS))
     gate = lead(GATE_CHORDS, "E3", "A4", under=read(GATE), over=read(GATE_BASS))
     again = lead(AGAIN_CHORDS, "E3", "B4", over=read(AGAIN_BASS))
@@ -41,11 +41,15 @@ def song():
     s.play(kalimba, JOINS, -21, pan=0.2, at=18)
     s.play(ocarina, BREATH, -27, pan=-0.1, at=26, far=2.5)
 
+    # The strings are there before the theme, and stay after it: each level begins with this, and none in silence.
+    waits = lead("Am------- | Am-------", "E3", "B4")
+    s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -25, pan=0.3, loose=0.012)
+    s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=28, loose=0.012)
     s.play(pluck, pattern(asks, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=2, loose=0.012)
     s.play(pluck, pattern(gate, "1 2 3 2 1 2 3 2"), -29, pan=0.3, at=10, loose=0.012)
     s.play(pluck, pattern(again, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=18, loose=0.012)
-    s.play(bowed, "(A2+E3------- | (A2+E3-------", -30, pan=0.1)
-    s.play(bowed, "(A2+E3------- | (A2+E3------- | (A2+E3------- | (A2+E3-------", -30, pan=0.1, at=26)
+    s.play(bowed, "(A2+E3------- | (A2+E3-------", -27, pan=0.1)
+    s.play(bowed, "(A2+E3------- | (A2+E3------- | (A2+E3------- | (A2+E3-------", -27, pan=0.1, at=26)
     s.play(bass, " | ".join([BASS, GATE_BASS, AGAIN_BASS, "A2------- | .------- | E3------- | .-------"]), -24,
            at=2, far=0.6)
 
