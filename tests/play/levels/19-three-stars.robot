@@ -6,22 +6,18 @@ key Right until gold 4 of 26
 key Left until hero 9 11
 until hero 9 8 Idle within 12
 # Into the earth on the right: there one waits as long as one likes.
-key Right until hero 14 8 None within 12
-wait 0.6
+key Right until hero 13 8 within 12
+until Idle
 # Over to the left, and down through the earth.
 key Left until hero 5 8 within 10
 until hero 5 8 Idle within 3
 key Down until hero 5 5 within 12
+until Idle
 key Left until hero 2 5 within 12
 wait 1
-# The way down lies on the right, behind a little gold.
-key Right until hero 7 5 within 12
-until Idle
-wait 5
-key Right until gold 18 of 26 within 15
-key Left until hero 11 5
-until Idle
-key Down until hero 11 1 within 10
-key Right until gold 22 of 26
+# The way down lies on the right, behind the old piece.
+key Right until hero 14 5 within 15
+wait 0.6
+key Down until hero 14 1 within 10
 key Left until outcome Success within 20
 expect stars 3
