@@ -29,16 +29,16 @@ key Up 0.4
 until hero 21 8
 release key Right
 until hero 21 8 Idle
-# Only now the lawn, and down behind it.
+# Only now the lawn, and down behind the gold on the right.
 key Left until hero 7 5
 until Idle
-key Right until gold 22 of 28 within 20
-until hero 14 5 Idle
+key Right until hero 14 5 within 20
+until Idle
 press key Right
 key Up 0.4
-until hero 16 6
+until hero 21 6 within 12
 release key Right
-key Down until hero 16 3 within 10
-key Right until gold 24 of 28
+until Idle
+key Down until hero 21 1 within 10
 key Left until outcome Success within 20
 expect stars 3
