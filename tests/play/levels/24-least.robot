@@ -1,9 +1,13 @@
 until progress within 5
 ask level 24-hole-in-one
 until hero 1 7 Idle within 12
-# Straight down.
-key Right until hero 3 7 within 6
+# Through all that stands in his way, and the ball's.
+press key Right
+until hero 17 6 within 20
+key Up 0.3
+until hero 20 7 within 4
+release key Right
 until Idle
-key Down until hero 3 1 within 12
-key Right until outcome Success within 15
+key Down until hero 20 1 within 12
+key Left until outcome Success within 20
 expect stars 1
