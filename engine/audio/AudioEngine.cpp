@@ -10,6 +10,7 @@
 #include <cmath>
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
 #include <thread>
 
@@ -38,6 +39,8 @@ struct AudioEngine::System {
     AudioDevice Device;
     unsigned Filter = 0;
     std::deque<AudioVoice> Voices;
+    // By the names of clips.
+    std::map<std::string, float, std::less<>> LeftOff;
     // For everything that touches a voice's stream.
     std::mutex Streams;
     std::condition_variable_any StreamAdded;
@@ -227,13 +230,18 @@ void AudioEngine::Resume(AudioVoiceId id) {
 }
 
 void AudioEngine::Stop(AudioVoiceId id) {
-    if (AudioVoice* voice = Find(id)) voice->LetGo();
+    if (AudioVoice* voice = Find(id)) LetGo(*voice);
 }
 
 void AudioEngine::StopAll(const AudioOutput& output) {
     for (AudioVoice& voice : _system->Voices) {
-        if (voice.Output == &output) voice.LetGo();
+        if (voice.Output == &output) LetGo(voice);
     }
+}
+
+void AudioEngine::LetGo(AudioVoice& voice) {
+    if (voice.Stream) _system->LeftOff[voice.ClipName()] = voice.HasEnded() ? 0 : voice.Seconds();
+    voice.LetGo();
 }
 
 void AudioEngine::Seek(AudioVoiceId id, float seconds) {
@@ -254,6 +262,11 @@ bool AudioEngine::IsPaused(AudioVoiceId id) const {
 float AudioEngine::Seconds(AudioVoiceId id) const {
     const AudioVoice* voice = Find(id);
     return voice ? voice->Seconds() : 0;
+}
+
+float AudioEngine::SecondsLeftOff(const AudioClip& clip) const {
+    auto found = _system->LeftOff.find(clip.Name());
+    return found == _system->LeftOff.end() ? 0 : found->second;
 }
 
 int AudioEngine::VoicesInUse() const {

@@ -79,6 +79,8 @@ public:
     bool IsPlaying(AudioVoiceId voice) const;
     bool IsPaused(AudioVoiceId voice) const;
     float Seconds(AudioVoiceId voice) const;
+    // Where a long sound was when it last ended early; 0 if it never did.
+    float SecondsLeftOff(const AudioClip& clip) const;
     int VoicesInUse() const;
 
     // What the last update played, as pairs of left and right, 44100 a second. Only of a recorded one.
@@ -91,6 +93,7 @@ private:
     AudioVoice* FreeVoice();
     // What part of a one-shot is missing in what begins with it.
     float MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const;
+    void LetGo(AudioVoice& voice);
     void Render(float seconds);
 
     Kind _kind;

@@ -139,6 +139,8 @@ void AudioVoice::Apply() {
 
 bool AudioVoice::HasEnded() const { return _rest <= 0 || _at >= _clip->Seconds(); }
 
+const std::string& AudioVoice::ClipName() const { return _clip->Name(); }
+
 bool AudioVoice::IsOneWith(const AudioClip& clip) const {
     constexpr double MostSeconds = 0.05;
     return _clip && _delay <= 0 && _at < MostSeconds && _clip->Kind() == clip.Kind();

@@ -34,6 +34,7 @@ public:
     bool IsStillHeard() const;
     float Seconds() const { return static_cast<float>(_at); }
     bool IsFree() const { return !_clip; }
+    const std::string& ClipName() const;
     // A sound of this kind has only just begun, so that another one would not be heard apart from it.
     bool IsOneWith(const AudioClip& clip) const;
 

@@ -1,6 +1,7 @@
 #include "game/audio/AudioDirector.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/data/AssetField.h"
@@ -131,11 +132,16 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
+// Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each time.
+static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
+    const AudioEngine* engine = AudioEngine::Current();
+    return engine && clip && event == AudioEventEnum::Music ? engine->SecondsLeftOff(*clip) : 0;
+}
+
 void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isPaused) {
     AudioSource& source = *sound.Source;
     if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
-        // What plays may end.
-        if (isPaused) state.Clips.Dispose();
+        if (isPaused) EndClips(sound, state);
         if (isPaused || state.Clips.IsActive() || sound.Clips.empty()) return;
         state.Clips = Detached(PlayClips(sound, state), "playing one sound after another");
         BeginFadeIn(sound, state);
@@ -148,6 +154,7 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
         }
         if (source.IsPlaying()) return;
         if (sound.ResetOnPlay) source.SetSeconds(0);
+        else if (source.Seconds() == 0) source.SetSeconds(SecondsToBeginAt(sound.Event, source.Clip.get()));
         source.Play();
         BeginFadeIn(sound, state);
     }
@@ -156,11 +163,27 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
 Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
     // One that cannot be read takes no time.
     constexpr float ShortestSeconds = 0.1f;
+    bool isFirst = true;
     while (std::shared_ptr<AudioClip> clip = NextClip(sound, state)) {
-        sound.Source->PlayOneShot(clip);
-        co_await Delay(std::max(clip->Seconds(), ShortestSeconds));
+        float from = std::exchange(isFirst, false) ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
+        // One alone repeats itself, without a seam.
+        AudioSource& source = *sound.Source;
+        source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
+        if (!source.Loop || source.Clip != clip || !source.IsPlaying()) {
+            source.Stop();
+            source.Clip = clip;
+            source.SetSeconds(from);
+            source.Play();
+        }
+        co_await Delay(std::max(clip->Seconds() - from, ShortestSeconds));
         co_await Delay(sound.DelayBetweenClips.GetNext());
     }
+}
+
+void AudioDirector::EndClips(const AudioSourceData& sound, Playing& state) {
+    state.Clips.Dispose();
+    // What plays may end.
+    sound.Source->Loop = false;
 }
 
 Task<> AudioDirector::StopWhenDue(Ref<AudioSource> source, const Playing& state) {
@@ -198,7 +221,7 @@ void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         sound.Clips = settings.Clips;
         state.Picker = {};
-        if (sound.Clips.empty()) state.Clips.Dispose();
+        if (sound.Clips.empty()) EndClips(sound, state);
     } else {
         return Log::Error("Unsupported type: " + EnumText(sound.Type));
     }

@@ -117,6 +117,7 @@ private:
     static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, Playing& state);
     static Task<> FadeIn(Ref<AudioSource> source, float volume, float seconds);
     static Task<> PlayClips(const AudioSourceData& sound, Playing& state);
+    static void EndClips(const AudioSourceData& sound, Playing& state);
     static Task<> StopWhenDue(Ref<AudioSource> source, const Playing& state);
 
     AudioDirectorModel _model;

@@ -153,6 +153,21 @@ TEST_F(AudioDirectorTest, GoesOnAsLongAsItIsToldAgain) {
     EXPECT_EQ(Sound.VoicesInUse(), 0);
 }
 
+TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
+    auto make = [this](AudioEventEnum event) -> AudioDirector& {
+        AudioDirector& director =
+            Make({.Event = event, .Clips = {Clip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
+        director.Model().ToggleEvent.Next({event, true});
+        return director;
+    };
+    AudioDirector& map = make(AudioEventEnum::Music);
+    Pass(3);
+    map.Object().Destroy();
+    Pass(1);
+    EXPECT_NEAR(make(AudioEventEnum::Music).Sounds[0].Source->Seconds(), 3, 0.1f);
+    EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
+}
+
 TEST_F(AudioDirectorTest, PlaysOneAfterAnotherUntilThereAreNone) {
     AudioDirector& director =
         Make({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
