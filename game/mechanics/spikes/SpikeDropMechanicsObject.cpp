@@ -55,11 +55,12 @@ void SpikeDropMechanicsObject::ShowState(StateEnum state) {
 
 void SpikeDropMechanicsObject::StartScanning() {
     constexpr float Period = 0.1f;
-    _scanning = Timer(Random::Shared().Range(0.0f, Period), Period, TimeKind::Game).Subscribe([this] {
-        if (!Contract().Simulating.Value()) return;
-        if (_state.Value() != StateEnum::Scanning) return _scanning.Dispose();
-        if (IsSomebodyBelow()) UntilDestroyed.Run(LetGo(), "a spike that lets go");
-    });
+    Timer(Random::Shared().Range(0.0f, Period), Period, TimeKind::Game)
+        .Subscribe([this] {
+            bool isScanning = Contract().Simulating.Value() && _state.Value() == StateEnum::Scanning;
+            if (isScanning && IsSomebodyBelow()) UntilDestroyed.Run(LetGo(), "a spike that lets go");
+        })
+        .AddTo(UntilDestroyed);
 }
 
 bool SpikeDropMechanicsObject::IsSomebodyBelow() const {

@@ -53,7 +53,6 @@ private:
     }
 
     Held<CHealth> _health;
-    Subscription _scanning;
 };
 
 }  // namespace Quarro
