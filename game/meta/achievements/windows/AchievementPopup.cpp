@@ -1,11 +1,13 @@
 #include "game/meta/achievements/windows/AchievementPopup.h"
 
 #include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
 #include "game/meta/achievements/AchievementGroupDatabase.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro {
 
@@ -17,7 +19,8 @@ void AchievementPopup::Describe(Description<AchievementPopup>& fields) {
         .Require("Icon", &AchievementPopup::_icon);
 }
 
-void AchievementPopup::Construct(AchievementsUiPromise& model) {
+void AchievementPopup::Construct(AchievementsUiPromise& model, UIManagerModel& windows) {
+    _windows = &windows;
     UntilDestroyed.Run(Bind(model), "waiting for feats");
 }
 
@@ -30,7 +33,15 @@ Task<> AchievementPopup::Bind(AchievementsUiPromise model) {
         .AddTo(UntilDestroyed);
 }
 
+// The first window is the scene's own.
+Stream<Unit> AchievementPopup::WhenCovered(bool isCovered) {
+    return _windows->WindowsStackSize | Where([isCovered](int windows) { return (windows > 1) == isCovered; }) |
+           Select([](int) { return Unit{}; });
+}
+
 Task<> AchievementPopup::ShowWithDelay(std::string id) {
+    Stream<Unit> isFree = WhenCovered(false);
+    co_await First(isFree);
     co_await ShowAsync(id);
     co_await Delay(MinInterval, TimeKind::Real);
     _model->OnAchievementShown.Execute(id);
@@ -44,7 +55,8 @@ Task<> AchievementPopup::ShowAsync(std::string id) {
     _icon->SetSprite(group->Icon);
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
-    co_await Delay(ShowDuration, TimeKind::Real);
+    Stream<Unit> isOver = Merge(Timer(ShowDuration, TimeKind::Real), WhenCovered(true));
+    co_await First(isOver);
     Contract->Close();
 }
 

@@ -13,23 +13,28 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Tells of each new feat for a moment, one after the other. Over levels and the map.
+class UIManagerModel;
+
+// Tells of each new feat for a moment, one after the other. Over levels and the map, but never over a window, whose
+// name it would hide.
 class AchievementPopup : public ComponentOf<AchievementPopup, UiCanvas> {
 public:
     static constexpr double ShowDuration = 3;
     static constexpr double MinInterval = 1;
 
     static void Describe(Description<AchievementPopup>& fields);
-    void Construct(AchievementsUiPromise& model);
+    void Construct(AchievementsUiPromise& model, UIManagerModel& windows);
 
 private:
     Task<> Bind(AchievementsUiPromise model);
+    Stream<Unit> WhenCovered(bool isCovered);
     Task<> ShowWithDelay(std::string id);
     Task<> ShowAsync(std::string id);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
     Ref<UiImage> _icon;
     AchievementsUiModel* _model = nullptr;
+    UIManagerModel* _windows = nullptr;
 };
 
 }  // namespace Quarro
