@@ -269,6 +269,14 @@ std::span<const TextLine> TextLayout::Lines() {
     return _lines.All();
 }
 
+bool TextLayout::AreWordsWhole() {
+    const std::vector<TextCell>& cells = _shaper.Cells();
+    std::span<const TextLine> lines = Lines();
+    return std::all_of(lines.begin(), lines.end() - 1, [&](const TextLine& line) {
+        return cells[line.EndCharacter - 1].After != TextCell::Break::None;
+    });
+}
+
 std::span<const TextCharacter> TextLayout::Characters() {
     Resolve(Stage::Mesh);
     return {_characters.data(), _characters.size() - (_style.Ellipsis ? 1 : 0)};

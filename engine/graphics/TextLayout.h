@@ -88,6 +88,8 @@ public:
     const Rect& Bounds();
     float FontSize();
     std::span<const TextLine> Lines();
+    // False if a word was too long for its line.
+    bool AreWordsWhole();
 
     // --- Single characters, for texts that appear letter by letter, links and text fields ---
     std::span<const TextCharacter> Characters();

@@ -38,7 +38,8 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
         }
         fits = Try(source, scaleOf(low), box);
     }
-    if (!fits && style.Ellipsis) Cut(source, box);
+    if (!fits && style.Ellipsis) return Cut(source, box);
+    if (fits && style.Wrap && style.Align == TextAlign::Center) FillLastLine(source, box.X);
 }
 
 void TextLines::Break(const TextShaper& text, const TextStyle& style, float width) {
@@ -55,7 +56,7 @@ bool TextLines::Try(const Source& source, float scale, Vector2 box) {
 
 bool TextLines::Break(const Source& source, float width) {
     const std::vector<TextCell>& cells = source.Cells();
-    std::size_t count = source.Count(), begin = 0, lastBreak = 0;
+    std::size_t count = source.Count(), begin = 0, lastBreak = 0, lastPoorBreak = 0;
     float x = 0;
     bool whole = true;
     _lines.clear();
@@ -63,8 +64,11 @@ bool TextLines::Break(const Source& source, float width) {
         const TextCell& cell = cells[i];
         float advance = cell.Advance * source.Text.SizeOf(cell, source.Style) * _scale;
         if (source.Style.Wrap && !cell.IsSpace && i > begin && x + advance > width + Slack) {
-            whole = whole && lastBreak > begin;
-            std::size_t end = lastBreak > begin ? lastBreak : i;
+            std::size_t end = lastBreak > begin ? lastBreak : lastPoorBreak;
+            if (end <= begin) {
+                whole = false;
+                end = i;
+            }
             EndLine(source, begin, end);
             begin = i = end;
             x = 0;
@@ -78,10 +82,24 @@ bool TextLines::Break(const Source& source, float width) {
             x = 0;
         } else if (cell.After == TextCell::Break::Allowed) {
             lastBreak = i;
+        } else if (cell.After == TextCell::Break::Poor) {
+            lastPoorBreak = i;
         }
     }
     EndLine(source, begin, count);
     return whole;
+}
+
+void TextLines::FillLastLine(const Source& source, float width) {
+    constexpr float Enough = 0.4f, Step = 0.04f;
+    const std::size_t count = _lines.size();
+    auto isShort = [&] { return _lines.back().Width < Enough * width; };
+    if (count < 2 || !isShort()) return;
+    for (float part = 1 - Step; part > Enough; part -= Step) {
+        if (!Break(source, width * part) || _lines.size() > count) break;
+        if (!isShort()) return;
+    }
+    Break(source, width);
 }
 
 void TextLines::EndLine(const Source& source, std::size_t begin, std::size_t end) {

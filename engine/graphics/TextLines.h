@@ -42,6 +42,8 @@ private:
     bool Try(const Source& source, float scale, Vector2 box);
     // Returns whether all words stayed whole.
     bool Break(const Source& source, float width);
+    // A last word alone on its line gets company from the line before.
+    void FillLastLine(const Source& source, float width);
     void EndLine(const Source& source, std::size_t begin, std::size_t end);
     void Cut(const Source& source, Vector2 box);
     Vector2 SizeOf(std::size_t lines, const TextStyle& style) const;

@@ -40,6 +40,21 @@ bool IsPunctuation(char32_t character) {
 }
 
 bool IsHangul(char32_t character) { return character >= 0xac00 && character < 0xd7a4; }
+bool IsHiragana(char32_t character) { return character >= 0x3041 && character < 0x30a0; }
+bool IsKatakana(char32_t character) { return character >= 0x30a1 && character < 0x3100; }
+bool IsKanji(char32_t character) { return character >= 0x3400 && character < 0xa000; }
+
+bool IsCyrillic(char32_t character) { return character >= 0x400 && character < 0x500; }
+
+// Japanese has no spaces. Its phrases begin with other letters than they end with: 地面は|ただの|提案です, and the
+// ending is no part of a longer word as in 掘り出す.
+bool EndsPhrase(char32_t last, char32_t next) {
+    constexpr std::u32string_view WithinWords = U"おごりみきぎびちべけげめせしえ";
+    if (IsHiragana(next)) return !IsHiragana(last) && !IsKatakana(last) && !IsKanji(last) && last != U'」';
+    if (!IsKatakana(next) && !IsKanji(next)) return true;
+    if (IsKatakana(last) || IsKanji(last)) return false;
+    return WithinWords.find(last) == WithinWords.npos;
+}
 
 }  // namespace
 
@@ -106,7 +121,9 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
     }
     for (TextCell& cell : _cells) {
         if (cell.After == TextCell::Break::Must || cell.End > length) continue;
-        if (_breaks[cell.End - 1] == LINEBREAK_ALLOWBREAK) cell.After = TextCell::Break::Allowed;
+        char after = _breaks[cell.End - 1];
+        if (after == PoorBreak) cell.After = TextCell::Break::Poor;
+        if (after == LINEBREAK_ALLOWBREAK) cell.After = TextCell::Break::Allowed;
     }
 }
 
@@ -170,7 +187,16 @@ void TextShaper::FindBreaks() {
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
     set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(_breakText.data()), _breakText.size(), "",
                          _breaks.data());
+    bool isJapanese = std::ranges::any_of(_breakText, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
     for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
+        bool isPoor = isJapanese && !EndsPhrase(_breakText[i], _breakText[i + 1]);
+        if (isPoor && _breaks[i] == LINEBREAK_ALLOWBREAK) _breaks[i] = PoorBreak;
+        // A Russian word of one letter stands before the next one, not at the end of a line.
+        bool isAfterLetter = i > 0 && _breakText[i] == U' ' && IsCyrillic(_breakText[i - 1]);
+        if (isAfterLetter && (i == 1 || !IsCyrillic(_breakText[i - 2]))) _breaks[i] = LINEBREAK_NOBREAK;
+        // A dash between words does not begin a line.
+        bool isBeforeDash = _breakText[i] == U' ' && _breakText[i + 1] == U'—';
+        if (isBeforeDash && i + 2 < _breakText.size() && _breakText[i + 2] == U' ') _breaks[i] = LINEBREAK_NOBREAK;
         // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
         if (i > 0 && _text.Text[i - 1] == RichText::SpriteMark && _text.Text[i] == U' ') {

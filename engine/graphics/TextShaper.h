@@ -20,7 +20,8 @@ struct TextGlyph {
 
 // What a reader takes for one character: a letter with its marks, a Hindi syllable, a picture.
 struct TextCell {
-    enum class Break : std::uint8_t { None, Allowed, Must };
+    // At a `Poor` one only if there is no other.
+    enum class Break : std::uint8_t { None, Poor, Allowed, Must };
 
     // Its place in the text without tags.
     std::uint32_t Begin = 0;
@@ -68,6 +69,8 @@ private:
     std::vector<ShapedGlyph> _shaped;
     std::u32string _breakText;
     std::vector<char> _breaks;
+    // In place of the common one.
+    static constexpr char PoorBreak = 100;
     float _ascent = 0;
     float _descent = 0;
 };

@@ -100,12 +100,20 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"你好世界。", "你好世界", {0, 3}},          // no line begins with a full stop
         {"안녕 세계 친구", "안녕 세계 친", {0, 6}},  // Korean words stay whole
         {"abcdefgh", "abcde", {0, 5}},               // no other way
+        {"地面はただの提案です", "地面はただの提", {0, 6}},  // nor do Japanese phrases break
+        {"Вода в пруду", "Вода в пр", {0, 5}},               // в goes with what follows
+        {"one two — three", "one two", {0, 4, 10}},          // a dash begins no line
     };
     for (const Case& test : cases) {
         Layout.SetBox({0, 0, widthOf(test.Fits), 200});
         Set(test.Text);
         EXPECT_EQ(Starts(), test.Starts) << test.Text;
     }
+    // Under a middle, the last word is not left alone.
+    Layout.SetBox({0, 0, widthOf("one two three"), 200});
+    Style.Align = TextAlign::Center;
+    Set("one two three four");
+    EXPECT_EQ(Starts(), (std::vector<std::uint32_t>{0, 8}));
 }
 
 TEST_F(TextLayoutTest, ShrinksToFitAndCutsOnlyIfAsked) {
