@@ -87,7 +87,7 @@ bool Robot::Play(const std::vector<RobotStep>& steps) {
     for (const RobotStep& step : steps) {
         if (!Do(step)) return false;
     }
-    return _areTextsFine;
+    return _faultyTexts.empty();
 }
 
 bool Robot::Do(const RobotStep& step) {
@@ -293,10 +293,19 @@ bool Robot::Type(const RobotStep& step) {
 }
 
 void Robot::ReadTexts(const RobotStep& step) {
-    for (const std::string& fault : FaultyTexts(_loop.GetWorld())) {
-        std::printf("line %d: %s\n", step.Line, fault.c_str());
-        _areTextsFine = false;
+    constexpr Vector2Int Tv{1280, 720}, Phone{2400, 1080}, Tablet{1024, 768};
+    Vector2Int size = _window.Size().Value();
+    for (Vector2Int screen : {Tv, Phone, Tablet}) {
+        _window.SetSize(screen);
+        Frame();
+        for (const std::string& fault : FaultyTexts(_loop.GetWorld())) {
+            // Once is enough.
+            if (!_faultyTexts.insert(fault).second) continue;
+            std::printf("line %d, on %d x %d: %s\n", step.Line, screen.X, screen.Y, fault.c_str());
+        }
     }
+    _window.SetSize(size);
+    Frame();
 }
 
 void Robot::TakePicture(const std::string& name) {

@@ -4,6 +4,7 @@
 #include "engine/run/RobotScript.h"
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -67,7 +68,7 @@ private:
     std::string _pictureFolder;
     std::map<int, Finger> _fingers;
     int _gamepad = 0;
-    bool _areTextsFine = true;
+    std::set<std::string> _faultyTexts;
     ClipSheet _clips;
 };
 

@@ -76,8 +76,8 @@ public:
 //   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
 //   type TEXT                    types it, where the game asks for a text
 //   size WIDTH HEIGHT            the screen has another size
-//   texts                        tells which texts players can't read now: cut, off the screen, over each other. If
-//                                there are any, the script goes on, but fails in the end
+//   texts                        tells which texts players can't read now, on a TV, a phone or a tablet: see TextCheck.h.
+//                                If there are any, the script goes on, but fails in the end
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do what players can't: "ask scene MapScene"

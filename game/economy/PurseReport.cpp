@@ -29,7 +29,7 @@ static bool Find(ICollectionsToolset& collections, const std::string& itemId) {
     return false;
 }
 
-// "Gold 100", or boosts: "Dynamite 2".
+// "Gold 100", or boosts: "Dynamite 2". "Gold -100" is spent.
 static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_view what) {
     std::size_t space = what.find(' ');
     if (space == std::string_view::npos) return false;
@@ -40,8 +40,10 @@ static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_vie
         return true;
     }
     auto currency = ParseEnum<CurrencyEnum>(what.substr(0, space));
-    if (currency) wallet.Add(CurrencyAmount{*currency, count}, false);
-    return currency.has_value();
+    if (!currency) return false;
+    if (count < 0) return wallet.Withdraw(CurrencyAmount{*currency, -count});
+    wallet.Add(CurrencyAmount{*currency, count}, false);
+    return true;
 }
 
 Task<> PurseReport::Begin(World& world, Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,

@@ -133,7 +133,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
-            part = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground)
+            part = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground)
                        ->FormatFullString(part, TextMarkupEnum::NotEnough);
         }
         text += (text.empty() ? "" : " ") + part;

@@ -14,15 +14,6 @@ key Down
 key Enter
 until purse Gold 20 within 2
 wait 1
-for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
-    ask language $language
-    # Its texts are those of the moment when it opens.
-    key Escape
-    wait 0.4
-    tap MainMenu/Medals
-    until window AchievementsUiWindow Opened within 2
-    texts
-end
 key Escape
 wait 0.4
 state

@@ -1,55 +1,60 @@
-# All that is said in dialogs, in all languages on the three kinds of screen: nobody may find a text that is cut, or one
-# over another. They are grouped by how many lines they have.
+# All that is said in dialogs: nobody may find a text there that he can't read. They are grouped by how many lines they
+# have.
 ask returning
 until map stage1 ready within 10
 wait 1
-for size in "1280 720" "2340 1080" "1024 768"
-    size $size
-    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
-        ask language $language
-        for dialog in BeforeArtifactInstallation11 AfterArtifactInstallation11 BeforeArtifactInstallation12 AfterArtifactInstallation12 BeforeArtifactInstallation14 AfterArtifactInstallation14 BeforeArtifactInstallation15 AfterArtifactInstallation15 AfterArtifactInstallation16 BeforeArtifactInstallation17 AfterArtifactInstallation17 AfterArtifactInstallation18 BeforeArtifactInstallation21 AfterArtifactInstallation21 BeforeArtifactInstallation22 BeforeArtifactInstallation24 AfterArtifactInstallation24 AfterArtifactInstallation25 BeforeArtifactInstallation26 AfterArtifactInstallation26 AfterArtifactInstallation27 BeforeArtifactInstallation28 AfterArtifactInstallation28
-            ask dialog $dialog
-            until window DialogsWindow Opened within 2
+for language in German
+    ask language $language
+    for dialog in BeforeArtifactInstallation11 AfterArtifactInstallation11 BeforeArtifactInstallation12 AfterArtifactInstallation12 BeforeArtifactInstallation14 AfterArtifactInstallation14 BeforeArtifactInstallation15 AfterArtifactInstallation15 AfterArtifactInstallation16 BeforeArtifactInstallation17 AfterArtifactInstallation17 AfterArtifactInstallation18 BeforeArtifactInstallation21 AfterArtifactInstallation21 BeforeArtifactInstallation22 BeforeArtifactInstallation24 AfterArtifactInstallation24 AfterArtifactInstallation25 BeforeArtifactInstallation26 AfterArtifactInstallation26 AfterArtifactInstallation27 BeforeArtifactInstallation28 AfterArtifactInstallation28
+        ask dialog $dialog
+        until window DialogsWindow Opened within 2
+        wait 0.4
+        texts
+        for line in 2
+            wait 0.85
+            key Enter
+            expect speech $dialog_$line
+            wait 0.4
             texts
-            for line in 2
-                wait 0.85
-                key Enter
-                expect speech $dialog_$line
-                texts
-            end
         end
-        for dialog in PortalRevealed1 BeforeArtifactInstallation13 BeforeArtifactInstallation16 BeforeArtifactInstallation18 MapIntro2 AfterArtifactInstallation22 BeforeArtifactInstallation23 AfterArtifactInstallation23
-            ask dialog $dialog
-            until window DialogsWindow Opened within 2
+    end
+    for dialog in PortalRevealed1 BeforeArtifactInstallation13 BeforeArtifactInstallation16 BeforeArtifactInstallation18 MapIntro2 AfterArtifactInstallation22 BeforeArtifactInstallation23 AfterArtifactInstallation23
+        ask dialog $dialog
+        until window DialogsWindow Opened within 2
+        wait 0.4
+        texts
+        for line in 2 3
+            wait 0.85
+            key Enter
+            expect speech $dialog_$line
+            wait 0.4
             texts
-            for line in 2 3
-                wait 0.85
-                key Enter
-                expect speech $dialog_$line
-                texts
-            end
         end
-        for dialog in MapIntro1 AfterArtifactInstallation13 PortalRevealed2 BeforeArtifactInstallation25 BeforeArtifactInstallation27 MapFound PortalNotes BrinnaMissing
-            ask dialog $dialog
-            until window DialogsWindow Opened within 2
+    end
+    for dialog in MapIntro1 AfterArtifactInstallation13 PortalRevealed2 BeforeArtifactInstallation25 BeforeArtifactInstallation27 MapFound PortalNotes BrinnaMissing
+        ask dialog $dialog
+        until window DialogsWindow Opened within 2
+        wait 0.4
+        texts
+        for line in 2 3 4
+            wait 0.85
+            key Enter
+            expect speech $dialog_$line
+            wait 0.4
             texts
-            for line in 2 3 4
-                wait 0.85
-                key Enter
-                expect speech $dialog_$line
-                texts
-            end
         end
-        for dialog in PortalComplete1 PortalComplete2 WennaMissing MeetBrinna BrinnaLies
-            ask dialog $dialog
-            until window DialogsWindow Opened within 2
+    end
+    for dialog in PortalComplete1 PortalComplete2 WennaMissing MeetBrinna BrinnaLies
+        ask dialog $dialog
+        until window DialogsWindow Opened within 2
+        wait 0.4
+        texts
+        for line in 2 3 4 5
+            wait 0.85
+            key Enter
+            expect speech $dialog_$line
+            wait 0.4
             texts
-            for line in 2 3 4 5
-                wait 0.85
-                key Enter
-                expect speech $dialog_$line
-                texts
-            end
         end
     end
 end

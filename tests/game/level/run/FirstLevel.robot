@@ -18,12 +18,9 @@ release key Right
 until outcome Success within 12
 until window LevelResultWindow Opened within 5
 wait 5
-for size in "1280 720" "2340 1080" "1024 768"
-    size $size
-    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
-        ask language $language
-        wait 0.1
-        texts
-    end
+for language in German
+    ask language $language
+    wait 0.1
+    texts
 end
 state

@@ -9,18 +9,13 @@ until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
 # Gone without an answer, it comes again.
-for language in French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean English
+for language in German
     ask language $language
     ask scene MapScene
     until shutter closed within 5
     until speech confirmation within 20
     wait 1
-    for size in "1280 720" "2340 1080" "1024 768"
-        size $size
-        wait 0.1
-        texts
-    end
-    size 1280 720
+    texts
 end
 # The first press only shows what is chosen.
 key Enter

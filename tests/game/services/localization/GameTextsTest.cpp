@@ -128,6 +128,8 @@ TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {
                 EXPECT_EQ(HolesIn(text), HolesIn(english[key]));
                 EXPECT_TRUE(font.HasCharacters(text)) << text;
             }
+            for (const auto& [key, text] : english)
+                EXPECT_TRUE(translations.contains(key)) << address << " lacks " << key;
             EXPECT_EQ(content.ReadJson(address).At("Translations").At(EnumText(language)).AsObject().size(),
                       translations.size())
                 << address << " has a key twice";

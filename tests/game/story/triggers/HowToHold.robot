@@ -1,10 +1,14 @@
 # Who steers with swipes learns first where his thumbs belong. Pelko waits for both of them.
 ask greeted
+for language in German
+    ask language $language
+end
 wait 0.3
 tap 640 300
 until scene TutorialLevelScene within 6
 until hero 1 3 within 12
 wait 3
+texts
 expect hero 1 3 None
 finger 1 300 500
 wait 1

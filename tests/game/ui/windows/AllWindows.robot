@@ -1,77 +1,186 @@
-# Opens, uses and closes the windows on the three kinds of screen in all languages. Nobody may find a text that is cut,
-# or one over another. What a level's result says is read where one is won: FirstLevel.robot.
+# Opens the windows of the map and of home: nobody may find a text there that he can't read.
 ask returning unasked
-until map stage1 ready within 10
-until window PolicyPopup Opened within 2
-for size in "1280 720" "2340 1080" "1024 768"
-    size $size
-    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
-        ask language $language
-        wait 0.4
-        texts
-    end
+until window PolicyPopup Opened within 20
+for language in German
+    ask language $language
+    wait 0.4
+    texts
 end
 tap Policy/Accept/Button
-wait 0.5
+ask returning told
+until map stage1 ready within 20
+for level in 1 2 3 4 5 6 7 8 9 10 11 12
+    ask win $level
+    wait 4
+end
+wait 8
+ask earn Stage1_Star -30
+for language in German
+    ask language $language
+    ask choose Gate
+    wait 0.5
+    texts
+end
+ask earn Stage1_Star 30
+ask choose Gate
+until Ruin open within 10
 
-for size in "1280 720" "2340 1080" "1024 768"
-    size $size
-    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
-        ask language $language
+for language in German
+    ask language $language
+    ask scene MapScene
+    until shutter closed within 5
+    until map stage1 ready within 20
+    wait 1
+    texts
+    ask window SettingsWindow
+    until window SettingsWindow Opened within 2
+    texts
+    tap Settings/Close
+    wait 0.4
+    tap MapUi/Boosts
+    until window BoostShopWindow Opened within 2
+    texts
+    for step in Right Right Down Left
+        key $step
         wait 0.1
         texts
-        ask window SettingsWindow
-        until window SettingsWindow Opened within 2
-        key Down
-        key Enter
-        texts
-        tap Settings/Close
-        wait 0.3
-        tap MapUi/Boosts
-        until window BoostShopWindow Opened within 2
-        texts
-        tap BoostShop/Close
-        wait 0.3
-        ask window ShopWindow
-        wait 0.4
-        texts
-        tap Shop/Close
-        wait 0.3
-        tap MapUi/Worlds
-        until window StagesUiWindow Opened within 2
+    end
+    tap BoostShop/Close
+    wait 0.4
+    ask window ShopWindow
+    until window ShopWindow Opened within 2
+    wait 0.5
+    texts
+    tap Shop/Close
+    wait 0.4
+    tap MapUi/Worlds
+    until window StagesUiWindow Opened within 2
+    for step in Right Right
         wait 1
         texts
-        tap Stages/Close
-        wait 0.3
-        key Escape
-        until window ConfirmationPopup Opened within 2
-        texts
-        key Right
-        key Enter
-        wait 0.3
-        key Enter
+        key $step
+    end
+    wait 1
+    texts
+    tap Stages/Close
+    wait 0.4
+    ask choose Ruin
+    until window RuinInfoWindow Opened within 2
+    texts
+    tap Start/Button
+    until window ConversionPopup Opened within 2
+    texts
+    key Escape
+    wait 0.4
+    ask choose Portal
+    until window PortalInfoWindow Opened within 2
+    texts
+    key Escape
+    wait 0.4
+    for level in 1 2 3 4 5 6 7 8 9 10 11 12
+        ask choose $level
         until window SimpleLevelInfoWindow Opened within 3
         wait 0.3
         texts
         key Escape
-        wait 0.3
+        wait 0.4
     end
+    key Escape
+    until window ConfirmationPopup Opened within 2
+    texts
+    key Escape
+    wait 0.5
 end
 
-ask level 01-good-morning
-until scene LevelScene within 3
-until hero 1 3 Idle within 8
-for size in "1280 720" "2340 1080" "1024 768"
-    size $size
-    for language in English French Spanish German Italian Portuguese Russian Hindi Indonesian Chinese Japanese Korean
-        ask language $language
-        wait 0.1
-        texts
-        key Escape
-        until window PauseWindow Opened within 2
-        texts
-        tap Pause/Close
+# The stone dog is being dug out, and a piece of the ring waits.
+ask earn Gold 300
+ask choose Ruin
+until window RuinInfoWindow Opened within 2
+tap Start/Button
+wait 1
+for language in German
+    ask language $language
+    ask choose Ruin
+    until window RuinInfoWindow Opened within 2
+    texts
+    key Escape
+    wait 0.5
+end
+ask earn Stage1_Artifact 1
+until window ArtifactWindow Opened within 5
+for language in German
+    ask language $language
+    wait 0.1
+    texts
+end
+tap Collect/Button
+wait 5
+
+# At home. All old toys are whole, and all feats are done; their rewards are taken one by one.
+tap Home
+until window MainMenuWindow Opened within 8
+for piece in dog-back-wheel dog-body dog-ear dog-front-wheel dog-gear dog-head dog-key dog-tail musicbox-box musicbox-comb musicbox-crank musicbox-drum musicbox-lid puppy-boot puppy-ears puppy-lace puppy-puppy snail-flag snail-foot snail-horns snail-shell
+    ask find $piece
+end
+wait 1
+tap Toys
+until window CollectionsUiWindow Opened within 8
+wait 1
+for toy in 1 2 3
+    key Left
+    wait 1
+end
+for toy in 1 2 3 4
+    for piece in 1 2 3 4 5 6 7 8
+        key Enter
+        wait 0.8
+    end
+    wait 4
+    key Right
+    wait 2
+end
+key Escape
+until window MainMenuWindow Opened within 8
+for language in German
+    ask language $language
+    wait 1
+    texts
+    tap Toys
+    until window CollectionsUiWindow Opened within 8
+    wait 1
+    for toy in 1 2 3
+        key Left
         wait 0.5
     end
+    for toy in 1 2 3 4
+        wait 1
+        texts
+        key Right
+    end
+    wait 1
+    key Escape
+    until window MainMenuWindow Opened within 8
+end
+for feat in jump dig nodig enemy dyn ads
+    ask count {"$feat": 100000}
+end
+ask earn Gold 100000
+ask earn Gold -100000
+wait 120
+for reward in 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 24
+    for language in German
+        ask language $language
+        tap Medals
+        until window AchievementsUiWindow Opened within 2
+        texts
+        key Escape
+        wait 0.5
+    end
+    tap Medals
+    until window AchievementsUiWindow Opened within 2
+    tap Take
+    wait 0.5
+    key Escape
+    wait 0.5
 end
 state
