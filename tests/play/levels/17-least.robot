@@ -1,19 +1,23 @@
 until progress within 5
 ask level 17-a-step-with-wings
 until hero 1 7 Idle within 12
-# Over the head of the one in the ground, and onto that of the other one as soon as he comes.
-key Right until hero 7 8
-until hero 7 5 Idle within 5
-until PathEnemy 9 6 within 10
+# One sits in the ground, and throws up whoever steps on him.
+key Right until hero 6 8 Running
+until Idle
+# The other one flies. Behind him onto the lawn: near the ledge his head is the step.
+key Right until hero 9 5 within 6
+until Idle
 until PathEnemy 11 6 within 10
-press key Right
-key Up 0.3
-until hero 9 6 Running within 3
-release key Right
-until PathEnemy 13 6 within 9
-until PathEnemy 12 6 within 9
+until PathEnemy 12 6 within 10
 press key Right
 key Up 0.2
+until hero 10 6 within 3
+release key Right
+until PathEnemy 13 6 within 3
+until PathEnemy 12 6 within 3
+press key Right
+key Up 0.2
+# On along the ledge, and down where it ends.
 until hero 21 6 within 12
 release key Right
 until Idle
