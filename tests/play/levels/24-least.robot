@@ -8,6 +8,9 @@ key Up 0.3
 until hero 20 7 within 4
 release key Right
 until Idle
-key Down until hero 20 1 within 12
+key Down until hero 20 4 within 12
+key Right until hero 23 4 within 9
+until Idle
+key Down until hero 23 1 within 6
 key Left until outcome Success within 20
-expect stars 1
+expect stars 2

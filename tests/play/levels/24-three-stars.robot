@@ -29,16 +29,7 @@ key Up 0.3
 until hero 19 7 within 4
 release key Left
 # Now the lawn, from the left.
-key Left until hero 7 6 within 8
-until Idle
-key Down until hero 7 5
-until Idle
-key Right until hero 8 5 within 4
-until Idle
-press key Right
-key Up 0.3
-until hero 12 6 within 4
-release key Right
+key Left until hero 12 6 within 8
 until Idle
 key Down until hero 12 5
 until Idle
@@ -51,6 +42,9 @@ key Up 0.3
 until hero 20 7 within 4
 release key Right
 until Idle
-key Down until hero 20 1 within 12
+key Down until hero 20 4 within 12
+key Right until hero 23 4 within 9
+until Idle
+key Down until hero 23 1 within 6
 key Left until outcome Success within 20
 expect stars 3
