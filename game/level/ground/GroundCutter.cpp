@@ -39,6 +39,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         return AddWall(cell, into);
     }
     into.Clear();
+    if (IsBelowLawn(cell)) AddBackWall(cell, into);
     switch (_map.At(cell)) {
         case Matter::Air:
         case Matter::Solid:
@@ -211,15 +212,28 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     }
 }
 
+// There the sky would show at round corners and rough edges.
+bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
+    if (!_map.HasSky()) return false;
+    for (Vector2Int way : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
+        if (_map.IsSky(cell + way)) return false;
+    }
+    return true;
+}
+
+void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
+    into.Add({.Picture = Choose(_air.Tiles, cell, cell.X),
+              .Place = UpperLeft,
+              .Order = WallOrder,
+              .Part = Part::Behind});
+}
+
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
     // Without a look of its own, air has that of soil.
     if (&_air == &_soil || (_map.HasSky() && _map.IsSky(cell))) return;
     const Vector2Int up(0, 1);
     if (_map.HasSky()) {
-        into.Add({.Picture = Choose(_air.Tiles, cell, cell.X),
-                  .Place = UpperLeft,
-                  .Order = WallOrder,
-                  .Part = Part::Behind});
+        AddBackWall(cell, into);
         if (_map.IsSky(cell + up)) {
             into.Add({.Picture = Choose(_air.Platforms, cell, 0),
                       .Place = UpperLeft,

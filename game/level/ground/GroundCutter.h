@@ -29,6 +29,8 @@ private:
     void LayStone(Vector2Int cell, Mosaic& into) const;
     void AddJoint(Vector2Int cell, Mosaic& into) const;
     void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;
+    bool IsBelowLawn(Vector2Int cell) const;
+    void AddBackWall(Vector2Int cell, Mosaic& into) const;
     void AddWall(Vector2Int cell, Mosaic& into) const;
 
     const GroundMap& _map;
