@@ -474,6 +474,25 @@ class Solver:
                         todo.append(cell + self.up + side * across)
         return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold.items())
 
+    def hurry(self):
+        """(seconds, gold) of whoever wants nothing but home."""
+        todo, seen = [(0.0, 0, self.start)], set()
+        while todo:
+            time, _, here = heappop(todo)
+            if here.pelko == self.level.exit:
+                return time, bin(here.gold & self.all_gold).count("1")
+            key = here._replace(gold=0)
+            if key in seen or len(seen) > TOO_MANY:
+                continue
+            seen.add(key)
+            nexts = [(to, seconds) for _, to, seconds in self.deeds(here)]
+            if not self.breaks(here, here.pelko):
+                nexts += [(here._replace(pelko=to, gold=here.gold | gold), seconds)
+                          for to, gold, seconds in self.moves(here)]
+            for to, seconds in nexts:
+                heappush(todo, (time + seconds, len(seen) + len(todo), to))
+        return None
+
     # Players who don't think
 
     def careless(self, dice):
@@ -532,6 +551,8 @@ def report(level):
     if level.names:
         found = solver.prove(solver.everything) is not None
         print(f"  {' and '.join(level.names)} in the same run:", "yes" if found else "no")
+    hurried = solver.hurry()
+    print("  in a hurry:", "too many ways to tell" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
     runs = sorted(solver.careless(random.Random(i)) for i in range(20))
     print("  gold of 20 careless players:", *runs)
     stuck = [deeds for deeds in (solver.clumsy(random.Random(i)) for i in range(40)) if deeds]

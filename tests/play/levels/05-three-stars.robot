@@ -6,31 +6,35 @@ key Left until hero 4
 wait 0.3
 key Down until hero 4 4
 until hero 4 4 Idle
-# Fetch the gold and come back.
-key Left until gold 6 of 24
+# The lever, and up again.
+key Left until hero 1 3
+until Idle
 wait 0.2
+key E
+until Door 9 6 within 3
 press key Right
 until hero 3 3
-key Up 0.2
+key Up 0.3
 until hero 4 4
+key Up 0.3
+until hero 5 5
+# Over the hill: from the earth on its top one gets what hangs above. Never run against it.
+until hero 10 5
+key Up 0.3
+until hero 11 6 Running
+key Up 0.3
+until hero 12 7
 release key Right
-until hero 4 4 Idle
-key Up Right 0.4
-until hero 5 5 Idle
-# Up the earthen steps.
+until Idle
 press key Right
-until hero 8 5
 key Up 0.3
-until hero 10 6
-key Up 0.3
-until hero 14 7
-key Up 0.3
-until hero 17 5
+until hero 14 8
 release key Right
-key Left until hero 16 5
-press key Right
-# Down the shaft, to the end of the wall, and home.
-until hero 20 1
-release key Right
+until Idle
+key Up 0.4
+until Idle
+key Right until hero 18 1 within 9
+key Right until hero 20 1
+until Idle
 key Left until outcome Success within 20
 expect stars 3

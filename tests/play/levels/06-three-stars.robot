@@ -7,7 +7,7 @@ key Right until hero 20 5
 key Left until hero 11
 wait 0.3
 key Down until hero 11 1
-# Up the earthen stair.
+# Up the stair, to the lever.
 press key Left
 until hero 8 1
 key Up 0.3
@@ -17,8 +17,12 @@ until hero 5 3 Running
 key Up 0.3
 until hero 4 4 Running
 key Up 0.3
-until hero 2 5
+until hero 1 5
 release key Left
+until Idle
+wait 0.2
+key E
+until Door 15 2 within 3
 # The hollow below the bridge.
 press key Right
 until hero 3

@@ -9,5 +9,5 @@ until hero 3 5
 key Up 0.3
 until hero 1 2
 release key Left
-key Right until outcome Success within 20
+key Right until outcome Success within 30
 expect stars 2

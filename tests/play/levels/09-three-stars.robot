@@ -31,5 +31,7 @@ key Down until hero 2 1
 until hero 2 1 Idle
 press key Right
 key Up 0.3
-until outcome Success within 20
+until hero 6 1
+key Up 0.3
+until outcome Success within 30
 expect stars 3

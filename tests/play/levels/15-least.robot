@@ -1,8 +1,20 @@
 until progress within 5
 ask level 15-saw-off-the-branch
 until hero 19 5 Idle within 12
-# Into the gap and home.
-key Left until hero 16
-wait 1.5
-key Right until outcome Success within 20
-expect stars 0
+# He is up there: across, through the branch, to the lever, and down.
+until Spider 11 7
+press key Left
+until hero 17 5
+wait 0.1
+key Up 0.5
+until hero 6 5
+key Up 0.4
+until hero 3 5
+release key Left
+until Idle
+wait 0.2
+key E
+until Door 3 2 within 3
+key Right until hero 5 3 within 5
+key Left until outcome Success within 20
+expect stars 1

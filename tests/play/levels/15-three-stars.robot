@@ -11,12 +11,15 @@ until hero 11 5
 release key Left
 press key Left
 until hero 6 5
-key Up 0.3
-until hero 2 5
+key Up 0.4
+until hero 1 5
 release key Left
-until hero 2 5 Idle
-# Back: what sticks in the island, below the stump while he is on top.
 key Right until hero 3 5
+until Idle
+wait 0.2
+key E
+until Door 3 2 within 3
+# Back: what sticks in the island, below the stump while he is on top.
 press key Right
 key Up 0.5
 until hero 6 5
@@ -36,17 +39,12 @@ release key Right
 wait 0.2
 key Down until hero 12 4
 until hero 12 4 Idle
-# The gold in its belly comes last.
-until Spider 12 8
-press key Left
+# And down: the last gold lies on the way home.
+press key Right
 key Up 0.3
-until hero 11 5
-release key Left
-key Left until hero 10 5
-key Down until hero 10 1
-press key Left
-until hero 3 1
-until hero 1 1
-release key Left
-key Right until outcome Success within 20
+until hero 18 2 within 6
+release key Right
+until Idle
+key Down until hero 18 1
+key Left until outcome Success within 20
 expect stars 3

@@ -23,17 +23,14 @@ key Right until hero 19 7
 until hero 19 7 Idle
 key Left until Box 8 6 within 20
 wait 0.3
-# Only now the gold in the floor.
-key Right until hero 11 7
-wait 0.3
-key Down until hero 11 6
-until gold 14 of 24
-press key Left
-key Up 0.3
-until hero 1 7
-release key Left
+# Through the door, and down behind it.
+key Left until hero 1 7 within 8
 key Right until hero 2 7
 wait 0.3
 key Down until hero 2 2
-key Right until outcome Success within 20
+press key Right
+until hero 3 2
+until hero 10 1
+key Up 0.3
+until outcome Success within 20
 expect stars 3
