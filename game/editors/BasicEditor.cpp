@@ -48,8 +48,23 @@ void BasicEditor::Place(const std::string& itemId) {
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
     data.GridPosition =
-        static_cast<Vector2>(PlaceForNew(_objectEditor->GetCell(_cameras->WorldPosition.Value())));
+        static_cast<Vector2>(FreePlaceAround(_objectEditor->GetCell(_cameras->WorldPosition.Value())));
     _taking.Run(TakeInHand(std::move(data), {}), "placing an object");
+}
+
+Vector2Int BasicEditor::FreePlaceAround(Vector2Int cell) const {
+    constexpr int Reach = 4;
+    Vector2Int nearest = PlaceForNew(cell);
+    int way = 2 * Reach * Reach + 1;
+    for (int y = -Reach; y <= Reach; ++y) {
+        for (int x = -Reach; x <= Reach; ++x) {
+            const Vector2Int place = PlaceForNew(cell + Vector2Int(x, y));
+            if (x * x + y * y >= way || !_objectEditor->GetObjectsInCell(place).empty()) continue;
+            way = x * x + y * y;
+            nearest = place;
+        }
+    }
+    return nearest;
 }
 
 void BasicEditor::Edit(const ObjectRef& picked) {
@@ -66,6 +81,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
         co_return;
     }
     _isTaking = true;
+    _picked = original ? std::optional(data) : std::nullopt;
     ConfigurableSceneObject* copy = nullptr;
     try {
         copy = co_await Spawn(std::move(data));
@@ -75,6 +91,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     }
     _isTaking = false;
     if (copy) {
+        BeginStep();
         // Only now, or it would be lost if it couldn't be made again.
         if (original) Remove(original);
         _model->IsChanged.Set(true);
@@ -87,11 +104,14 @@ void BasicEditor::Save() {
     ObjectRef object = _objectEditor->CurrentObject.Value();
     _objectEditor->CurrentObject.Set({});
     _model->State.Set(EditorStateEnum::ObjectsMode);
-    Add(object->Dump());
+    const BasicObjectData data = object->Dump();
+    if (_picked == data) DropStep();
+    Add(data);
     object->RemoveFromScene();
 }
 
 void BasicEditor::Delete() {
+    if (!_picked) DropStep();
     DropObject();
     _model->State.Set(EditorStateEnum::ObjectsMode);
 }

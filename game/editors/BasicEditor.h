@@ -6,6 +6,7 @@
 #include "game/editors/objects/ObjectEditorModel.h"
 
 #include <functional>
+#include <optional>
 
 namespace Quarro {
 
@@ -31,6 +32,9 @@ protected:
     // Into the level or map, and out of it.
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
+    // What follows is a step that the maker can take back. Or nothing came of it.
+    virtual void BeginStep() {}
+    virtual void DropStep() {}
 
     // The level or map is another one now. What was in hand belonged to the old one.
     void DropObject();
@@ -54,6 +58,8 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
+    // What stands there already would be covered, or even replaced.
+    Vector2Int FreePlaceAround(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
     Task<> TakeInHand(BasicObjectData data, ObjectRef original);
     void Save();
@@ -68,6 +74,8 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     // One object comes at a time, and one question.
     bool _isTaking = false;
+    // What is in hand, as it stood before. None: it is new.
+    std::optional<BasicObjectData> _picked;
     int _leftOut = 0;
     Disposables _taking;
     Disposables _asking;

@@ -14,6 +14,7 @@
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/objects/StartObject.h"
 #include "game/editors/EditorNames.h"
+#include "game/editors/levels/EditorMemory.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/build/LevelBuilderModel.h"
@@ -34,12 +35,14 @@ void LevelEditor::Describe(Description<LevelEditor>& fields) {
 }
 
 void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
-                            ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration) {
+                            ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration,
+                            EditorMemory& memory) {
     _levelModel = &model;
     _level = &level;
     _toScene = &toScene;
     _selector = &selector;
     _factory = &factory;
+    _memory = &memory;
 
     toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); }).AddTo(UntilDestroyed);
     toScene.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
@@ -47,7 +50,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     level.LevelBuilt
         .Subscribe([this] {
-            Model().State.Set(EditorStateEnum::TileMode);
+            Model().State.Set(std::exchange(_nextState, EditorStateEnum::TileMode));
             SetLeftOut(std::max(_recorded - _level->Objects().Count(), 0));
             // The labels still tell of the cells of before.
             SwitchDebugView(Model().DebugView.Value());
@@ -58,7 +61,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             Log("Replaced: " + EditorName(*object));
         })
         .AddTo(UntilDestroyed);
-    level.TileClick.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
+    model.Paint.Subscribe([this](const PaintCommand& command) { Paint(command); }).AddTo(UntilDestroyed);
+    model.Undo.Subscribe([this] { Undo(); }).AddTo(UntilDestroyed);
     model.DebugView.Subscribe([this](bool isOn) { SwitchDebugView(isOn); }).AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
         .Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Success); })
@@ -121,6 +125,12 @@ Task<> LevelEditor::Load(LevelPointer level) {
     }
     _worlds.insert(world);
     DropObject();
+    if (Model().State.Value() == EditorStateEnum::Inactive) {
+        // Only who comes back from trying it goes on where he was.
+        if (!level->TempDump) *_memory = {};
+        _levelModel->Tile.Set(_memory->Tile);
+        Model().CanUndo.Set(!_memory->Past.empty());
+    }
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->IsChanged);
@@ -136,13 +146,42 @@ void LevelEditor::GiveUp() {
     _toScene->Exit.Execute(false);
 }
 
-void LevelEditor::Paint(Vector2Int cell) {
+void LevelEditor::Paint(const PaintCommand& command) {
     constexpr int Looks = 64;
+    const auto& [cell, isFirst] = command;
     if (Model().State.Value() != EditorStateEnum::TileMode || !IsCellInFieldBounds(cell)) return;
     const TileData tile{_levelModel->Tile.Value(),
                         static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
+    // A finger stays on a cell for many frames.
+    if (!isFirst && _level->GridState.Find(cell)->Type == tile.Type) return;
+    if (isFirst) BeginStep();
     _level->ChangeTile.Execute({cell, tile});
     Model().IsChanged.Set(true);
+}
+
+void LevelEditor::BeginStep() {
+    constexpr std::size_t Steps = 50;
+    // It answers at once.
+    const Subscription asking = _level->Dump.Execute().Subscribe(
+        [this](const LevelPointer& level) { _memory->Past.push_back(level); });
+    if (_memory->Past.size() > Steps) _memory->Past.erase(_memory->Past.begin());
+    Model().CanUndo.Set(!_memory->Past.empty());
+}
+
+void LevelEditor::DropStep() {
+    if (!_memory->Past.empty()) _memory->Past.pop_back();
+    Model().CanUndo.Set(!_memory->Past.empty());
+}
+
+void LevelEditor::Undo() {
+    auto before = std::make_shared<LevelData>(*_memory->Past.back());
+    DropStep();
+    // It may have got another name since.
+    before->Meta = _levelModel->Meta.Value().WithSize(before->Size());
+    before->TempDump = before->IsChanged = true;
+    before->LeftOut = LeftOut();
+    _nextState = Model().State.Value();
+    _toScene->LoadFromData.Execute(before);
 }
 
 Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
@@ -181,11 +220,14 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     resized->IsChanged = true;
     resized->LeftOut = LeftOut();
     const auto kept = static_cast<int>(resized->Static.Objects.size());
-    if (kept == _level->Objects().Count()) {
+    auto resize = [this, resized] {
+        BeginStep();
         _toScene->LoadFromData.Execute(resized);
+    };
+    if (kept == _level->Objects().Count()) {
+        resize();
     } else {
-        AskBefore("What stands at this side will be lost. Cut it off?",
-                  [this, resized] { _toScene->LoadFromData.Execute(resized); });
+        AskBefore("What stands at this side will be lost. Cut it off?", resize);
     }
 }
 
@@ -210,6 +252,7 @@ Task<> LevelEditor::PlayTest() {
     tried->TempDump = true;
     tried->IsChanged = Model().IsChanged.Value();
     tried->LeftOut = LeftOut();
+    _memory->Tile = _levelModel->Tile.Value();
     _toScene->PlayTemp.Execute(tried);
 }
 

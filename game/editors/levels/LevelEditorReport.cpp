@@ -65,12 +65,13 @@ void LevelEditorReport::Construct(World& world, LevelEditorModel& editor, LevelO
         .AddTo(_disposables);
     world.System<ScriptRequests>()
         .Add("edit",
-             [&toLevel, &catalog](std::string_view name) {
+             [&toLevel, &catalog, &editor](std::string_view name) {
                  auto drawn = Assets::Current().TryLoad<LevelData>("levels/" + std::string(name));
                  if (!drawn) return false;
                  auto level = std::make_shared<LevelData>(*drawn);
                  level->Validate(catalog.ActiveCatalog.Value().get());
                  catalog.UiState.Set(CatalogEditorModel::StateEnum::None);
+                 editor.State.Set(EditorStateEnum::Inactive);
                  toLevel.LoadFromData.Execute(level);
                  return true;
              })

@@ -18,6 +18,7 @@ REGISTER_COMPONENT(LevelEditorWindow);
 void LevelEditorWindow::Describe(Description<LevelEditorWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("ResetButton", &LevelEditorWindow::_resetButton)
+        .Require("UndoButton", &LevelEditorWindow::_undoButton)
         .Require("SaveButton", &LevelEditorWindow::_saveButton)
         .Require("PlayButton", &LevelEditorWindow::_playButton)
         .Require("DebugButton", &LevelEditorWindow::_debugButton)
@@ -31,6 +32,7 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
         .Subscribe([&model] { model.DebugView.Set(false); })
         .AddTo(UntilDestroyed);
     BindTo(model.Exit, *_resetButton).AddTo(UntilDestroyed);
+    BindTo(model.Undo, *_undoButton).AddTo(UntilDestroyed);
     BindTo(model.Save, *_saveButton).AddTo(UntilDestroyed);
     BindTo(model.Play, *_playButton).AddTo(UntilDestroyed);
     _debugButton->OnClick()

@@ -12,7 +12,8 @@ namespace Quarro {
 REGISTER_COMPONENT(LevelResizeButtons);
 
 void LevelResizeButtons::Describe(Description<LevelResizeButtons>& fields) {
-    fields.Add("Mode", &LevelResizeButtons::Mode)
+    fields.Include<WorldPointFollower>()
+        .Add("Mode", &LevelResizeButtons::Mode)
         .Require("Add", &LevelResizeButtons::_add)
         .Require("Sub", &LevelResizeButtons::_sub);
 }

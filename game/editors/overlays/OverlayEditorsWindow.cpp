@@ -17,6 +17,9 @@ void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& mo
     _container = &container;
     _model = &model;
     for (const auto& entry : _editorTemplates) entry.Template->Object().SetActive(false);
+}
+
+void OverlayEditorsWindow::OnStarted() {
     const ObservableList<ObjectRef>& others = _model->OtherObjects();
     for (const ObjectRef& object : others) SpawnEditorsForObject(object);
     others.Added()

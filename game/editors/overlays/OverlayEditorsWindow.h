@@ -16,6 +16,8 @@ class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> 
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(Container& container, ObjectEditorModel& model);
+    // Nothing has its place on the canvas before.
+    void OnStarted() override;
 
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;

@@ -9,6 +9,7 @@ class ConfigurableSceneObject;
 class EditorModel;
 class ObjectEditorModel;
 class SceneItemSelector;
+class CWorldTouch;
 class WorldLongPressTimer;
 
 // Takes up the object that is held. Where several stand in one cell, it asks which.
@@ -16,7 +17,7 @@ class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas
 public:
     static void Describe(Description<PickSceneObjectWindow>& fields);
     void Construct(Container& container, EditorModel& editor, ObjectEditorModel& objects,
-                   WorldLongPressTimer& timer);
+                   WorldLongPressTimer& timer, CWorldTouch& touch);
 
     void ProcessSystemInput(SystemInputEnum command) override;
     // Picks nothing.

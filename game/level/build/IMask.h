@@ -16,6 +16,8 @@ struct BuildMaskCommand {
     bool BuildDecor = false;
     // If it is known, all around the level is rock too.
     std::optional<Vector2Int> LevelDimensions;
+    // Only a few cells of it have changed: the rest looks as before.
+    bool IsTouchUp = false;
 };
 
 // The dark inside of rock, which lies over its tiles. Ends with whoever holds it.

@@ -60,15 +60,18 @@ void LevelBuilder::Construct(Container& container, CWorldTouch& touch, SceneDime
         .Subscribe([this](const ChangeTileCommand& command) {
             if (!IsInside(command.Cell)) return;
             SetUpTile(*_tiles[IndexOf(command.Cell)], command.Cell, command.Tile);
-            BuildGround();
+            FreeNeighbours();
+            TouchUp();
         })
         .AddTo(UntilDestroyed);
     _model.AddObject
         .Subscribe([this](const BasicObjectData& record) { _loading.Run(AddObject(record), "adding"); })
         .AddTo(UntilDestroyed);
     _model.DestroyObject
-        .Subscribe([](const ObjectRef& object) {
-            if (object) object->RemoveFromScene();
+        .Subscribe([this](const ObjectRef& object) {
+            if (!object) return;
+            object->RemoveFromScene();
+            TouchUp();
         })
         .AddTo(UntilDestroyed);
     _model.Dump
@@ -129,12 +132,8 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     if (level.Static.Gateways) co_await SpawnObjects(*level.Static.Gateways, command.DropState);
     co_await SpawnObjects(level.Static.Objects, command.DropState);
     BuildGround();
-    Scenery.Build(_ground.Map(), *level.World(), *_container);
-
+    BuildSurroundings(false);
     BeginAudio(*level.World());
-
-    _mask->Color.Set(level.World()->BackgroundOuterColor);
-    _mask->Build.Next({.Grid = &_model.GridState, .BuildDecor = true, .LevelDimensions = size});
     co_await NextFrame();
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
@@ -149,6 +148,7 @@ void LevelBuilder::BeginAudio(const WorldItem& world) const {
 }
 
 void LevelBuilder::Cleanup() {
+    _touchingUp.Dispose();
     if (_tiles.empty()) return;
     _ground.Clear();
     // They leave the list when they end.
@@ -226,6 +226,27 @@ void LevelBuilder::BuildGround() {
     }
 }
 
+void LevelBuilder::BuildSurroundings(bool isTouchUp) {
+    const WorldItem& world = *LastData.Value()->World();
+    Scenery.Build(_ground.Map(), world, *_container);
+    _mask->Color.Set(world.BackgroundOuterColor);
+    _mask->Build.Next(
+        {.Grid = &_model.GridState, .BuildDecor = true, .LevelDimensions = Size(), .IsTouchUp = isTouchUp});
+}
+
+void LevelBuilder::TouchUp() {
+    // When the finger rests.
+    constexpr double Seconds = 0.15;
+    BuildGround();
+    _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
+}
+
+void LevelBuilder::FreeNeighbours() {
+    for (const ObjectRef& object : _model._objects)
+        object->ProcessNeighbours(
+            [this, &object](Vector2 position) -> CTile& { return GetTile(position, object.Get()); });
+}
+
 void LevelBuilder::SetState(Vector2Int cell, const TileState& state) {
     _model.GridState.Set(cell, state);
     if (IsInside(cell)) _ground.Follow(state);
@@ -269,6 +290,7 @@ Task<> LevelBuilder::AddObject(BasicObjectData record) {
     if (spawned.Result != SpawnResult::Ok) co_return;
     PreBind(*spawned.Object);
     Bind(*spawned.Object);
+    TouchUp();
 }
 
 void LevelBuilder::PreBind(ConfigurableSceneObject& object) {
@@ -337,9 +359,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     dump->Static.Tiles.resize(static_cast<std::size_t>(size.X * size.Y));
     std::ranges::generate(dump->Static.Tiles, TileData::GenerateDefault);
     // What an object keeps free counts as free, also where it was moved in the meantime.
-    for (const ObjectRef& object : _model._objects)
-        object->ProcessNeighbours(
-            [this, &object](Vector2 position) -> CTile& { return GetTile(position, object.Get()); });
+    FreeNeighbours();
     for (const Held<CTile>& tile : _tiles) {
         const Vector2Int cell = tile->Cell() + settings.BottomLeftOffset;
         if (isInside(cell))

@@ -60,6 +60,10 @@ private:
     void BuildTiles(const LevelData& level);
     void BuildFrame();
     void BuildGround();
+    void BuildSurroundings(bool isTouchUp);
+    void FreeNeighbours();
+    // After a change by an editor, so that the level looks as it will be played.
+    void TouchUp();
     Held<CTile> AddTile(SceneObject& root, Vector2Int cell, const TileData& data);
     void SetUpTile(CTile& tile, Vector2Int cell, const TileData& data);
     CTile& TopTile(Vector2Int cell) const;
@@ -94,6 +98,7 @@ private:
     Ground _ground;
     Disposables _tileStates;
     Disposables _loading;
+    Subscription _touchingUp;
     // What the present batch has brought, to be bound when all of it is there.
     std::vector<ObjectRef> _spawned;
 };

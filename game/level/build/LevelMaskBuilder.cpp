@@ -1,5 +1,6 @@
 #include "game/level/build/LevelMaskBuilder.h"
 
+#include "engine/base/Hash.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -105,7 +106,7 @@ private:
 
     void BuildAll(const BuildMaskCommand& command) {
         Clear();
-        const bool isEven = Random::Visual().Range(0, 2) == 0;
+        if (!command.IsTouchUp) _looks = Random::Visual().Range(0, 1 << 16);
         for (const auto& [cell, state] : *command.Grid) {
             if (!IsRock(command, cell)) continue;
             MaskPartFlags mask = MaskPartFlags::All;
@@ -114,10 +115,15 @@ private:
             }
             AddTile(command, state, mask);
             if (command.BuildDecor && DecorDirection(mask) != DirectionEnum::None &&
-                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == (isEven ? 0 : 1)) &&
-                Random::Visual().Range(0, 2) == 0)
+                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _looks % 2) && Chance(cell, 0) < 0.5f)
                 AddDecoration(state, mask, IsOutside(command, cell));
         }
+    }
+
+    // From 0 to 1, the same each time for a cell of one level.
+    float Chance(Vector2Int cell, int salt) const {
+        const std::uint64_t hash = Hash().Add(_looks).Add(cell.X).Add(cell.Y).Add(salt).Value();
+        return static_cast<float>(hash >> 20 & 0xffff) / 0x10000;
     }
 
     void AddTile(const BuildMaskCommand& command, const TileState& state, MaskPartFlags mask) {
@@ -154,7 +160,7 @@ private:
         SceneObject& decoration = pattern->Instantiate(*_builder.DecorRoot, Wiring::Of(*_builder.DecorRoot));
         decoration.SetPosition(Vector3(static_cast<Vector2>(state.Cell)));
         const float turn = item.AngleRandomDispersion;
-        decoration.SetLocalRotation(DirectionToRotation(direction) + Random::Visual().Range(-turn, turn));
+        decoration.SetLocalRotation(DirectionToRotation(direction) + turn * (2 * Chance(state.Cell, 1) - 1));
         decoration.Add<ParallaxedObject>().Configure(
             _builder._cameras->WorldPosition, ParallaxedObjectCore::PositionEnum::Foreground,
             isFrame ? FrameParallax : InnerParallax, ParallaxDirectionEnum::Both);
@@ -165,6 +171,7 @@ private:
     LevelMaskBuilder& _builder;
     Ref<Mosaic> _tiles;
     std::vector<Ref<SceneObject>> _decorations;
+    int _looks = 0;
     Disposables _disposables;
 };
 

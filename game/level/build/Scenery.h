@@ -30,11 +30,15 @@ public:
     std::vector<Ref<SpriteRenderer>> BackgroundObjects;
     // Takes what the world has for levels like this one.
     Ref<SceneObject> Root;
+    // The earth around an open level, where its edge is no rock. May be missing.
+    Ref<SceneObject> Earth;
 
     void BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras);
     void Build(const GroundMap& ground, const WorldItem& world, Container& container);
 
 private:
+    void BuildEarth(const GroundMap& ground, const WorldItem& world) const;
+
     std::vector<Vector3> _places;
     std::shared_ptr<const Template> _shown;
 };

@@ -14,10 +14,6 @@ public:
 
     void OnCreated() override;
 
-protected:
-    // The next frame counts as the first one.
-    void CenterNext() { _firstTime = true; }
-
 private:
     void Adapt(const Rect& frame);
 

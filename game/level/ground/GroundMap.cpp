@@ -64,7 +64,12 @@ void GroundMap::FindSky() {
     std::vector<int> tops(static_cast<std::size_t>(_size.X));
     for (int x = 0; x < _size.X; ++x) {
         int y = _size.Y;
-        while (y > 0 && At({x, y - 1}) == Matter::Air) --y;
+        // Doors and the like stand on the lawn.
+        auto isAbove = [&] {
+            const Matter below = At({x, y - 1});
+            return below == Matter::Air || (below == Matter::Solid && y < _size.Y);
+        };
+        while (y > 0 && isAbove()) --y;
         tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
     }
     _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSky; });
@@ -86,7 +91,9 @@ void GroundMap::FillRing() {
     for (int y = -1; y <= _size.Y; ++y) {
         for (int x = -1; x <= _size.X; ++x) {
             const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
-            if (beside != Vector2Int(x, y)) _cells[IndexOf({x, y})].What = At(beside);
+            if (beside == Vector2Int(x, y)) continue;
+            const Matter matter = At(beside);
+            _cells[IndexOf({x, y})].What = matter == Matter::Solid ? Matter::Air : matter;
         }
     }
 }
