@@ -29,6 +29,7 @@ using Corvane::Analytics::AnalyticsEvent;
 using Corvane::SDK::Localization::TranslationManager;
 
 constexpr const char* NotEnoughStarsKey = "map.gate.needstars";
+constexpr const char* BrokenLevelKey = "map.level.broken";
 
 void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
                                   Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -72,7 +73,7 @@ Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(id, true);
     if (!data) {
-        _messages->Log.Execute("This level can't be opened");
+        _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
     }
     ICollectionsToolset* collections = co_await _collections;
