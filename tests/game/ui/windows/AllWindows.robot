@@ -24,6 +24,11 @@ end
 ask earn Stage1_Star 30
 ask choose Gate
 until Ruin open within 10
+ask earn Crystal 20
+# Who has had a boost before can have it for crystals.
+for boost in Dynamite Protection Jetpack HorRocket VertRocket
+    ask earn $boost 0
+end
 
 for language in German
     ask language $language
@@ -40,10 +45,15 @@ for language in German
     tap MapUi/Boosts
     until window BoostShopWindow Opened within 2
     texts
-    for step in Right Right Down Left
+    for step in Right Right Left Down Left
         key $step
         wait 0.1
         texts
+        tap Buy/Button
+        until window BoostPurchasePopup Opened within 2
+        texts
+        key Escape
+        wait 0.4
     end
     tap BoostShop/Close
     wait 0.4
