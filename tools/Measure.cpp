@@ -1,7 +1,10 @@
-// Plays recordings and says what their frames cost, and how much memory the game needs at its peak:
+// Plays recordings and robot scripts, and says what their frames cost, and how much memory the game needs at
+// its peak:
 //     measure tests/play/levels/05-*.play
-// Without a recording it stays on the map for a while. Nothing is drawn, so that only the program's own time
-// counts; what other threads do while it is played doesn't either.
+//     measure <(tools/way)
+// The longest frames are listed with what was new in the state after them. Without a file it stays on the map
+// for a while. Nothing is drawn, so that only the program's own time counts; what other threads do while it
+// is played doesn't either.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
@@ -13,7 +16,7 @@
 #include "engine/run/FrameRunner.h"
 #include "engine/run/PlayFile.h"
 #include "engine/run/Replay.h"
-#include "engine/scene/ScriptRequests.h"
+#include "engine/run/Robot.h"
 #include "engine/scene/StateReport.h"
 #include "game/app/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
@@ -22,7 +25,10 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <map>
+#include <sstream>
 
+#include <epoxy/gl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -34,6 +40,10 @@ namespace {
 
 constexpr const char* EmptyWindow = "--empty-window";
 constexpr const char* Play = "--play";
+constexpr const char* StayOnMap = "ask returning\nwait 20";
+// No frame should take longer.
+constexpr double LongMilliseconds = 16;
+constexpr std::size_t MostListed = 20;
 
 // One triangle, so that the drawing library has all its parts at hand.
 void ShowEmptyWindow() {
@@ -50,6 +60,42 @@ void ShowEmptyWindow() {
     window.Read();
 }
 
+// A library that draws nothing never frees what textures and buffers hold. So it gets none, and they are
+// counted here.
+namespace Pictures {
+
+std::map<GLuint, std::size_t> bytes;
+std::size_t sum = 0, most = 0;
+
+void Set(GLuint texture, std::size_t size) {
+    sum += size - std::exchange(bytes[texture], size);
+    most = std::max(most, sum);
+}
+
+void Count() {
+    // The first call finds the function.
+    glDeleteTextures(0, nullptr);
+    static const auto TexImage = glTexImage2D;
+    static const auto DeleteTextures = glDeleteTextures;
+    glTexImage2D = [](GLenum target, GLint level, GLint inner, GLsizei width, GLsizei height, GLint border,
+                      GLenum format, GLenum type, const void*) {
+        GLint texture = 0;
+        glGetIntegerv(GL_TEXTURE_BINDING_2D, &texture);
+        Set(static_cast<GLuint>(texture),
+            std::size_t{4} * static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+        TexImage(target, level, inner, 1, 1, border, format, type, nullptr);
+    };
+    glTexSubImage2D = [](auto...) {};
+    glDeleteTextures = [](GLsizei count, const GLuint* textures) {
+        for (GLsizei i = 0; i < count; ++i) Set(textures[i], 0);
+        DeleteTextures(count, textures);
+    };
+    glBufferData = [](auto...) {};
+    glDrawElements = [](auto...) {};
+}
+
+}  // namespace Pictures
+
 class Frames {
 public:
     Frames(FrameRunner& runner, Loop& loop) : _loop(loop) {
@@ -63,6 +109,11 @@ public:
 
     void Print() {
         if (_milliseconds.empty()) return;
+        std::ranges::sort(_long, std::greater(), &LongFrame::Milliseconds);
+        for (std::size_t i = 0; i < _long.size() && i < MostListed; ++i)
+            std::printf("\n  %5.1f ms after %.2f s: %s", _long[i].Milliseconds, _long[i].Second,
+                        _long[i].News.c_str());
+        if (!_long.empty()) std::printf("\n  %zu frames above %.0f ms of ", _long.size(), LongMilliseconds);
         auto slowest = std::ranges::max_element(_milliseconds);
         double slowestTime = *slowest;
         double second = _ends[static_cast<std::size_t>(slowest - _milliseconds.begin())];
@@ -73,9 +124,28 @@ public:
             _milliseconds.size(), _milliseconds[_milliseconds.size() / 2],
             _milliseconds[_milliseconds.size() * 99 / 100], slowestTime, second, _allocating, _quiet);
         if (_allocating > 0) std::printf(", first after %.2f s", _firstAllocating);
+        std::printf("; most memory after %.1f s; %.0f MB of pictures", _mostMemorySecond,
+                    static_cast<double>(Pictures::most) / 1e6);
     }
 
 private:
+    struct LongFrame {
+        double Milliseconds;
+        double Second;
+        std::string News;
+    };
+
+    // The lines that were not there before.
+    static std::string News(const std::string& before, const std::string& now) {
+        std::istringstream lines(now);
+        std::string news;
+        for (std::string line; std::getline(lines, line);) {
+            if (("\n" + before).find("\n" + line + "\n") == std::string::npos)
+                news += (news.empty() ? "" : ", ") + line;
+        }
+        return news;
+    }
+
     void End() {
         double passed = ProcessorTime() - _before;
         long allocations = allocationCount - _allocationsBefore;
@@ -85,7 +155,14 @@ private:
         _ends.push_back(now);
         // Something new may need room.
         std::string state = _loop.GetWorld().System<StateReport>().Text();
-        // What a frame gives to other threads, such as art that is seen for the first time, shows in the next.
+        if (_milliseconds.back() > LongMilliseconds)
+            _long.push_back({_milliseconds.back(), now, News(_state, state)});
+        if (rusage used{}; getrusage(RUSAGE_SELF, &used) == 0 && used.ru_maxrss > _mostMemory) {
+            _mostMemory = used.ru_maxrss;
+            _mostMemorySecond = now;
+        }
+        // What a frame gives to other threads, such as art that is seen for the first time, shows in the
+        // next.
         if (_wasQuiet && work == 0) {
             ++_quiet;
             if (_allocationsInLast > 0 && ++_allocating == 1) _firstAllocating = _ends[_ends.size() - 2];
@@ -103,6 +180,9 @@ private:
     // Of each frame, and when it ended.
     std::vector<double> _milliseconds;
     std::vector<double> _ends;
+    std::vector<LongFrame> _long;
+    long _mostMemory = 0;
+    double _mostMemorySecond = 0;
     bool _wasQuiet = false;
     long _allocationsInLast = 0;
     int _quiet = 0;
@@ -112,29 +192,27 @@ private:
     Subscription _passed;
 };
 
-bool PlayGame(const char* program, const std::string& recording) {
-    constexpr double SecondsOnMap = 20;
-    std::string text = recording.empty() ? "" : SafeFile::Read(recording).value();
+bool PlayGame(const char* program, const std::string& file) {
+    std::string text = file.empty() ? StayOnMap : SafeFile::Read(file).value();
     std::string_view rest = text;
+    bool isRecorded = file.ends_with(".play");
     PlayFile::Header start{.Size = {1280, 720}};
-    if (!text.empty()) start = PlayFile::ReadHeader(rest);
+    if (isRecorded) start = PlayFile::ReadHeader(rest);
     std::string data = (std::filesystem::temp_directory_path() / "pelko-measure-XXXXXX").string();
     if (!mkdtemp(data.data())) return false;
     bool isGood = true;
     {
         Assets assets(Assets::FolderBeside(program));
         Window window(Window::Kind::Offscreen, {.Size = start.Size});
+        Pictures::Count();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;
         Quarro::GameProgram game(device, start.Beginning);
         FrameRunner runner(window, audio, device, game.GetLoop());
         Frames frames(runner, game.GetLoop());
-        if (!text.empty()) isGood = Replay(runner, window, game.GetLoop()).Play(rest);
-        // A new player would see the tutorial instead.
-        if (text.empty()) game.GetLoop().GetWorld().System<ScriptRequests>().Ask("returning");
-        for (double time = 0; text.empty() && time < SecondsOnMap; time += 1 / FrameRunner::FramesPerSecond)
-            runner.Frame(1 / FrameRunner::FramesPerSecond);
+        isGood = isRecorded ? Replay(runner, window, game.GetLoop()).Play(rest)
+                            : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(rest));
         frames.Print();
     }
     std::filesystem::remove_all(data);

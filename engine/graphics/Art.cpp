@@ -39,6 +39,16 @@ Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
             std::max(1, static_cast<int>(std::lround(file.Size.Y * scale)))};
 }
 
+// What has as many pixels as it can get serves larger sizes too.
+bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
+    if (!image.Texture ||
+        std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
+        std::lround(image.Uv.Height * static_cast<float>(image.Texture->Height())) != size.Y)
+        return false;
+    image.PixelsPerUnit = std::max(image.PixelsPerUnit, pixelsPerUnit);
+    return true;
+}
+
 }  // namespace
 
 Art::Art() { current = this; }
@@ -48,6 +58,8 @@ Art* Art::Current() { return current; }
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;
     Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
+    if (std::ranges::any_of(sprite._images, [&](auto& image) { return Serves(image, size, pixelsPerUnit); }))
+        return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsAByte : 0);
     bool isQuick = isUrgent && _costThisFrame + cost <= MostCostAFrame;
     if (isQuick || _isAtOnce) {

@@ -1,12 +1,14 @@
 #include "engine/graphics/Atlas.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 
 namespace Engine {
 
 namespace {
 
+using Page = Atlas::Page;
 constexpr int Rim = Atlas::RimPixels;
 
 Bitmap WithRim(const Bitmap& bitmap) {
@@ -21,23 +23,47 @@ Bitmap WithRim(const Bitmap& bitmap) {
     return wide;
 }
 
-// Finds room on a shelf of about the right height, or opens a new one. False if the page is full.
-bool Reserve(Atlas::Page& page, int width, int height, int& x, int& y) {
-    int top = 0;
-    for (Atlas::Page::Shelf& shelf : page.Shelves) {
-        top = shelf.Y + shelf.Height;
-        if (height > shelf.Height || height * 4 < shelf.Height * 3) continue;
-        if (shelf.Used + width > Atlas::PagePixels) continue;
-        x = shelf.Used;
+// Takes the first gap that is wide enough. None: -1.
+int Take(Page::Shelf& shelf, int width) {
+    int x = 0;
+    auto next = shelf.Pictures.begin();
+    for (; next != shelf.Pictures.end() && next->X - x < width; ++next) x = next->X + next->Width;
+    if (x + width > Atlas::PagePixels) return -1;
+    shelf.Pictures.insert(next, {x, width});
+    return x;
+}
+
+// Finds room on a shelf of about the right height, or divides an empty one. False if there is none.
+bool Reserve(Page& page, int width, int height, int& x, int& y) {
+    for (Page::Shelf& shelf : page.Shelves) {
+        if (shelf.Pictures.empty() || height > shelf.Height || height * 4 < shelf.Height * 3) continue;
         y = shelf.Y;
-        shelf.Used += width;
-        return true;
+        if ((x = Take(shelf, width)) >= 0) return true;
     }
-    if (top + height > Atlas::PagePixels) return false;
-    page.Shelves.push_back({top, height, width});
-    x = 0;
-    y = top;
+    auto empty = std::ranges::find_if(page.Shelves, [height](const Page::Shelf& shelf) {
+        return shelf.Pictures.empty() && shelf.Height >= height;
+    });
+    if (empty == page.Shelves.end()) return false;
+    y = empty->Y;
+    x = Take(*empty, width);
+    const int rest = empty->Height - height;
+    empty->Height = height;
+    if (rest > 0) page.Shelves.insert(empty + 1, {y + height, rest, {}});
     return true;
+}
+
+void Free(Page& page, int x, int y) {
+    auto shelf = std::ranges::find(page.Shelves, y, &Page::Shelf::Y);
+    std::erase_if(shelf->Pictures, [x](const Page::Span& picture) { return picture.X == x; });
+    // Two empty shelves are one, with room for higher pictures.
+    auto join = [&page](auto upper) {
+        if (upper + 1 == page.Shelves.end() || !upper->Pictures.empty() || !(upper + 1)->Pictures.empty())
+            return;
+        upper->Height += (upper + 1)->Height;
+        page.Shelves.erase(upper + 1);
+    };
+    join(shelf);
+    if (shelf != page.Shelves.begin()) join(shelf - 1);
 }
 
 }  // namespace
@@ -55,7 +81,6 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     std::shared_ptr<Page> found;
     int x = 0, y = 0;
     for (const auto& page : _pages) {
-        if (page->Pictures == 0) page->Shelves.clear();
         if (Reserve(*page, wide.Width, wide.Height, x, y)) {
             found = page;
             break;
@@ -77,7 +102,12 @@ void Atlas::DropEmptyPages() {
 }
 
 void Atlas::Remove(Place& place) {
-    if (place.On) --place.On->Pictures;
+    if (!place.On) return;
+    --place.On->Pictures;
+    if (place.Uv.Width < 1) {
+        auto pixels = [](float part) { return static_cast<int>(std::lround(part * PagePixels)); };
+        Free(*place.On, pixels(place.Uv.X) - Rim, pixels(place.Uv.Y) - Rim);
+    }
     place.On = nullptr;
 }
 

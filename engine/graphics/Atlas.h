@@ -18,14 +18,19 @@ public:
     static constexpr int RimPixels = 2;
 
     struct Page {
+        struct Span {
+            int X, Width;
+        };
+        // Pictures of about the same height, from left to right.
         struct Shelf {
-            int Y, Height, Used;
+            int Y, Height;
+            std::vector<Span> Pictures;
         };
         std::shared_ptr<Engine::Texture> Texture;
-        std::vector<Shelf> Shelves;
+        std::vector<Shelf> Shelves{{0, PagePixels, {}}};
         int Pictures = 0;
     };
-    // Where a picture lies. Its page goes with the last of its pictures.
+    // Where a picture lies. When it is removed, others can have its room.
     struct Place {
         std::shared_ptr<Page> On;
         // Upper left to lower right, 0 to 1 of the texture.

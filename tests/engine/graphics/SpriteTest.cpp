@@ -144,7 +144,11 @@ TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
         const Sprite::Image* image = sprite->For(400, 400);
         // It is not asked for again and again.
         EXPECT_EQ(image->PixelsPerUnit, 400);
-        return image->Texture->Width();
+        // Nor when it grows.
+        std::shared_ptr<Texture> texture = image->Texture;
+        for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->For(900, 900);
+        EXPECT_EQ(sprite->For(900, 900)->Texture, texture);
+        return texture->Width();
     };
     EXPECT_EQ(pixels("huge.svg", ""), 1358);
     EXPECT_EQ(pixels("soft.svg", "data-soft=\"yes\""), 600);

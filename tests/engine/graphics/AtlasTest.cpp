@@ -1,0 +1,40 @@
+#include "engine/graphics/Atlas.h"
+
+#include "engine/base/Random.h"
+
+#include <set>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+bool Overlap(const Atlas::Place& a, const Atlas::Place& b) {
+    return a.On == b.On && a.Uv.X < b.Uv.Max().X && b.Uv.X < a.Uv.Max().X && a.Uv.Y < b.Uv.Max().Y &&
+           b.Uv.Y < a.Uv.Max().Y;
+}
+
+}  // namespace
+
+// As scenes come and go: what stays must not hold whole pages for itself.
+TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
+    Atlas atlas;
+    std::vector<Atlas::Place> places;
+    std::set<Atlas::Page*> pages;
+    Random chance(7);
+    for (int step = 0; step < 3000; ++step) {
+        if (places.size() == 40) {
+            std::swap(places[static_cast<std::size_t>(chance.Range(0, 40))], places.back());
+            Atlas::Remove(places.back());
+            places.pop_back();
+        }
+        places.push_back(atlas.Add(Bitmap(chance.Range(5, 200), chance.Range(5, 200))));
+        pages.insert(places.back().On.get());
+        for (std::size_t i = 0; i + 1 < places.size(); ++i) ASSERT_FALSE(Overlap(places[i], places.back()));
+    }
+    EXPECT_LE(pages.size(), 2u);
+
+    for (Atlas::Place& place : places) Atlas::Remove(place);
+    for (int i = 0; i < 4; ++i) EXPECT_TRUE(pages.contains(atlas.Add(Bitmap(500, 500)).On.get()));
+}
