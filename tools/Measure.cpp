@@ -41,9 +41,9 @@ namespace {
 constexpr const char* EmptyWindow = "--empty-window";
 constexpr const char* Play = "--play";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
-// No frame should take longer.
-constexpr double LongMilliseconds = 16;
-constexpr std::size_t MostListed = 20;
+// Frames are told of that take longer.
+constexpr double LongMilliseconds = 8;
+constexpr std::size_t MostListed = 30;
 
 // One triangle, so that the drawing library has all its parts at hand.
 void ShowEmptyWindow() {

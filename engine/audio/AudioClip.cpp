@@ -22,13 +22,16 @@ REGISTER_ASSET(AudioClip, "");
 struct AudioClip::Content {
     void Read(const std::string& path) {
         try {
-            SoundFile file(path);
-            Rate = file.Rate();
-            Channels = file.Channels();
-            Seconds = static_cast<float>(file.Frames()) / static_cast<float>(Rate);
-            if (Seconds > LongestInMemorySeconds) return;
-            Samples.resize(static_cast<std::size_t>(file.Frames() * Channels));
-            int frames = file.Read(Samples.data(), static_cast<int>(file.Frames()));
+            auto file = std::make_unique<SoundFile>(path);
+            Rate = file->Rate();
+            Channels = file->Channels();
+            Seconds = static_cast<float>(file->Frames()) / static_cast<float>(Rate);
+            if (Seconds > LongestInMemorySeconds) {
+                Opened = std::move(file);
+                return;
+            }
+            Samples.resize(static_cast<std::size_t>(file->Frames() * Channels));
+            int frames = file->Read(Samples.data(), static_cast<int>(file->Frames()));
             if (frames == 0) throw std::runtime_error("it is damaged");
             Samples.resize(static_cast<std::size_t>(frames * Channels));
         } catch (const std::exception& error) {
@@ -48,6 +51,8 @@ struct AudioClip::Content {
     int Channels = 0;
     // Of short ones, until they lie in a buffer.
     std::vector<std::int16_t> Samples;
+    // Of long ones, for whoever plays it first: opening it takes a while.
+    std::unique_ptr<SoundFile> Opened;
     std::string Fault;
 };
 
@@ -83,13 +88,18 @@ float AudioClip::AnyPitch() const { return _pitch > 0 ? 1 + Random::Visual().Ran
 
 float AudioClip::Seconds() const { return Read().Seconds; }
 
-const AudioClip::Content& AudioClip::Read() const {
+AudioClip::Content& AudioClip::Read() const {
     if (!_content) _content = std::make_shared<Content>();
     if (!_content->IsRead) {
         _content->Read(_path);
         _content->Finish(_name);
     }
     return *_content;
+}
+
+std::unique_ptr<SoundFile> AudioClip::Open() const {
+    std::unique_ptr<SoundFile> opened = std::move(Read().Opened);
+    return opened ? std::move(opened) : std::make_unique<SoundFile>(_path);
 }
 
 unsigned AudioClip::Buffer() const {

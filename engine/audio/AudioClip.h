@@ -8,6 +8,8 @@
 
 namespace Engine {
 
+class SoundFile;
+
 // A sound. Short ones lie ready in memory, long ones are read while they play. Other threads open and unpack
 // it, unless somebody needs it at once. One that is missing or damaged is told of in the log and stays
 // silent.
@@ -23,7 +25,6 @@ public:
     const std::string& Name() const { return _name; }
     // The name that it shares with its sisters: that of "sound/Step3" is "sound/Step".
     std::string_view Kind() const;
-    const std::string& Path() const { return _path; }
     // 0 for a silent one.
     float Seconds() const;
     bool IsStreamed() const { return Seconds() > LongestInMemorySeconds; }
@@ -37,13 +38,15 @@ public:
         _pitch = pitch;
     }
 
+    // For who reads it while it plays. Throws if it can't be read any more.
+    std::unique_ptr<SoundFile> Open() const;
     // OpenAL's number for its samples; 0 for a silent one. Only while there is an `AudioEngine`.
     unsigned Buffer() const;
 
 private:
     struct Content;
 
-    const Content& Read() const;
+    Content& Read() const;
 
     std::string _name;
     std::string _path;

@@ -6,10 +6,11 @@
 
 namespace Engine {
 
-AudioStream::AudioStream(const std::string& path, unsigned source) : _file(path), _source(source) {
+AudioStream::AudioStream(std::unique_ptr<SoundFile> file, unsigned source)
+    : _file(std::move(file)), _source(source) {
     alGenBuffers(Pieces, _buffers.data());
     _free.assign(_buffers.begin(), _buffers.end());
-    _samples.resize(static_cast<std::size_t>(PieceFrames) * _file.Channels());
+    _samples.resize(static_cast<std::size_t>(PieceFrames) * _file->Channels());
 }
 
 AudioStream::~AudioStream() {
@@ -40,9 +41,9 @@ void AudioStream::Pause() {
 
 void AudioStream::Seek(float seconds) {
     Empty();
-    _next = std::clamp<std::int64_t>(static_cast<std::int64_t>(seconds * static_cast<float>(_file.Rate())), 0,
-                                     _file.Frames() - 1);
-    _file.Seek(_next);
+    _next = std::clamp<std::int64_t>(static_cast<std::int64_t>(seconds * static_cast<float>(_file->Rate())),
+                                     0, _file->Frames() - 1);
+    _file->Seek(_next);
     _hasEnded = false;
     if (_isPlaying) Play();
 }
@@ -56,7 +57,7 @@ void AudioStream::Feed(int most) {
         _free.push_back(buffer);
         --_queued;
     }
-    for (; most > 0 && !_free.empty() && (_next < _file.Frames() || Loop); --most) {
+    for (; most > 0 && !_free.empty() && (_next < _file->Frames() || Loop); --most) {
         unsigned buffer = _free.back();
         _free.pop_back();
         Fill(buffer);
@@ -75,16 +76,16 @@ void AudioStream::Fill(unsigned buffer) {
     int filled = 0;
     bool isFromStart = false;
     while (filled < PieceFrames) {
-        int count = _file.Read(_samples.data() + filled * _file.Channels(), PieceFrames - filled);
+        int count = _file->Read(_samples.data() + filled * _file->Channels(), PieceFrames - filled);
         filled += count;
         _next += count;
         if (filled == PieceFrames) break;
         // The end, or as far as a damaged file can be read.
         if (!Loop || (isFromStart && count == 0)) {
-            _next = _file.Frames();
+            _next = _file->Frames();
             break;
         }
-        _file.Seek(0);
+        _file->Seek(0);
         _next = 0;
         isFromStart = true;
     }
@@ -93,8 +94,8 @@ void AudioStream::Fill(unsigned buffer) {
         Loop = false;
         return;
     }
-    alBufferData(buffer, _file.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, _samples.data(),
-                 filled * _file.Channels() * static_cast<int>(sizeof(std::int16_t)), _file.Rate());
+    alBufferData(buffer, _file->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, _samples.data(),
+                 filled * _file->Channels() * static_cast<int>(sizeof(std::int16_t)), _file->Rate());
     alSourceQueueBuffers(_source, 1, &buffer);
     ++_queued;
 }

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <atomic>
+#include <memory>
 #include <vector>
 
 namespace Engine {
@@ -14,8 +15,7 @@ class AudioStream {
 public:
     static constexpr int Pieces = 4;
 
-    // Throws if the file cannot be read.
-    AudioStream(const std::string& path, unsigned source);
+    AudioStream(std::unique_ptr<SoundFile> file, unsigned source);
     // Stops the source.
     ~AudioStream();
     AudioStream(const AudioStream&) = delete;
@@ -36,7 +36,7 @@ private:
     void Fill(unsigned buffer);
     void Empty();
 
-    SoundFile _file;
+    std::unique_ptr<SoundFile> _file;
     unsigned _source;
     std::array<unsigned, Pieces> _buffers{};
     // Buffers that wait to be filled, and how many play.

@@ -41,7 +41,7 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _rest = 1;
     _isHeard = _isRunning = false;
     if (_clip->IsStreamed())
-        Stream = std::make_unique<AudioStream>(_clip->Path(), _source);
+        Stream = std::make_unique<AudioStream>(_clip->Open(), _source);
     else
         alSourcei(_source, AL_BUFFER, static_cast<ALint>(_clip->Buffer()));
     Gain = -1;

@@ -76,7 +76,11 @@ Renderer::Renderer()
     : _plain("plain", PlainText),
       _plainMany("plain", PlainManyText),
       _shape("mask", ShapeText),
-      _layer("layer", LayerText) {}
+      _layer("layer", LayerText) {
+    if (!GraphicsContext::Current()) return;
+    // The first frame would wait for them.
+    for (Shader* shader : {&_plain, &_plainMany, &_shape, &_layer}) shader->Use();
+}
 
 Renderer::~Renderer() {
     if (!_context || _context != GraphicsContext::Current()) return;

@@ -5,6 +5,7 @@
 #include "engine/graphics/GraphicsContext.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include <epoxy/gl.h>
 
@@ -61,57 +62,62 @@ static GLuint Compile(GLenum kind, std::initializer_list<const char*> texts, con
     return shader;
 }
 
-Shader::~Shader() {
-    if (_program && _context == GraphicsContext::Current()) glDeleteProgram(_program);
+std::vector<Shader::Uniform> Shader::UniformsOf(std::uint32_t program) {
+    std::vector<Uniform> uniforms;
+    GLint count = 0;
+    glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
+    for (GLint i = 0; i < count; ++i) {
+        char name[128];
+        Uniform& uniform = uniforms.emplace_back();
+        glGetActiveUniform(program, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
+        uniform.Place = glGetUniformLocation(program, name);
+        // An array calls itself by its first element.
+        uniform.Name = std::string_view(name).substr(0, std::string_view(name).find('['));
+    }
+    return uniforms;
 }
 
-void Shader::Build() {
-    _context = GraphicsContext::Current();
-    _known.clear();
-    _uniforms.clear();
-    _program = glCreateProgram();
+const Shader::Program& Shader::Linked() const {
+    static std::uint32_t context = 0;
+    static std::unordered_map<std::string, Program> programs;
+    if (context != GraphicsContext::Current()) programs.clear();
+    context = GraphicsContext::Current();
+    auto [program, isNew] = programs.try_emplace(_text);
+    if (isNew) Build(program->second);
+    return program->second;
+}
+
+void Shader::Build(Program& program) const {
+    GLuint number = glCreateProgram();
     GLuint vertex = Compile(GL_VERTEX_SHADER, {VertexText}, _name);
     GLuint fragment = Compile(GL_FRAGMENT_SHADER, {FragmentHead, _text.c_str(), FragmentEnd}, _name);
-    glAttachShader(_program, vertex);
-    glAttachShader(_program, fragment);
-    glLinkProgram(_program);
+    glAttachShader(number, vertex);
+    glAttachShader(number, fragment);
+    glLinkProgram(number);
     glDeleteShader(vertex);
     glDeleteShader(fragment);
     GLint good = 0;
-    glGetProgramiv(_program, GL_LINK_STATUS, &good);
-    if (!good) {
-        glDeleteProgram(_program);
-        _program = 0;
-        return;
-    }
-    ListUniforms();
-    _viewPlace = glGetUniformLocation(_program, "View");
-    _secondsPlace = glGetUniformLocation(_program, "Seconds");
-    glUseProgram(_program);
+    glGetProgramiv(number, GL_LINK_STATUS, &good);
+    if (!good) return glDeleteProgram(number);
+    program.Number = number;
+    program.Uniforms = UniformsOf(number);
+    program.ViewPlace = glGetUniformLocation(number, "View");
+    program.SecondsPlace = glGetUniformLocation(number, "Seconds");
+    glUseProgram(number);
     const char* pictures[] = {"Picture", "Picture1", "Picture2", "Picture3"};
-    for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(_program, pictures[unit]), unit);
-}
-
-void Shader::ListUniforms() {
-    GLint count = 0;
-    glGetProgramiv(_program, GL_ACTIVE_UNIFORMS, &count);
-    for (GLint i = 0; i < count; ++i) {
-        char name[128];
-        Uniform uniform;
-        glGetActiveUniform(_program, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
-        uniform.Place = glGetUniformLocation(_program, name);
-        // An array calls itself by its first element.
-        uniform.Name = std::string_view(name).substr(0, std::string_view(name).find('['));
-        _uniforms.push_back(std::move(uniform));
-    }
+    for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(number, pictures[unit]), unit);
 }
 
 bool Shader::Use() {
-    if (_context != GraphicsContext::Current()) Build();
-    if (!_program) return false;
-    glUseProgram(_program);
-    Clocks* clocks = _secondsPlace >= 0 ? Clocks::TryCurrent() : nullptr;
-    if (clocks) glUniform1f(_secondsPlace, static_cast<float>(clocks->Now()));
+    if (_context != GraphicsContext::Current()) {
+        _context = GraphicsContext::Current();
+        _program = &Linked();
+        _known.clear();
+    }
+    if (!_program->Number) return false;
+    glUseProgram(_program->Number);
+    Clocks* clocks = _program->SecondsPlace >= 0 ? Clocks::TryCurrent() : nullptr;
+    if (clocks) glUniform1f(_program->SecondsPlace, static_cast<float>(clocks->Now()));
     return true;
 }
 
@@ -120,7 +126,7 @@ const Shader::Uniform& Shader::Find(std::size_t value, const std::string& name) 
     if (_known.size() <= value) _known.resize(value + 1);
     if (!_known[value]) {
         _known[value] = &none;
-        for (const Uniform& uniform : _uniforms) {
+        for (const Uniform& uniform : _program->Uniforms) {
             if (uniform.Name == name) _known[value] = &uniform;
         }
         if (_known[value] == &none) Log::Warning("Shader " + _name + " has no value " + name);
@@ -157,6 +163,6 @@ void Shader::SetUnit(std::size_t value, const std::string& name, int textureUnit
     glUniform1i(Find(value, name).Place, textureUnit);
 }
 
-void Shader::SetView(const Vector2 (&axes)[3]) { glUniform2fv(_viewPlace, 3, &axes[0].X); }
+void Shader::SetView(const Vector2 (&axes)[3]) { glUniform2fv(_program->ViewPlace, 3, &axes[0].X); }
 
 }  // namespace Engine

@@ -11,12 +11,12 @@
 
 namespace Engine {
 
-// A program on the graphics card, compiled when it is first used.
+// A program on the graphics card, compiled when it is first used. It stays as long as the card is there, as
+// compiling it anew would hold up a frame: whoever has the same text shares it.
 class Shader {
 public:
     // The text has a function `Shade`; see `Material`.
     Shader(std::string name, std::string_view text) : _name(std::move(name)), _text(text) {}
-    ~Shader();
     Shader(const Shader&) = delete;
     Shader& operator=(const Shader&) = delete;
 
@@ -36,18 +36,22 @@ private:
         std::uint32_t Type = 0;
         int Count = 0;
     };
-    void Build();
-    void ListUniforms();
+    struct Program {
+        std::uint32_t Number = 0;
+        std::vector<Uniform> Uniforms;
+        int ViewPlace = -1;
+        int SecondsPlace = -1;
+    };
+    const Program& Linked() const;
+    void Build(Program& program) const;
+    static std::vector<Uniform> UniformsOf(std::uint32_t program);
     const Uniform& Find(std::size_t value, const std::string& name);
 
     std::string _name;
     std::string _text;
-    std::vector<Uniform> _uniforms;
     // By the values' numbers.
     std::vector<const Uniform*> _known;
-    int _viewPlace = -1;
-    int _secondsPlace = -1;
-    std::uint32_t _program = 0;
+    const Program* _program = nullptr;
     std::uint32_t _context = 0;
 };
 

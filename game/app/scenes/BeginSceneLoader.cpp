@@ -1,10 +1,16 @@
 #include "game/app/scenes/BeginSceneLoader.h"
 
+#include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
 
 namespace Quarro::Scenes {
 
 REGISTER_COMPONENT(BeginSceneLoader);
+
+void BeginSceneLoader::Describe(Description<BeginSceneLoader>& fields) {
+    fields.Add("Kept", &BeginSceneLoader::Kept);
+}
 
 void BeginSceneLoader::OnStarted() {
     GetModel().SceneLoaded.Set(true);

@@ -7,7 +7,14 @@ namespace Quarro::Scenes {
 // Controls the very first scene, which only leads to the loading scene.
 class BeginSceneLoader : public ComponentOf<BeginSceneLoader, BaseScene> {
 public:
+    static void Describe(Description<BeginSceneLoader>& fields);
+
+    // See `CrossSceneDataHolder`.
+    std::vector<std::shared_ptr<Template>> Kept;
+
     GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }
+
+    void Construct(Model::CrossSceneDataHolder& dataHolder) { dataHolder.Kept = Kept; }
 
     void OnStarted() override;
 };

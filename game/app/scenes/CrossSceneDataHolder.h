@@ -10,6 +10,11 @@
 #include "game/content/records/MapData.h"
 
 #include <memory>
+#include <vector>
+
+namespace Engine {
+class Template;
+}
 
 namespace Quarro {
 class StageItem;
@@ -34,6 +39,8 @@ public:
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` has it already when others are told.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
+    // Most scenes need these: reading them for each anew would take longer than a frame has.
+    std::vector<std::shared_ptr<Template>> Kept;
 
 private:
     Disposables _disposables;

@@ -131,17 +131,24 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BuildFrame();
     if (level.Static.Gateways) co_await SpawnObjects(*level.Static.Gateways, command.DropState);
     co_await SpawnObjects(level.Static.Objects, command.DropState);
+    // What is built behind the shutter takes several frames, so that none is a long one.
+    co_await NextFrame();
     BuildGround();
     BuildSurroundings(false);
-    BeginAudio(*level.World());
+    std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await NextFrame();
+    // Another thread has opened them meanwhile.
+    BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
 }
 
-void LevelBuilder::BeginAudio(const WorldItem& world) const {
+std::shared_ptr<const WorldAudioLayer> LevelBuilder::AudioOf(const WorldItem& world) const {
     bool isOpen = _ground.Map().HasSky() && !world.OpenAudio.IsEmpty();
-    std::shared_ptr<const WorldAudioLayer> layer = isOpen ? world.OpenAudio.Load() : world.GetAudio();
+    return isOpen ? world.OpenAudio.Load() : world.GetAudio();
+}
+
+void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const {
     if (!Audio || !layer) return;
     Audio->Model().SetupSource.Next({AudioEventEnum::Ambient, layer->Ambient, true});
     Audio->Model().SetupSource.Next({AudioEventEnum::Music, layer->Music, true});
@@ -151,6 +158,10 @@ void LevelBuilder::Cleanup() {
     _touchingUp.Dispose();
     if (_tiles.empty()) return;
     _ground.Clear();
+    // One that was still being built has some that are in no list yet.
+    for (const ObjectRef& object : std::exchange(_spawned, {})) {
+        if (object) object->RemoveFromScene();
+    }
     // They leave the list when they end.
     for (const ObjectRef& object : std::vector<ObjectRef>(_model._objects.begin(), _model._objects.end())) {
         if (object) object->RemoveFromScene();

@@ -55,7 +55,8 @@ private:
     CTile& GetTile(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks) const;
     Task<> TryLoad(LoadLevelCommand command);
     Task<> Load(LoadLevelCommand command);
-    void BeginAudio(const WorldItem& world) const;
+    std::shared_ptr<const WorldAudioLayer> AudioOf(const WorldItem& world) const;
+    void BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const;
     void Cleanup();
     void BuildTiles(const LevelData& level);
     void BuildFrame();

@@ -109,7 +109,10 @@ void LevelManager::Load(const LevelPointer& data) {
 Task<> LevelManager::LoadLevel(LevelPointer data) {
     const std::shared_ptr<const WorldItem>& world = data->World();
     _worldsToUnload.insert(world);
+    const bool isKnown = world->IsLoaded();
     co_await world->Load(*_world);
+    // Reading all that the world has fills a frame.
+    if (!isKnown) co_await Frames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
     } else {

@@ -81,7 +81,7 @@ std::string UiManager::Report() const {
 
 Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     constexpr double SecondsWithoutInput = 1;
-    constexpr std::size_t WindowsAFrame = 4;
+    constexpr std::size_t WindowsAFrame = 2;
     // What the windows want to know of their scene is there by then.
     co_await NextFrame();
     std::vector<UiCanvas*> placed;
@@ -91,7 +91,8 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
-        // Reading them all in one frame would hold it up; one at a time, the player would wait longer for his keys.
+        // Reading them all in one frame would hold it up; one at a time, the player would wait longer for his
+        // keys.
         if (!windows.empty() && windows.size() % WindowsAFrame == 0) co_await NextFrame();
         windows.push_back(GetOrInstantiateCanvas(name));
     }
