@@ -25,6 +25,7 @@ public:
     const std::string& Name() const { return _name; }
     // The name that it shares with its sisters: that of "sound/Step3" is "sound/Step".
     std::string_view Kind() const;
+    const std::string& Path() const { return _path; }
     // 0 for a silent one.
     float Seconds() const;
     bool IsStreamed() const { return Seconds() > LongestInMemorySeconds; }

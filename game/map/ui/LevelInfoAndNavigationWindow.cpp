@@ -1,5 +1,6 @@
 #include "game/map/ui/LevelInfoAndNavigationWindow.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
@@ -61,6 +62,8 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
 
 Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet, ProgressModel& progress) {
     IWalletToolset* purse = co_await wallet;
+    // A level may be chosen by now; what shows it is wired after this window.
+    co_await NextFrame();
     _isAtPortal
         .Subscribe([this, purse, &progress](bool isAtPortal) {
             for (const Ref<SceneObject>& part : _levelView) part->SetActive(!isAtPortal);
@@ -83,6 +86,8 @@ Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts,
                                                 MapNavigationModel& navigation,
                                                 const LevelTranslationModel& levelTranslation) {
     IBoostsToolset* bag = co_await boosts;
+    // A level may be chosen by now; what shows it is wired after this window.
+    co_await NextFrame();
     (navigation.LatestSelectedLevel | WhereNotNull())
         .Subscribe([this, bag, &shop, &navigation, &levelTranslation](const auto& level) {
             if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Linear) return;

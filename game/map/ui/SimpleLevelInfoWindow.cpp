@@ -1,5 +1,6 @@
 #include "game/map/ui/SimpleLevelInfoWindow.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/economy/shop/BoostsInfoView.h"
@@ -35,6 +36,8 @@ Task<> SimpleLevelInfoWindow::Bind(Promise<IBoostsToolset*> boosts, IBoostShopMa
                                    MapNavigationModel& navigation,
                                    const LevelTranslationModel& levelTranslation) {
     IBoostsToolset* bag = co_await boosts;
+    // A level may be chosen by now; what shows it is wired after this window.
+    co_await NextFrame();
     (navigation.LatestSelectedLevel | WhereNotNull())
         .Subscribe([this, bag, &shop, &navigation, &levelTranslation](const auto& level) {
             if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Free) return;
