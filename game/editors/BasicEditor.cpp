@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/catalogs/ILevelCatalog.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/cameras/CamerasModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -29,6 +30,12 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
 }
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
+
+void BasicEditor::TellIfFixed(const ILevelCatalog* catalog) const {
+    if (!catalog || CanWrite(catalog->Options())) return;
+    Log("This comes with the game: try what you like, it can't be saved");
+    Log("F4 copies it to LOCAL");
+}
 
 static std::string Things(int count) { return Format(count == 1 ? "1 thing" : "{0} things", count); }
 

@@ -12,6 +12,7 @@ namespace Quarro {
 
 class CamerasModel;
 class ConfirmationDialogModel;
+class ILevelCatalog;
 class ObjectSelectorModel;
 class ScreenMessageLogModel;
 
@@ -40,6 +41,8 @@ protected:
     void DropObject();
     // For whoever builds levels, on the screen.
     void Log(const std::string& line) const;
+    // What can't be saved where it comes from is changed in vain: says so at once.
+    void TellIfFixed(const ILevelCatalog* catalog) const;
     // So many things of the file can't be made here. Tells so; until the next call, each save asks first.
     void SetLeftOut(int count);
     int LeftOut() const { return _leftOut; }

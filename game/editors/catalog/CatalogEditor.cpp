@@ -27,7 +27,8 @@ void CatalogEditor::Construct(CatalogEditorModel& model, ConfirmationDialogModel
     model.ActiveStage.Set(dataHolder.Stage);
     model.ActiveCatalog.Set(dataHolder.Catalog);
     model.Delete
-        .Subscribe([this](const LevelMeta& level) { UntilDestroyed.Run(DeleteLevel(level), "deleting a level"); })
+        .Subscribe(
+            [this](const LevelMeta& level) { UntilDestroyed.Run(DeleteLevel(level), "deleting a level"); })
         .AddTo(UntilDestroyed);
 }
 
@@ -93,9 +94,23 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
     co_return saved;
 }
 
+Task<bool> CatalogEditor::IsOnMap(const std::string& levelId) const {
+    const std::shared_ptr<ILevelCatalog> catalog = _model->ActiveCatalog.Value();
+    const std::shared_ptr<const StageItem> stage = _model->ActiveStage.Value();
+    if (!catalog || !stage || !HasMap(catalog->Options())) co_return false;
+    const ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, false);
+    if (!map) co_return false;
+    co_return std::ranges::any_of(map->Static.Objects, [&levelId](const BasicObjectData& object) {
+        const std::string* level = object.FindParameter("level");
+        return level && *level == levelId;
+    });
+}
+
 Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
-    const ConfirmationSettings question = ConfirmationSettings::Ok("Delete " + level.Label + "?", false);
     const std::shared_ptr<ILevelCatalog> catalog = level.Catalog.lock();
+    const bool isOnMap = co_await IsOnMap(level.Id);
+    const ConfirmationSettings question = ConfirmationSettings::Ok(
+        "Delete " + level.Label + "?" + (isOnMap ? "\nA burrow on the map leads there." : ""), false);
     const bool isSure = co_await _confirmationDialog->Ask(question);
     if (!isSure || !catalog) co_return;
     if (co_await catalog->DeleteAsync(level.Id)) co_await UpdateLevelsList();

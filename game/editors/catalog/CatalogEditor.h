@@ -26,6 +26,8 @@ public:
 private:
     Task<> UpdateLevelsList();
     Task<> DeleteLevel(LevelMeta level);
+    // The id must live until the answer.
+    Task<bool> IsOnMap(const std::string& levelId) const;
 
     CatalogEditorModel* _model = nullptr;
     ConfirmationDialogModel* _confirmationDialog = nullptr;

@@ -37,7 +37,7 @@ void LevelCreationWindow::Construct(CatalogEditorModel& model) {
         .Subscribe([this](Vector2Int size) {
             constexpr float Cell = 25;
             _sizeText->SetText(Format("{0}x{1}", size.X, size.Y));
-            _levelExpo->SetSize(static_cast<Vector2>(size) * Cell);
+            _levelExpo->SetSizeDelta(static_cast<Vector2>(size) * Cell);
         })
         .AddTo(UntilDestroyed);
     BindStep(*_incHeight, {0, 1});
@@ -51,13 +51,31 @@ void LevelCreationWindow::Construct(CatalogEditorModel& model) {
 }
 
 void LevelCreationWindow::BindStep(AdvancedButtonWrapper& button, Vector2Int step) {
+    constexpr double Wait = 0.45, Period = 0.09;
     button.OnClick()
         .Subscribe([this, step] {
-            const Vector2Int size = _model->Size.Value() + step;
-            _model->Size.Set({std::clamp(size.X, LevelMeta::MinSize, LevelMeta::MaxSize),
-                              std::clamp(size.Y, LevelMeta::MinSize, LevelMeta::MaxSize)});
+            // Held, it has counted already.
+            if (!std::exchange(_isRepeating, false)) Grow(step);
         })
         .AddTo(UntilDestroyed);
+    (button.Button().State() |
+     Select([](SelectableState state) { return state == SelectableState::Pressed; }) | DistinctUntilChanged())
+        .Subscribe([this, step](bool isPressed) {
+            _repeating.Dispose();
+            if (!isPressed) return;
+            _isRepeating = false;
+            _repeating = Timer(Wait, Period, TimeKind::Real).Subscribe([this, step] {
+                _isRepeating = true;
+                Grow(step);
+            });
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelCreationWindow::Grow(Vector2Int step) const {
+    const Vector2Int size = _model->Size.Value() + step;
+    _model->Size.Set({std::clamp(size.X, LevelMeta::MinSize, LevelMeta::MaxSize),
+                      std::clamp(size.Y, LevelMeta::MinSize, LevelMeta::MaxSize)});
 }
 
 void LevelCreationWindow::CreateLevel() const {

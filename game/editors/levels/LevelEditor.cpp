@@ -44,7 +44,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     _factory = &factory;
     _memory = &memory;
 
-    toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); }).AddTo(UntilDestroyed);
+    toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); })
+        .AddTo(UntilDestroyed);
     toScene.Create.Subscribe([this](const LevelMeta& meta) { Open(GenerateNewRandomGround(meta)); })
         .AddTo(UntilDestroyed);
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
@@ -57,9 +58,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         })
         .AddTo(UntilDestroyed);
     level.GivesWay
-        .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
-            Log("Replaced: " + EditorName(*object));
-        })
+        .Subscribe(
+            [this](const Ref<ConfigurableSceneObject>& object) { Log("Replaced: " + EditorName(*object)); })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](const PaintCommand& command) { Paint(command); }).AddTo(UntilDestroyed);
     model.Undo.Subscribe([this] { Undo(); }).AddTo(UntilDestroyed);
@@ -72,12 +72,14 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
 
     model.Exit
         .Subscribe([this] {
-            const char* lost = Model().IsChanged.Value() ? "\nWhat isn't saved will be lost." : "";
-            AskBefore(std::string("Exit to catalog?") + lost, [this] {
-                DropObject();
-                Model().State.Set(EditorStateEnum::Inactive);
-                _toScene->Exit.Execute(false);
-            });
+            const bool isLost = Model().IsChanged.Value();
+            AskBefore(isLost ? "Exit to catalog without saving?\nYour last changes will be lost."
+                             : "Exit to catalog?",
+                      [this] {
+                          DropObject();
+                          Model().State.Set(EditorStateEnum::Inactive);
+                          _toScene->Exit.Execute(false);
+                      });
         })
         .AddTo(UntilDestroyed);
     model.Play.Subscribe([this] { _dumping.Run(PlayTest(), "trying the level"); }).AddTo(UntilDestroyed);
@@ -130,6 +132,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
         if (!level->TempDump) *_memory = {};
         _levelModel->Tile.Set(_memory->Tile);
         Model().CanUndo.Set(!_memory->Past.empty());
+        if (!level->TempDump) TellIfFixed(level->Meta.Catalog.lock().get());
     }
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
@@ -185,7 +188,8 @@ void LevelEditor::Undo() {
 }
 
 Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
-    const SceneObjectFactory::LevelConfig config{*_levelModel->Meta.Value().World, DropState::Empty(), Object()};
+    const SceneObjectFactory::LevelConfig config{*_levelModel->Meta.Value().World, DropState::Empty(),
+                                                 Object()};
     const SceneObjectFactory::Spawned spawned = co_await _factory->Create(data, config);
     if (!spawned.Object) Log(Format("Object not spawned with result: {0}", spawned.Result));
     co_return spawned.Object;
@@ -211,7 +215,9 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
 }
 
 void LevelEditor::Add(const BasicObjectData& data) { _level->AddObject.Execute(data); }
-void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) { _level->DestroyObject.Execute(object); }
+void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
+    _level->DestroyObject.Execute(object);
+}
 
 Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const DumpSettings settings(Size(), growth.BottomLeft, growth.TopRight);
@@ -269,7 +275,8 @@ void LevelEditor::SwitchDebugView(bool debugViewEnabled) {
         if (tile) tile->ReturnToPool();
     }
     if (!debugViewEnabled) return;
-    const Pool<DebugTile> pool = PoolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugTile>();
+    const Pool<DebugTile> pool =
+        PoolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugTile>();
     for (const auto& [cell, state] : _level->GridState) {
         if (!pool || !IsCellInFieldBounds(cell)) continue;
         DebugTile& tile = pool.Spawn();

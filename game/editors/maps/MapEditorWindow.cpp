@@ -15,6 +15,7 @@ REGISTER_COMPONENT(MapEditorWindow);
 void MapEditorWindow::Describe(Description<MapEditorWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("ExitButton", &MapEditorWindow::_exitButton)
+        .Require("UndoButton", &MapEditorWindow::_undoButton)
         .Require("SaveButton", &MapEditorWindow::_saveButton)
         .Require("AddButton", &MapEditorWindow::_addButton)
         .Require("DebugButton", &MapEditorWindow::_debugButton);
@@ -27,6 +28,7 @@ void MapEditorWindow::Construct(EditorModel& model, ObjectSelectorModel& selecto
         *Contract)
         .AddTo(UntilDestroyed);
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
+    BindTo(model.Undo, *_undoButton).AddTo(UntilDestroyed);
     BindTo(model.Save, *_saveButton).AddTo(UntilDestroyed);
     model.Save.CanExecute()
         .Subscribe([this](bool canSave) { _saveButton->Object().SetActive(canSave); })

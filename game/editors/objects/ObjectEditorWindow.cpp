@@ -94,6 +94,12 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     Contract->OpenCommand.Execute(true);
     Object().Need<CanvasGroup>().CatchesPointer = true;
     Extensions::ElasticUIShow(*_itemButtons).AddTo(UntilDestroyed);
+    // What leads nowhere without a choice asks for it.
+    if (std::ranges::any_of(parameters, [](const auto& parameter) {
+            return parameter->Constraints && parameter->StringValue.Value().empty() &&
+                   parameter->Constraints->EditorType == ParameterEditorTypeEnum::StringSelector;
+        }))
+        OpenParameters();
 }
 
 void ObjectEditorWindow::Fold() {

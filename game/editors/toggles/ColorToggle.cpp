@@ -2,6 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/UiGraphic.h"
 #include "engine/ui/UiImage.h"
 
 namespace Quarro {
@@ -23,6 +24,7 @@ void ColorToggle::SetColor(const Engine::Color& color) {
 void ColorToggle::Show(bool isOn) {
     ToggleButton::Show(isOn);
     Background().Color = isOn ? _activeColor : _inactiveColor;
+    if (Sign()) Sign()->Color = _activeColor;
 }
 
 }  // namespace Quarro

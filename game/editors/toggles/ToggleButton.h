@@ -30,6 +30,7 @@ public:
 protected:
     virtual void Show(bool isOn);
     UiImage& Background() const;
+    const Ref<UiGraphic>& Sign() const { return _sign; }
 
 private:
     Ref<UiImage> _buttonBG;

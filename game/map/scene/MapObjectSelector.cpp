@@ -71,9 +71,13 @@ void MapObjectSelector::Select(MapObject& object) {
 
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
-    std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(id, true);
-    if (!data) {
-        _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
+    std::shared_ptr<const LevelData> data;
+    if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, true);
+    if (!data || !data->HasStart()) {
+        // The first two only makers of levels see.
+        _messages->Log.Execute(id.empty() ? "This burrow leads to no level yet"
+                               : data     ? "This level has no start"
+                                          : TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
     }
     ICollectionsToolset* collections = co_await _collections;

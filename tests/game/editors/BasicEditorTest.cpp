@@ -20,13 +20,15 @@ class Crate : public ComponentOf<Crate, ConfigurableSceneObjectOf<PlaceableItem>
 
 class SquareObjects : public ObjectEditorModel {
 public:
-    SquareObjects() : ObjectEditorModel(ObjectGridTypeEnum::Square) {}
+    SquareObjects() : ObjectEditorModel(ObjectGridTypeEnum::Square) { Follow(Level); }
+    ObservableList<Ref<Crate>> Level;
 };
 
 // Makes crates when the test says so, and writes down what is done to its level.
 class SomeEditor : public ComponentOf<SomeEditor, BasicEditor> {
 public:
     std::vector<std::string> Story;
+    int Steps = 0;
     Promise<Unit> Ready;
     std::shared_ptr<PlaceableItem> Item = std::make_shared<PlaceableItem>();
 
@@ -41,6 +43,8 @@ public:
     using BasicEditor::UnlessWorkIsLost;
 
 protected:
+    void BeginStep() override { ++Steps; }
+    void DropStep() override { --Steps; }
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override {
         co_await Ready;
         if (data.Id == "lost") co_return nullptr;
@@ -145,6 +149,27 @@ TEST_F(BasicEditorTest, WhatCannotBeMadeTakesNothingAway) {
     Editor.DropObject();
     EXPECT_EQ(InHand(), "");
     EXPECT_TRUE(Editor.Story.empty());
+}
+
+TEST_F(BasicEditorTest, ANewThingCoversNoneAndOnlyWhatChangedIsAStep) {
+    Crate& first = Editor.Make({.Id = "first"});
+    first.RecalculateCells();
+    Hand.Level.Add(first);
+    Editor.Ready.Set();
+    Selector.ObjectSelected.Execute("crate");
+    Game.Step(0.02);
+    Ref<ConfigurableSceneObject> second = Hand.CurrentObject.Value();
+    EXPECT_EQ(Distance(second->GridPosition.Value(), first.GridPosition.Value()), 1);
+    Hand.DeleteObject.Execute();
+    EXPECT_EQ(Editor.Steps, 0);
+
+    for (Vector2 place : {Vector2(0, 0), Vector2(2, 0)}) {
+        Model.PickObjectForEdit.Execute(Ref<ConfigurableSceneObject>(Editor.Make({.Id = "moved"})));
+        Game.Step(0.02);
+        Hand.MoveObject.Execute(place);
+        Hand.SaveObject.Execute();
+        EXPECT_EQ(Editor.Steps, place == Vector2() ? 0 : 1);
+    }
 }
 
 TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
