@@ -8,15 +8,18 @@ for step in 2 3 4 5 6
     key Up 0.3
     until hero 18 $step Idle within 3
 end
-# The dynamite is pushed to the start, and from behind it down the shaft.
+# The dynamite is pushed to the half stone at the start, and from there down the shaft.
 press key Left
 until Dynamite 3 5 within 12
 wait 0.7
 key Up 0.5
-until hero 2 6 within 3
+until hero 1 5 within 3
 release key Left
 until Idle
-key Down until hero 2 5
+press key Right
+key Up 0.1
+until hero 2 6
+release key Right
 until Idle
 key Right until Dynamite 13 within 15
 wait 3
