@@ -23,5 +23,5 @@ end
 # Onto the last bridge, and through it.
 key Right until hero 17 6
 until hero 17 2 within 5
-key Left until outcome Success within 20
-expect stars 1
+key Right until outcome Success within 20
+expect stars 2
