@@ -33,8 +33,7 @@ void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); 
 
 void BasicEditor::TellIfFixed(const ILevelCatalog* catalog) const {
     if (!catalog || CanWrite(catalog->Options())) return;
-    Log("This comes with the game: try what you like, it can't be saved");
-    Log("F4 copies it to LOCAL");
+    Log("This can't be saved. F4 copies it to LOCAL");
 }
 
 static std::string Things(int count) { return Format(count == 1 ? "1 thing" : "{0} things", count); }

@@ -10,12 +10,11 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
-#include "game/content/objects/ExitObject.h"
 #include "game/content/objects/SceneObjectFactory.h"
-#include "game/content/objects/StartObject.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/levels/EditorMemory.h"
 #include "game/editors/levels/LevelEditorModel.h"
+#include "game/editors/levels/LevelFaults.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/build/LevelBuilderModel.h"
 #include "game/level/drops/DropState.h"
@@ -214,7 +213,12 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
     return place;
 }
 
-void LevelEditor::Add(const BasicObjectData& data) { _level->AddObject.Execute(data); }
+void LevelEditor::Add(const BasicObjectData& data) {
+    const std::string other =
+        LevelFaults::WhatIsInTheWay(data, *_levelModel->Meta.Value().World, _level->Objects());
+    if (!other.empty()) Log("In one place with: " + other);
+    _level->AddObject.Execute(data);
+}
 void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
     _level->DestroyObject.Execute(object);
 }
@@ -238,17 +242,14 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
 }
 
 Task<> LevelEditor::PlayTest() {
-    auto has = [this](const ComponentType& type) {
-        return std::ranges::any_of(_level->Objects(),
-                                   [&](const auto& object) { return object && object->Type().Is(type); });
-    };
-    if (!has(TypeOf<StartObject>())) {
+    if (!LevelFaults::HasStart(_level->Objects())) {
         Log("This level has no start");
         co_return;
     }
-    if (!has(TypeOf<ExitObject>())) {
-        std::string question = "This level has no exit. Try it all the same?";
-        const bool isSure = co_await Ask(std::move(question));
+    std::string fault = LevelFaults::WhyItCannotBeWon(_level->Objects());
+    if (!fault.empty()) {
+        fault += " Try it all the same?";
+        const bool isSure = co_await Ask(std::move(fault));
         if (!isSure) co_return;
     }
     const DumpSettings asItIs;
@@ -265,6 +266,7 @@ Task<> LevelEditor::PlayTest() {
 Task<> LevelEditor::SaveLevel() {
     const bool maySave = co_await MaySave();
     if (!maySave) co_return;
+    if (!LevelFaults::HasStart(_level->Objects())) Log("Without a start, nobody can play it");
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

@@ -90,8 +90,11 @@ Task<> MapEditor::Save() {
         Model().IsChanged.Set(true);
     }
     const int deadEnds = CountDeadEnds();
-    Log(saved ? "Saved" : "Not saved");
-    if (deadEnds > 0) Log(Format("Burrows that lead to no level: {0}. Tap one to choose", deadEnds));
+    if (saved && deadEnds > 0) {
+        Log(Format("Saved. Burrows that lead to no level: {0}", deadEnds));
+    } else {
+        Log(saved ? "Saved" : "Not saved");
+    }
 }
 
 int MapEditor::CountDeadEnds() const {

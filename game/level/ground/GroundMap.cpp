@@ -92,7 +92,14 @@ void GroundMap::FillRing() {
         for (int x = -1; x <= _size.X; ++x) {
             const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
             if (beside == Vector2Int(x, y)) continue;
-            const Matter matter = At(beside);
+            // What looks its own way ends there: the ground goes on as it is next to it.
+            const Vector2Int along = x == beside.X ? Vector2Int(1, 0) : Vector2Int(0, 1);
+            Matter matter = At(beside);
+            for (int side : {-1, 1}) {
+                const Vector2Int next = beside + along * side;
+                const bool isInside = next.X >= 0 && next.Y >= 0 && next.X < _size.X && next.Y < _size.Y;
+                if (matter == Matter::Solid && isInside) matter = At(next);
+            }
             _cells[IndexOf({x, y})].What = matter == Matter::Solid ? Matter::Air : matter;
         }
     }

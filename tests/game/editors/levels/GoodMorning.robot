@@ -84,7 +84,7 @@ tap Accept
 until placed 3 within 2
 for PLACE in "765 235" "615 285" "865 285" "415 335" "315 385" "715 385" "1015 385" "1015 435"
     wait 0.3
-    tap 854 662
+    tap 916 662
     until in hand gold within 5
     wait 0.4
     drag 615 335 $PLACE 0.3

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/flow/ObservableList.h"
+#include "engine/scene/Ref.h"
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace Quarro {
+
+class ConfigurableSceneObject;
+class WorldItem;
+struct BasicObjectData;
+
+// What makers of levels overlook.
+namespace LevelFaults {
+
+using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
+
+bool HasStart(const Objects& objects);
+// What keeps a player from winning it, as far as that can be told without playing. Empty if it is nothing.
+std::string WhyItCannotBeWon(const Objects& objects);
+// What would be in the way of something new. Empty if it is nothing.
+std::string WhatIsInTheWay(const BasicObjectData& data, const WorldItem& world, const Objects& objects);
+
+}  // namespace LevelFaults
+
+}  // namespace Quarro
