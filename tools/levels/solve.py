@@ -259,6 +259,10 @@ class Solver:
         if world.pelko in self.levers:
             pulled = world.pulled ^ 1 << self.levers[world.pelko]
             deeds.append((f"pull the lever at {here}", self.settle(world._replace(pulled=pulled)), SECONDS["pull"]))
+        if world.pelko in self.buttons:
+            held = self.settle(world)
+            if held != world:
+                deeds.append((f"stand on the plate at {here}", held, 1))
         if world.pelko in self.timed:
             colour, limit = self.timed[world.pelko]
             opened = world._replace(pulled=world.pulled ^ 1 << colour)

@@ -1,41 +1,54 @@
 until progress within 5
 ask level 25-after-you
-until hero 7 5 Idle within 12
-# The box onto the plate: the earth stops it there.
+until hero 6 6 Idle within 12
+# The box onto the plate: the earth stops it there, and holds the hatch open.
 key Right 2
-until Door 15 6 within 4
 # Over both, and in.
 press key Right
 key Up 0.3
-until hero 18 5 within 8
+until hero 13 4 within 5
 release key Right
 until Idle
-press key Left
-until hero 12 5 within 8
-key Up 0.3
-until hero 11 6 within 4
-release key Left
+# Out on the left, and up again.
+key Left until hero 7 2 within 8
+key Left until hero 3 2 within 8
 until Idle
-# The earth, and the way for the box is free.
-key Down until hero 11 5 within 4
-until Idle
-press key Left
-key Up 0.3
-until hero 6 5 within 4
-release key Left
-until Idle
-key Right until Cart 12 5 within 5
-# Now he holds the door for it.
-key Left until hero 10 5
-until Cart 19 5 within 12
-press key Left
-until hero 7 5 within 6
-key Up 0.3
-until hero 1 1 within 6
-release key Left
-until Idle
+until Platform 2 3 within 12
+until Platform 2 2 within 12
+key Left until hero 2 2 within 3
+until hero 2 6 within 12
 press key Right
-until hero 9 1 within 5
+until hero 3 6
 key Up 0.3
-until outcome Success within 30
+until hero 8 6 within 4
+key Up 0.3
+until hero 10 7 within 3
+release key Right
+until Idle
+# The earth away, round the box, and push it on.
+key Down until hero 10 6 within 4
+until Idle
+press key Left
+key Up 0.3
+until hero 6 7 within 6
+release key Left
+until Idle
+key Right until Cart 11 6 within 8
+until Idle
+wait 2
+# Now he holds the hatch for it.
+key Left until hero 9 6
+until Door 16 3 within 6
+press key Left
+until hero 5 6 within 6
+key Up 0.3
+until hero 3 6 within 3
+release key Left
+until Idle
+until Platform 2 5 within 12
+until Platform 2 4 within 12
+until Platform 2 2 within 12
+key Left until hero 2 2 within 4
+until Idle
+key Right until outcome Success within 20
 expect stars 3

@@ -19,12 +19,11 @@ release key Left
 until Idle
 key Right until hero 10 5 within 4
 until Idle
-key Left until hero 9 5
+key Right until hero 13 5 within 4
 until Idle
 wait 0.3
 key E
 # He keeps his head down until the wall is open.
-until hero 9 5
 wait 5
 # And quiet.
 key E

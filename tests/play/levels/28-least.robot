@@ -25,7 +25,12 @@ until Platform 7 6 within 12
 until Platform 7 5 within 12
 key Right until hero 6 within 4
 until hero 6 9 within 12
-key Right until hero 11 9 within 9
+press key Right
+key Up 0.2
+until hero 9 9 within 4
+until hero 12 9 within 9
+release key Right
+key Left until hero 11 9
 until Idle
 # On the radish's head, and on.
 until PathEnemy 14 9 within 20
@@ -42,4 +47,4 @@ press key Left
 until hero 22 1 within 8
 key Up 0.3
 until outcome Success within 15
-expect stars 2
+expect stars 1

@@ -30,10 +30,11 @@ press key Right
 until hero 5 9
 wait 0.1
 key Up 0.6
-until hero 8 9 within 4
+until hero 9 9 within 4
 # Below the ball; it stays behind.
-until hero 11 9 within 8
+until hero 12 9 within 8
 release key Right
+key Left until hero 11 9
 until Idle
 # His head is the step to the stone.
 until PathEnemy 16 9 within 12
@@ -59,13 +60,13 @@ wait 0.6
 key Left until hero 17 9 within 8
 key Right until hero 19 9 within 8
 press key Left
-until hero 11 9 within 8
+until hero 12 9 within 8
 wait 0.1
 key Up 0.6
-until hero 8 9 within 4
+until hero 9 9 within 4
 release key Left
 until Idle
-key Right until Ball 12 9 within 6
+key Right until Ball 13 9 within 6
 # After it, and eat the way.
 until Door 23 6 within 16
 key Right until hero 12 9

@@ -39,14 +39,15 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
+// Half a second before they bite, their tips come out.
 TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :
-         {std::pair(1.1, false), {0.2, true}, {2.8, true}, {0.3, false}, {1.7, false}, {0.4, true}}) {
+         {std::pair(1.4, false), {0.2, true}, {2.3, true}, {0.3, false}, {2.2, false}, {0.2, true}}) {
         Run(wait);
         EXPECT_EQ(spikes.Collider->IsEnabled(), hurts);
     }
-    EXPECT_NEAR(spikes.Object().Find("Ground/View")->LocalPosition().Y, 0, 0.01f);
+    EXPECT_NEAR(spikes.Object().Find("Ground/View")->LocalScale().Y, 1, 0.01f);
 }
 
 TEST_F(SpikesTest, WithoutACycleTheyStayAsTheyAre) {
