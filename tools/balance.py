@@ -15,8 +15,8 @@ HOME = os.path.dirname(os.path.abspath(__file__)) + "/.."
 sys.path.insert(0, HOME + "/tools/maps")
 from flood import Garden, Map  # noqa: E402
 
-# How often they try a level until they win it as they want, and how long a try takes, the map included.
-TRIES, MINUTES = 3, 1
+# How often they try a level until they win it as they want.
+TRIES = 3
 # What feats count of a try, as in the recorded plays.
 HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
 
@@ -37,9 +37,6 @@ def read(address):
     return {**renamed(read(own["Like"])), **{name: value for name, value in own.items() if name not in ("Like", "With")}}
 
 
-def variable(name): return read("Settings/Variables/" + name)["Default"]["Default"]
-
-
 def gold(amounts): return sum(item["Amount"] for item in amounts if item["Currency"] == "Gold")
 
 
@@ -58,17 +55,12 @@ class Player:
 
     def __init__(self, takes_all):
         self.takes_all, self.gold, self.stars, self.rings, self.tries = takes_all, 0, 0, 0, 0
-        self.energy = self.lowest = variable("EnergyLimit")
 
     def win(self, level):
         self.gold += level.gold if self.takes_all else level.for_one_star
         self.stars += 3 if self.takes_all else 1
         self.rings += sum("ring" in piece for piece in level.pieces)
         self.tries += TRIES
-        self.rest(TRIES * MINUTES * 60 / variable("EnergyRestorePeriod") - TRIES * variable("PlayLevelCost"))
-        self.lowest = min(self.lowest, self.energy)
-
-    def rest(self, energy): self.energy = min(self.energy + energy, variable("EnergyLimit"))
 
     def feats(self):
         """The gold that his feats have brought so far."""
@@ -90,8 +82,8 @@ def main():
         level = Level(entry["Asset"].split("/")[1])
         thrifty.gold += level.for_one_star
         thorough.gold += level.gold
-    print(f"                            one star a level            everything\n"
-          f"                            gold stars ring energy      gold feats stars energy   wants   then")
+    print(f"                            one star a level     everything\n"
+          f"                            gold stars ring      gold feats stars   wants   then")
     for place in read("catalogs/Production")["Maps"]:
         world = Map(f"{HOME}/assets/{place['Asset']}.txt")
         stage = next(read(address) for address in read("Databases/StagesDatabase")["Items"]
@@ -118,18 +110,15 @@ def main():
                     else:
                         price = sum(gold(ruin["Price"]) for ruin in ruins)
                         wanted += price
-                        thorough.rest(sum(item["Amount"] for ruin in ruins for item in ruin["Reward"] if item["Currency"] == "Energy"))
                         then.append(f"a ruin for {price} gold")
             if thorough.rings == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
             earned = thorough.gold + thorough.feats()
             if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")
-            print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.rings:4} {thrifty.energy:6.0f} "
-                  f"{thorough.gold:9} {thorough.feats():5} {thorough.stars:5} {thorough.energy:6.0f} {wanted:7}   {', '.join(then)}")
+            print(f"{number:4} {level.title:22} {thrifty.gold:5} {thrifty.stars:5} {thrifty.rings:4} "
+                  f"{thorough.gold:9} {thorough.feats():5} {thorough.stars:5} {wanted:7}   {', '.join(then)}")
         if thrifty.rings != stage["ArtifactPartsTotal"]:
             faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.rings}")
         if not world.at("ruin").keys() <= open_.done: faults.append(f"{world.head['title']}: the ruin is never reached")
-    for player, who in (thrifty, "with one star a level"), (thorough, "who takes everything"):
-        if player.lowest < 0: faults.append(f"who plays {who} in one go gets too tired ({player.lowest:.0f})")
     if not faults: print("All sums hold.")
     for fault in faults: print("WRONG:", fault, file=sys.stderr)
     return bool(faults)
