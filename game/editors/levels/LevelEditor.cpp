@@ -220,6 +220,22 @@ void LevelEditor::Add(const BasicObjectData& data) {
     _level->AddObject.Execute(data);
 }
 void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
+    // It has taken ground away for tiles of its own. Where that lay on both sides, it closes again.
+    std::vector<ChangeTileCommand> ground;
+    for (const Held<CTile>& own : object->GetTileOverrides()) {
+        const Vector2Int cell = own->Cell(), side(1, 0);
+        const TileState *left = _level->GridState.Find(cell - side),
+                        *right = _level->GridState.Find(cell + side);
+        const bool isGround = left && left->Type >= TileTypeEnum::DefaultDiggable &&
+                              left->Type <= TileTypeEnum::DefaultIndestructible;
+        if (isGround && right && left->Type == right->Type)
+            ground.push_back({cell, {left->Type, left->Visual}});
+    }
+    object->OnDestroyAsObservable()
+        .Subscribe([this, ground] {
+            for (const ChangeTileCommand& tile : ground) _level->ChangeTile.Execute(tile);
+        })
+        .AddTo(UntilDestroyed);
     _level->DestroyObject.Execute(object);
 }
 

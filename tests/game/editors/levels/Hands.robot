@@ -17,8 +17,40 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-ask remember
 tap Rock
+finger 1 415 574
+wait 0.5
+finger 1 865 574 0.5
+wait 0.6
+lift 1
+# The floor closes again where a door was.
+ask remember
+tap Modes/Objects
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 652 100
+wait 0.3
+tap 228 315
+until in hand door within 5
+wait 0.3
+drag 640 374 615 524 0.3
+tap Accept
+until placed 1 within 2
+wait 0.3
+tap 615 524
+until in hand door within 2
+wait 0.5
+tap Delete
+wait 0.5
+ask same
+for STEP in 1 2 3
+    tap Undo
+    wait 0.3
+end
+tap Modes/Tiles
+
+ask remember
 finger 1 600 350
 finger 2 700 350
 wait 0.1
@@ -53,6 +85,8 @@ lift 1
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 231 100
 wait 0.3
 tap 388 250
 until in hand start within 5
