@@ -16,7 +16,7 @@ release key Right
 # Back, and only now the gold in the floor.
 key Left until hero 8 5
 wait 0.2
-key Down until gold 12 of 24
+key Down until gold 8 of 24
 press key Left
 key Up 0.3
 until hero 3 5
