@@ -159,6 +159,9 @@ void LevelEditor::Paint(const PaintCommand& command) {
     if (isFirst) BeginStep();
     _level->ChangeTile.Execute({cell, tile});
     Model().IsChanged.Set(true);
+    const TileState& now = *_level->GridState.Find(cell);
+    const bool isThere = now.Type == tile.Type && now.Stage == TileStageEnum::Normal;
+    if (isFirst && !isThere && tile.Type != TileTypeEnum::Empty) Log("What stands here keeps its cell free");
 }
 
 void LevelEditor::BeginStep() {
