@@ -7,7 +7,6 @@
 #include "game/app/scenes/GameManager.h"
 #include "game/audio/AudioAppInstaller.h"
 #include "game/content/ContentAppInstaller.h"
-#include "game/editors/EditorAppInstaller.h"
 #include "game/input/InputInstaller.h"
 #include "game/level/LevelAppInstaller.h"
 #include "game/level/cameras/CamerasModel.h"
@@ -44,7 +43,6 @@ void AppInstaller::InstallBindings(Container& container) const {
     LevelAppInstaller().InstallBindings(container);
     MetaAppInstaller().InstallBindings(container);
     StoryAppInstaller().InstallBindings(container);
-    EditorAppInstaller().InstallBindings(container);
 }
 
 }  // namespace Installers

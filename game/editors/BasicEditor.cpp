@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/app/scenes/SceneModel.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/cameras/CamerasModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -13,7 +13,7 @@ namespace Quarro {
 
 void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
                             ObjectSelectorModel& selector, CamerasModel& cameras, ScreenMessageLogModel& log,
-                            ConfirmationDialogModel& confirmation) {
+                            ConfirmationDialogModel& confirmation, Scenes::SceneModel& scene) {
     _model = &model;
     _objectEditor = &objectEditor;
     _cameras = &cameras;
@@ -27,14 +27,14 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     UntilDestroyed.Add(objectEditor.ChangeTransformation.Subscribe([this](const TransformationSettings& way) {
         _objectEditor->CurrentObject.Value()->Transformations.Set(way);
     }));
+    // Or one would build for an hour in vain.
+    UntilDestroyed.Add(
+        CombineLatest(scene.Initialized, model.CanSave).Subscribe([this](bool isThere, bool canSave) {
+            if (isThere && !canSave) Log("This can't be saved. F4 copies it to LOCAL");
+        }));
 }
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
-
-void BasicEditor::TellIfFixed(const ILevelCatalog* catalog) const {
-    if (!catalog || CanWrite(catalog->Options())) return;
-    Log("This can't be saved. F4 copies it to LOCAL");
-}
 
 static std::string Things(int count) { return Format(count == 1 ? "1 thing" : "{0} things", count); }
 
@@ -87,7 +87,6 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
         co_return;
     }
     _isTaking = true;
-    _picked = original ? std::optional(data) : std::nullopt;
     ConfigurableSceneObject* copy = nullptr;
     try {
         copy = co_await Spawn(std::move(data));
@@ -97,7 +96,6 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     }
     _isTaking = false;
     if (copy) {
-        BeginStep();
         // Only now, or it would be lost if it couldn't be made again.
         if (original) Remove(original);
         _model->IsChanged.Set(true);
@@ -110,14 +108,11 @@ void BasicEditor::Save() {
     ObjectRef object = _objectEditor->CurrentObject.Value();
     _objectEditor->CurrentObject.Set({});
     _model->State.Set(EditorStateEnum::ObjectsMode);
-    const BasicObjectData data = object->Dump();
-    if (_picked == data) DropStep();
-    Add(data);
+    Add(object->Dump());
     object->RemoveFromScene();
 }
 
 void BasicEditor::Delete() {
-    if (!_picked) DropStep();
     DropObject();
     _model->State.Set(EditorStateEnum::ObjectsMode);
 }

@@ -6,22 +6,25 @@
 #include "game/editors/objects/ObjectEditorModel.h"
 
 #include <functional>
-#include <optional>
 
 namespace Quarro {
 
 class CamerasModel;
 class ConfirmationDialogModel;
-class ILevelCatalog;
 class ObjectSelectorModel;
 class ScreenMessageLogModel;
+
+namespace Scenes {
+class SceneModel;
+}
 
 // What the editors of levels and of maps do alike: they place new objects, take one in hand, change it, and
 // put it back. The object in hand is a copy outside the level or map, which has its original no longer.
 class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
-                   CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation);
+                   CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation,
+                   Scenes::SceneModel& scene);
 
 protected:
     // Makes an object that belongs to nothing yet. Null if there is no such thing; `Log` says why.
@@ -33,16 +36,11 @@ protected:
     // Into the level or map, and out of it.
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
-    // What follows is a step that the maker can take back. Or nothing came of it.
-    virtual void BeginStep() {}
-    virtual void DropStep() {}
 
     // The level or map is another one now. What was in hand belonged to the old one.
     void DropObject();
     // For whoever builds levels, on the screen.
     void Log(const std::string& line) const;
-    // What can't be saved where it comes from is changed in vain: says so at once.
-    void TellIfFixed(const ILevelCatalog* catalog) const;
     // So many things of the file can't be made here. Tells so; until the next call, each save asks first.
     void SetLeftOut(int count);
     int LeftOut() const { return _leftOut; }
@@ -77,8 +75,6 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     // One object comes at a time, and one question.
     bool _isTaking = false;
-    // What is in hand, as it stood before. None: it is new.
-    std::optional<BasicObjectData> _picked;
     int _leftOut = 0;
     Disposables _taking;
     Disposables _asking;

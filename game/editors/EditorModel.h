@@ -22,9 +22,6 @@ public:
     // There is work that no file has yet. Who throws it away asks first.
     Property<bool> IsChanged;
     Command<> Exit;
-    // Takes back the last step: what was painted, placed, moved, deleted or cut off.
-    Property<bool> CanUndo;
-    Command<> Undo{CanUndo.AsReadOnly()};
     // Where it comes from it can also be written to.
     Property<bool> CanSave{true};
     Command<> Save{CanSave.AsReadOnly()};

@@ -24,8 +24,8 @@ static std::string NameOf(const std::string& key, const PlaceableItem& item) {
     using Corvane::SDK::Localization::TranslationManager;
     if (key.empty()) return SplitWords(FileNames::OfAsset(&item));
     const std::string* name = TranslationManager::TryGetTranslation(key, true, false);
-    // The parts of one thing share its name, and are told apart by the numbers of their files. These come first:
-    // long names are cut.
+    // The parts of one thing share its name, and are told apart by the numbers of their files. These come
+    // first: long names are cut.
     const std::string file = FileNames::OfAsset(&item);
     const std::size_t number = file.find_last_not_of("0123456789") + 1;
     return (number < file.size() ? "Part " + file.substr(number) + ": " : "") + (name ? *name : key);

@@ -35,7 +35,6 @@ struct BasicObjectData {
     const std::string* FindParameter(std::string_view name) const {
         return Parameters ? Parameters->Find(name) : nullptr;
     }
-    bool operator==(const BasicObjectData&) const = default;
 };
 
 }  // namespace Quarro

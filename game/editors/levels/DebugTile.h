@@ -7,7 +7,7 @@
 namespace Engine {
 class SpriteRenderer;
 class TextRenderer;
-}
+}  // namespace Engine
 
 namespace Quarro {
 

@@ -4,7 +4,6 @@
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/editors/EditorInstaller.h"
-#include "game/editors/levels/LevelDraft.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelEditorReport.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
@@ -45,7 +44,6 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<CatalogEditorModel>();
     container.Bind<Quarro::CatalogEditor>().To(*CatalogEditor).As<ICatalogEditor>();
     container.Bind<LevelEditorReport>().AtStart();
-    container.Bind<LevelDraft>().AtStart();
     // What stands in levels asks for these, though nobody plays here.
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     container.Bind<LevelManagerModel>();

@@ -10,9 +10,9 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
+#include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/objects/SceneObjectFactory.h"
 #include "game/editors/EditorNames.h"
-#include "game/editors/levels/EditorMemory.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -34,14 +34,13 @@ void LevelEditor::Describe(Description<LevelEditor>& fields) {
 }
 
 void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
-                            ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration,
-                            EditorMemory& memory) {
+                            ObjectSelectorModel& selector, SceneObjectFactory& factory,
+                            Vibration& vibration) {
     _levelModel = &model;
     _level = &level;
     _toScene = &toScene;
     _selector = &selector;
     _factory = &factory;
-    _memory = &memory;
 
     toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); })
         .AddTo(UntilDestroyed);
@@ -50,7 +49,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     level.LevelBuilt
         .Subscribe([this] {
-            Model().State.Set(std::exchange(_nextState, EditorStateEnum::TileMode));
+            Model().State.Set(EditorStateEnum::TileMode);
             SetLeftOut(std::max(_recorded - _level->Objects().Count(), 0));
             // The labels still tell of the cells of before.
             SwitchDebugView(Model().DebugView.Value());
@@ -60,8 +59,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .Subscribe(
             [this](const Ref<ConfigurableSceneObject>& object) { Log("Replaced: " + EditorName(*object)); })
         .AddTo(UntilDestroyed);
-    model.Paint.Subscribe([this](const PaintCommand& command) { Paint(command); }).AddTo(UntilDestroyed);
-    model.Undo.Subscribe([this] { Undo(); }).AddTo(UntilDestroyed);
+    model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
     model.DebugView.Subscribe([this](bool isOn) { SwitchDebugView(isOn); }).AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
         .Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Success); })
@@ -126,13 +124,8 @@ Task<> LevelEditor::Load(LevelPointer level) {
     }
     _worlds.insert(world);
     DropObject();
-    if (Model().State.Value() == EditorStateEnum::Inactive) {
-        // Only who comes back from trying it goes on where he was.
-        if (!level->TempDump) *_memory = {};
-        _levelModel->Tile.Set(_memory->Tile);
-        Model().CanUndo.Set(!_memory->Past.empty());
-        if (!level->TempDump) TellIfFixed(level->Meta.Catalog.lock().get());
-    }
+    if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
+        Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->IsChanged);
@@ -148,45 +141,13 @@ void LevelEditor::GiveUp() {
     _toScene->Exit.Execute(false);
 }
 
-void LevelEditor::Paint(const PaintCommand& command) {
+void LevelEditor::Paint(Vector2Int cell) {
     constexpr int Looks = 64;
-    const auto& [cell, isFirst] = command;
     if (Model().State.Value() != EditorStateEnum::TileMode || !IsCellInFieldBounds(cell)) return;
     const TileData tile{_levelModel->Tile.Value(),
                         static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
-    // A finger stays on a cell for many frames.
-    if (!isFirst && _level->GridState.Find(cell)->Type == tile.Type) return;
-    if (isFirst) BeginStep();
     _level->ChangeTile.Execute({cell, tile});
     Model().IsChanged.Set(true);
-    const TileState& now = *_level->GridState.Find(cell);
-    const bool isThere = now.Type == tile.Type && now.Stage == TileStageEnum::Normal;
-    if (isFirst && !isThere && tile.Type != TileTypeEnum::Empty) Log("What stands here keeps its cell free");
-}
-
-void LevelEditor::BeginStep() {
-    constexpr std::size_t Steps = 50;
-    // It answers at once.
-    const Subscription asking = _level->Dump.Execute().Subscribe(
-        [this](const LevelPointer& level) { _memory->Past.push_back(level); });
-    if (_memory->Past.size() > Steps) _memory->Past.erase(_memory->Past.begin());
-    Model().CanUndo.Set(!_memory->Past.empty());
-}
-
-void LevelEditor::DropStep() {
-    if (!_memory->Past.empty()) _memory->Past.pop_back();
-    Model().CanUndo.Set(!_memory->Past.empty());
-}
-
-void LevelEditor::Undo() {
-    auto before = std::make_shared<LevelData>(*_memory->Past.back());
-    DropStep();
-    // It may have got another name since.
-    before->Meta = _levelModel->Meta.Value().WithSize(before->Size());
-    before->TempDump = before->IsChanged = true;
-    before->LeftOut = LeftOut();
-    _nextState = Model().State.Value();
-    _toScene->LoadFromData.Execute(before);
 }
 
 Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
@@ -216,16 +177,21 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
     return place;
 }
 
-void LevelEditor::Add(const BasicObjectData& data) {
-    const std::string other =
-        LevelFaults::WhatIsInTheWay(data, *_levelModel->Meta.Value().World, _level->Objects());
-    if (!other.empty()) Log("In one place with: " + other);
-    _level->AddObject.Execute(data);
-}
+void LevelEditor::Add(const BasicObjectData& data) { _level->AddObject.Execute(data); }
+
 void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
-    // It has taken ground away for tiles of its own. Where that lay on both sides, it closes again.
+    // It is there until the end of the frame, with tiles of its own in place of the ground.
+    object->OnDestroyAsObservable()
+        .Subscribe([this, ground = GroundBelow(*object)] {
+            for (const ChangeTileCommand& tile : ground) _level->ChangeTile.Execute(tile);
+        })
+        .AddTo(UntilDestroyed);
+    _level->DestroyObject.Execute(object);
+}
+
+std::vector<ChangeTileCommand> LevelEditor::GroundBelow(const ConfigurableSceneObject& object) const {
     std::vector<ChangeTileCommand> ground;
-    for (const Held<CTile>& own : object->GetTileOverrides()) {
+    for (const Held<CTile>& own : object.GetTileOverrides()) {
         const Vector2Int cell = own->Cell(), side(1, 0);
         const TileState *left = _level->GridState.Find(cell - side),
                         *right = _level->GridState.Find(cell + side);
@@ -234,29 +200,28 @@ void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
         if (isGround && right && left->Type == right->Type)
             ground.push_back({cell, {left->Type, left->Visual}});
     }
-    object->OnDestroyAsObservable()
-        .Subscribe([this, ground] {
-            for (const ChangeTileCommand& tile : ground) _level->ChangeTile.Execute(tile);
-        })
-        .AddTo(UntilDestroyed);
-    _level->DestroyObject.Execute(object);
+    return ground;
+}
+
+// What its maker has put there: things, and cells that aren't free.
+static std::ptrdiff_t AmountOf(const LevelData& level) {
+    auto isFree = [](const TileData& tile) { return tile.Type == TileTypeEnum::Empty; };
+    return std::ssize(level.Static.Objects) + std::ssize(level.Static.Tiles) -
+           std::ranges::count_if(level.Static.Tiles, isFree);
 }
 
 Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
-    const DumpSettings settings(Size(), growth.BottomLeft, growth.TopRight);
-    const LevelPointer dump = co_await Last(_level->Dump.Execute(settings));
-    auto resized = std::make_shared<LevelData>(*dump);
+    const DumpSettings asItIs, asWanted(Size(), growth.BottomLeft, growth.TopRight);
+    const LevelPointer before = co_await Last(_level->Dump.Execute(asItIs));
+    const LevelPointer after = co_await Last(_level->Dump.Execute(asWanted));
+    auto resized = std::make_shared<LevelData>(*after);
     resized->IsChanged = true;
     resized->LeftOut = LeftOut();
-    const auto kept = static_cast<int>(resized->Static.Objects.size());
-    auto resize = [this, resized] {
-        BeginStep();
-        _toScene->LoadFromData.Execute(resized);
-    };
-    if (kept == _level->Objects().Count()) {
+    auto resize = [this, resized] { _toScene->LoadFromData.Execute(resized); };
+    if (AmountOf(*before) == AmountOf(*after)) {
         resize();
     } else {
-        AskBefore("What stands at this side will be lost. Cut it off?", resize);
+        AskBefore("What is at this side will be lost. Cut it off?", resize);
     }
 }
 
@@ -278,14 +243,12 @@ Task<> LevelEditor::PlayTest() {
     tried->TempDump = true;
     tried->IsChanged = Model().IsChanged.Value();
     tried->LeftOut = LeftOut();
-    _memory->Tile = _levelModel->Tile.Value();
     _toScene->PlayTemp.Execute(tried);
 }
 
 Task<> LevelEditor::SaveLevel() {
     const bool maySave = co_await MaySave();
     if (!maySave) co_return;
-    if (!LevelFaults::HasStart(_level->Objects())) Log("Without a start, nobody can play it");
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

@@ -15,9 +15,7 @@ class SceneObjectFactory;
 class SceneToLevelModel;
 class Vibration;
 struct ChangeTileCommand;
-struct EditorMemory;
 struct LevelGrowth;
-struct PaintCommand;
 
 // Builds one level by hand: paints its cells, places what stands in it, grows and shrinks it, tries it out.
 class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
@@ -25,8 +23,7 @@ public:
     static void Describe(Description<LevelEditor>& fields);
 
     void Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
-                   ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration,
-                   EditorMemory& memory);
+                   ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration);
 
     // Holds the labels that tell of each cell.
     std::shared_ptr<PoolGroupSettings> PoolSettings;
@@ -44,8 +41,6 @@ protected:
     Vector2Int PlaceForNew(Vector2Int centralCell) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
-    void BeginStep() override;
-    void DropStep() override;
 
 private:
     using LevelPointer = std::shared_ptr<const LevelData>;
@@ -53,21 +48,19 @@ private:
     void Open(const LevelPointer& level);
     Task<> Load(LevelPointer level);
     void GiveUp();
-    void Paint(const PaintCommand& command);
-    void Undo();
+    void Paint(Vector2Int cell);
     Task<> ResizeLevel(LevelGrowth growth);
     Task<> PlayTest();
     Task<> SaveLevel();
     Vector2Int Size() const;
+    // Where ground lies on both sides of the object, it closes again when that goes.
+    std::vector<ChangeTileCommand> GroundBelow(const ConfigurableSceneObject& object) const;
 
     LevelEditorModel* _levelModel = nullptr;
     LevelBuilderModel* _level = nullptr;
     SceneToLevelModel* _toScene = nullptr;
     ObjectSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
-    EditorMemory* _memory = nullptr;
-    // What taps do when the level has been built.
-    EditorStateEnum _nextState = EditorStateEnum::TileMode;
 
     // How many things the level should have by its file.
     int _recorded = 0;

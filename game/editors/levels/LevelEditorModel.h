@@ -12,17 +12,11 @@ struct LevelGrowth {
     Vector2Int TopRight;
 };
 
-struct PaintCommand {
-    Vector2Int Cell;
-    // Not a further cell of the same stroke: that is taken back as one.
-    bool IsFirst = true;
-};
-
 class LevelEditorModel : public EditorModel {
 public:
     // What fingers paint.
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
-    Command<PaintCommand> Paint;
+    Command<Vector2Int> Paint;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
     Command<> Play;
     Command<LevelGrowth> Resize;

@@ -22,8 +22,8 @@ namespace Quarro {
 static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
     std::shared_ptr<const LevelData> level;
     // It answers at once.
-    const Subscription asking =
-        builder.Dump.Execute().Subscribe([&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
+    const Subscription asking = builder.Dump.Execute().Subscribe(
+        [&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
     const Vector2Int size = level->Size();
     std::vector<std::string> lines{Format("{0}x{1}", size.X, size.Y)};
     for (std::size_t i = 0; i < level->Static.Tiles.size(); ++i) {

@@ -18,9 +18,9 @@ class LevelEditorModel;
 class LevelObjectEditorModel;
 class SceneToLevelModel;
 
-// Tells scripts of the level that is being made: "editing TileMode 10x10", "placed 3". They can ask for a drawn level
-// with "ask edit 05-leave-a-stair". After "ask remember", "ask same" is refused if the level plays otherwise than the
-// one of then; the log says where.
+// Tells scripts of the level that is being made: "editing TileMode 10x10", "placed 3". They can ask for a
+// drawn level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" is refused if the level
+// plays otherwise than the one of then; the log says where.
 class LevelEditorReport {
 public:
     void Construct(World& world, LevelEditorModel& editor, LevelObjectEditorModel& inHand,

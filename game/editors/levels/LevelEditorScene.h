@@ -14,8 +14,8 @@ class ScreenMessageLogModel;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which levels are made. It leads from the list of levels into one of them, to a play of
-// it and back.
+// Controls the scene in which levels are made. It leads from the list of levels into one of them, to a play
+// of it and back.
 class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }

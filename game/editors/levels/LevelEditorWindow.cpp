@@ -3,7 +3,6 @@
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/UiBindings.h"
-#include "game/content/catalogs/ILevelCatalog.h"
 #include "game/editors/levels/EditModeSelector.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/TileBrushManager.h"
@@ -18,7 +17,6 @@ REGISTER_COMPONENT(LevelEditorWindow);
 void LevelEditorWindow::Describe(Description<LevelEditorWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("ResetButton", &LevelEditorWindow::_resetButton)
-        .Require("UndoButton", &LevelEditorWindow::_undoButton)
         .Require("SaveButton", &LevelEditorWindow::_saveButton)
         .Require("PlayButton", &LevelEditorWindow::_playButton)
         .Require("DebugButton", &LevelEditorWindow::_debugButton)
@@ -32,20 +30,16 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
         .Subscribe([&model] { model.DebugView.Set(false); })
         .AddTo(UntilDestroyed);
     BindTo(model.Exit, *_resetButton).AddTo(UntilDestroyed);
-    BindTo(model.Undo, *_undoButton).AddTo(UntilDestroyed);
     BindTo(model.Save, *_saveButton).AddTo(UntilDestroyed);
     BindTo(model.Play, *_playButton).AddTo(UntilDestroyed);
     _debugButton->OnClick()
         .Subscribe([&model] { model.DebugView.Set(!model.DebugView.Value()); })
         .AddTo(UntilDestroyed);
-    model.Meta
-        .Subscribe([this](const LevelMeta& meta) {
-            if (std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock())
-                _saveButton->Object().SetActive(CanWrite(catalog->Options()));
-        })
+    model.CanSave.Subscribe([this](bool canSave) { _saveButton->Object().SetActive(canSave); })
         .AddTo(UntilDestroyed);
     _tileSelectorManager->BindTo(model);
-    Object().ForEach<EditModeSelector>(true, [&model](EditModeSelector& selector) { selector.BindTo(model.State); });
+    Object().ForEach<EditModeSelector>(
+        true, [&model](EditModeSelector& selector) { selector.BindTo(model.State); });
 }
 
 void LevelEditorWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -20,7 +20,6 @@ private:
     LevelEditorModel* _model = nullptr;
     // Leads back to the list of levels.
     Ref<AdvancedButtonWrapper> _resetButton;
-    Ref<AdvancedButtonWrapper> _undoButton;
     Ref<AdvancedButtonWrapper> _saveButton;
     Ref<AdvancedButtonWrapper> _playButton;
     Ref<AdvancedButtonWrapper> _debugButton;

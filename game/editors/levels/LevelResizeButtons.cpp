@@ -12,18 +12,23 @@ namespace Quarro {
 REGISTER_COMPONENT(LevelResizeButtons);
 
 void LevelResizeButtons::Describe(Description<LevelResizeButtons>& fields) {
-    fields.Include<WorldPointFollower>()
-        .Add("Mode", &LevelResizeButtons::Mode)
+    fields.Add("Mode", &LevelResizeButtons::Mode)
         .Require("Add", &LevelResizeButtons::_add)
         .Require("Sub", &LevelResizeButtons::_sub);
 }
 
 void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions,
                                    LevelEditorModel& editor) {
+    _cameras = &cameras;
+    _dimensions = &dimensions;
     _editor = &editor;
     _add->OnClick().Subscribe([this] { Grow(1); }).AddTo(UntilDestroyed);
     _sub->OnClick().Subscribe([this] { Grow(-1); }).AddTo(UntilDestroyed);
-    Setup(dimensions.Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), cameras);
+}
+
+void LevelResizeButtons::OnStarted() {
+    // Before that it has no place on the canvas.
+    Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), *_cameras);
 }
 
 void LevelResizeButtons::Resize(LevelEditorModel& editor, int bottom, int left, int top, int right) {
@@ -32,10 +37,14 @@ void LevelResizeButtons::Resize(LevelEditorModel& editor, int bottom, int left, 
 
 void LevelResizeButtons::Grow(int cells) const {
     switch (Mode) {
-        case ModeEnum::Top: return Resize(*_editor, 0, 0, cells, 0);
-        case ModeEnum::Right: return Resize(*_editor, 0, 0, 0, cells);
-        case ModeEnum::Bottom: return Resize(*_editor, cells, 0, 0, 0);
-        case ModeEnum::Left: return Resize(*_editor, 0, cells, 0, 0);
+        case ModeEnum::Top:
+            return Resize(*_editor, 0, 0, cells, 0);
+        case ModeEnum::Right:
+            return Resize(*_editor, 0, 0, 0, cells);
+        case ModeEnum::Bottom:
+            return Resize(*_editor, cells, 0, 0, 0);
+        case ModeEnum::Left:
+            return Resize(*_editor, 0, cells, 0, 0);
     }
 }
 
@@ -43,10 +52,14 @@ Vector2 LevelResizeButtons::PlaceAt(const Rect& level) const {
     constexpr float Outside = -2;
     const float width = level.Width, height = level.Height;
     switch (Mode) {
-        case ModeEnum::Top: return {width / 2, height};
-        case ModeEnum::Right: return {width, height / 2};
-        case ModeEnum::Bottom: return {width / 2, Outside};
-        case ModeEnum::Left: return {Outside, height / 2};
+        case ModeEnum::Top:
+            return {width / 2, height};
+        case ModeEnum::Right:
+            return {width, height / 2};
+        case ModeEnum::Bottom:
+            return {width / 2, Outside};
+        case ModeEnum::Left:
+            return {Outside, height / 2};
     }
     return {};
 }

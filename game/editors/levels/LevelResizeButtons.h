@@ -24,12 +24,16 @@ public:
     // Below 0 it shrinks there.
     static void Resize(LevelEditorModel& editor, int bottom, int left, int top, int right);
 
+    void OnStarted() override;
+
 private:
     void Grow(int cells) const;
     Vector2 PlaceAt(const Rect& level) const;
 
     Ref<AdvancedButtonWrapper> _add;
     Ref<AdvancedButtonWrapper> _sub;
+    const CamerasModel* _cameras = nullptr;
+    const SceneDimensionsModel* _dimensions = nullptr;
     LevelEditorModel* _editor = nullptr;
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/editors/levels/EditorMemory.h"
 #include "game/level/cameras/CameraTarget.h"
 #include "game/level/cameras/CamerasModel.h"
 
@@ -14,10 +13,9 @@ REGISTER_COMPONENT(LevelView, CameraTarget);
 
 void LevelView::Describe(Description<LevelView>& fields) { fields.Require("Frame", &LevelView::_frame); }
 
-void LevelView::Construct(LevelEditorModel& editor, CamerasModel& cameras, EditorMemory& memory) {
+void LevelView::Construct(LevelEditorModel& editor, CamerasModel& cameras) {
     _editor = &editor;
     _cameras = &cameras;
-    _memory = &memory;
     editor.Resize.Subscribe([this](const LevelGrowth& growth) { _growth = growth; }).AddTo(UntilDestroyed);
 }
 
@@ -25,48 +23,28 @@ void LevelView::OnCreated() {
     _frame->OnFrameChanged.Subscribe([this] { Adapt(); }).AddTo(UntilDestroyed);
 }
 
-void LevelView::OnDisabled() {
-    const auto& target = Object().Need<CameraTarget>();
-    if (_size == Vector2Int()) return;
-    _memory->ViewCenter = target.PositionState.Value().Position;
-    _memory->ViewSize = target.OrthoSize.Value();
-}
-
 void LevelView::Adapt() {
-    auto& target = Object().Need<CameraTarget>();
-    const Vector2Int size = _editor->Meta.Value().Size, grown = size - std::exchange(_size, size);
-    if (_editor->State.Value() == EditorStateEnum::Inactive) {
-        if (_memory->ViewSize <= 0) return ShowAll(static_cast<Vector2>(size));
-        target.SetOrtho(_memory->ViewSize, CameraOrthoDampEnum::Immediate);
-        return target.SetPosition(_memory->ViewCenter, CameraPositionStateEnum::Move);
-    }
+    const Vector2Int size = _editor->Meta.Value().Size;
+    const bool isResized = std::exchange(_size, size) != size;
+    if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowAll();
+    if (!isResized) return;
     // The button that was touched stays under the finger.
-    const LevelGrowth growth = std::exchange(_growth, {});
-    const Vector2Int way = grown == growth.BottomLeft + growth.TopRight ? growth.TopRight : Vector2Int();
-    const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(way);
+    auto& target = Object().Need<CameraTarget>();
+    const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(_growth.TopRight);
     target.SetPosition(_frame->ClosestPoint(center), CameraPositionStateEnum::Move);
 }
 
-void LevelView::ShowAll(Vector2 size) {
-    // Of the buttons at its sides: where their middle is, in cells below and left of it, and half their
-    // thickness, in canvas units.
-    constexpr float Away = 2, Half = 46, LeastCell = 25;
-    auto& target = Object().Need<CameraTarget>();
-    target.ResetOrtho();
-    const float unit = _cameras->OneUnitSize.Value();
-    const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * unit;
+void LevelView::ShowAll() const {
+    // In canvas units: how large a cell is, and how thick the buttons at the sides are. Their middle is two
+    // cells below and left of the level, and at its upper and right edge.
+    constexpr float LeastCell = 25, LargestCell = 50, Button = 84, Away = 2;
+    const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
+    const Vector2 level = static_cast<Vector2>(_size);
     const float fitting =
-        std::min((canvas.X - 2 * Half) / (size.X + Away), (canvas.Y - 2 * Half) / (size.Y + Away));
-    const float cell = std::min(unit, std::max(fitting, LeastCell));
-    target.SetOrtho(canvas.Y / cell / 2, CameraOrthoDampEnum::Immediate);
-
-    const Vector2 seen = canvas / (2 * cell), center = _frame->Center();
-    auto keep = [&](float middle, float length, float half) {
-        const float inner = half - Half / cell, low = length - inner, high = inner - Away;
-        return low <= high ? std::clamp(middle, low, high) : middle;
-    };
-    target.SetPosition({keep(center.X, size.X, seen.X), keep(center.Y, size.Y, seen.Y)},
-                       CameraPositionStateEnum::Move);
+        std::min((canvas.X - Button) / (level.X + Away), (canvas.Y - Button) / (level.Y + Away));
+    auto& target = Object().Need<CameraTarget>();
+    target.SetDefaultOrtho(canvas.Y / std::clamp(fitting, LeastCell, LargestCell) / 2);
+    target.SetPosition((level - Vector2(Away, Away)) / 2, CameraPositionStateEnum::Move);
 }
 
 }  // namespace Quarro

@@ -6,29 +6,26 @@
 namespace Quarro {
 
 class CamerasModel;
-struct EditorMemory;
 
 // Where the maker of a level looks. Opened, all of it is seen with the buttons around it, as long as its
-// cells stay large enough for a finger. Back from being tried, it is seen as before.
+// cells stay large enough for a finger.
 class LevelView : public ComponentOf<LevelView> {
 public:
     static void Describe(Description<LevelView>& fields);
-    void Construct(LevelEditorModel& editor, CamerasModel& cameras, EditorMemory& memory);
+    void Construct(LevelEditorModel& editor, CamerasModel& cameras);
 
     void OnCreated() override;
-    void OnDisabled() override;
 
 private:
     void Adapt();
-    void ShowAll(Vector2 size);
+    void ShowAll() const;
 
     Ref<CameraFrame> _frame;
     LevelEditorModel* _editor = nullptr;
     const CamerasModel* _cameras = nullptr;
-    EditorMemory* _memory = nullptr;
-    // What was asked for last, and the level before it.
-    LevelGrowth _growth;
+    // As it was seen last, and what was asked for since.
     Vector2Int _size;
+    LevelGrowth _growth;
 };
 
 }  // namespace Quarro

@@ -17,7 +17,8 @@ void ObjectsEditorPanel::Describe(Description<ObjectsEditorPanel>& fields) {
 
 void ObjectsEditorPanel::Construct(ObjectSelectorModel& selector, LevelEditorModel& editor) {
     editor.State
-        .Subscribe([this](EditorStateEnum state) { Object().SetActive(state == EditorStateEnum::ObjectsMode); })
+        .Subscribe(
+            [this](EditorStateEnum state) { Object().SetActive(state == EditorStateEnum::ObjectsMode); })
         .AddTo(UntilDestroyed);
     BindTo(selector.OpenObjectSelector, *_addButton).AddTo(UntilDestroyed);
 }

@@ -8,9 +8,6 @@
 #include "game/input/touch/CWorldTouch.h"
 #include "game/level/build/LevelBuilderModel.h"
 
-#include <algorithm>
-#include <cmath>
-
 namespace Quarro {
 
 REGISTER_COMPONENT(TilePainter);
@@ -18,6 +15,8 @@ REGISTER_COMPONENT(TilePainter);
 void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects,
                             LevelBuilderModel& level, CWorldTouch& touch, CScreenTouch& screen,
                             CamerasDragModel& view) {
+    // Longer than a tap.
+    constexpr double Seconds = 0.35;
     _editor = &editor;
     _objects = &objects;
     _view = &view;
@@ -34,10 +33,13 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         .AddTo(UntilDestroyed);
     level.TileClick
         .Subscribe([this](Vector2Int cell) {
-            if (!_areTwo) _editor->Paint.Execute({cell, true});
+            if (!_areTwo) _editor->Paint.Execute(cell);
         })
         .AddTo(UntilDestroyed);
-    touch.OnStartLongPress.Subscribe([this](const WorldTouch& pressed) { Press(pressed); })
+    touch.OnStartLongPress
+        .Subscribe([this](const WorldTouch& pressed) {
+            _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
+        })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress
         .Subscribe([this](const WorldTouch& left) {
@@ -49,31 +51,25 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     touch.BlendedDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
 }
 
-void TilePainter::Press(const WorldTouch& touch) {
-    // Longer than a tap.
-    constexpr double Seconds = 0.35;
-    const bool isFree = _objects->GetObjectsInCell(_objects->GetCell(touch.World)).empty();
-    if (_areTwo || !isFree || _editor->State.Value() != EditorStateEnum::TileMode) return;
-    _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = touch.World] { Begin(at); });
-}
-
 void TilePainter::Begin(Vector2 world) {
-    if (_editor->State.Value() != EditorStateEnum::TileMode) return;
+    const Vector2Int cell = _objects->GetCell(world);
+    if (_editor->State.Value() != EditorStateEnum::TileMode || !_objects->GetObjectsInCell(cell).empty())
+        return;
     _isPainting = true;
     _view->IsDraggable.Set(false);
-    _editor->Paint.Execute({_objects->GetCell(world), true});
+    _lastCell = cell;
+    _editor->Paint.Execute(cell);
 }
 
 void TilePainter::Drag(const DragEvent& drag) {
     if (!_isPainting) return;
     if (drag.Phase == DragPhaseEnum::End) return End();
     // A quick finger leaves no gaps.
-    const Vector2 way = drag.Cur - drag.Prev;
-    const int steps =
-        std::max(1, static_cast<int>(std::ceil(2 * std::max(std::abs(way.X), std::abs(way.Y)))));
-    for (int i = 0; i <= steps; ++i) {
+    const int steps = 1 + static_cast<int>(2 * Distance(drag.Prev, drag.Cur));
+    for (int i = 1; i <= steps; ++i) {
         const float share = static_cast<float>(i) / static_cast<float>(steps);
-        _editor->Paint.Execute({_objects->GetCell(drag.Prev + way * share), false});
+        const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, share));
+        if (std::exchange(_lastCell, cell) != cell) _editor->Paint.Execute(cell);
     }
 }
 

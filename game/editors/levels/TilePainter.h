@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Vector2Int.h"
 #include "engine/scene/ComponentType.h"
 #include "game/input/touch/ScreenTouch.h"
 #include "game/level/cameras/CamerasDragModel.h"
@@ -20,7 +21,6 @@ public:
                    CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view);
 
 private:
-    void Press(const WorldTouch& touch);
     void Begin(Vector2 world);
     void Drag(const DragEvent& drag);
     void End();
@@ -31,7 +31,9 @@ private:
     // Until the finger has been held for long enough.
     Subscription _waiting;
     bool _isPainting = false;
-    // Two fingers move the view; none of them taps.
+    // A finger stays on it for many frames.
+    Vector2Int _lastCell;
+    // Two fingers change the view; none of them taps.
     bool _areTwo = false;
 };
 

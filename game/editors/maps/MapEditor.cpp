@@ -1,6 +1,5 @@
 #include "game/editors/maps/MapEditor.h"
 
-#include "engine/base/Format.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/tools/CellUtils.h"
@@ -54,9 +53,6 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
             _saving.Run(Save(), "saving the map");
         })
         .AddTo(UntilDestroyed);
-    Model()
-        .Undo.Subscribe([this] { UntilDestroyed.Run(Undo(), "taking a step back"); })
-        .AddTo(UntilDestroyed);
 }
 
 Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
@@ -64,7 +60,6 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _catalog = holder->Catalog;
     std::shared_ptr<const MapData> map = holder->MapData;
     Model().CanSave.Set(CanWrite(_catalog->Options()));
-    TellIfFixed(_catalog.get());
     co_await map->Stage()->Load();
     _stage = map->Stage();
     std::vector<const IPlaceableDatabase*> databases;
@@ -78,7 +73,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
 Task<> MapEditor::Save() {
     const bool maySave = co_await MaySave();
     if (!maySave) co_return;
-    std::shared_ptr<const MapData> map = Now();
+    std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
     // What changes from here on isn't in the file.
     Model().IsChanged.Set(false);
     std::shared_ptr<const MapData> saved;
@@ -89,58 +84,7 @@ Task<> MapEditor::Save() {
     } else {
         Model().IsChanged.Set(true);
     }
-    const int deadEnds = CountDeadEnds();
-    if (saved && deadEnds > 0) {
-        Log(Format("Saved. Burrows that lead to no level: {0}", deadEnds));
-    } else {
-        Log(saved ? "Saved" : "Not saved");
-    }
-}
-
-int MapEditor::CountDeadEnds() const {
-    return static_cast<int>(std::ranges::count_if(_builder->Objects(), [this](const Ref<MapObject>& object) {
-        auto* burrow = dynamic_cast<const MapLevelObject*>(object.Get());
-        return burrow && std::ranges::find(_levels, burrow->LevelId(), &LevelMeta::Id) == _levels.end();
-    }));
-}
-
-std::shared_ptr<const MapData> MapEditor::Now() const {
-    std::shared_ptr<const MapData> map;
-    // It answers at once.
-    const Subscription asking = _builder->Dump.Execute().Subscribe(
-        [&map](const std::shared_ptr<const MapData>& answer) { map = answer; });
-    return map;
-}
-
-void MapEditor::BeginStep() {
-    _past.push_back(Now());
-    Model().CanUndo.Set(true);
-}
-
-void MapEditor::DropStep() {
-    if (!_past.empty()) _past.pop_back();
-    Model().CanUndo.Set(!_past.empty());
-}
-
-Task<> MapEditor::Undo() {
-    const std::vector<BasicObjectData> before = _past.back()->Static.Objects, now = Now()->Static.Objects;
-    DropStep();
-    auto isIn = [](const std::vector<BasicObjectData>& objects, const BasicObjectData& object) {
-        return std::ranges::find(objects, object) != objects.end();
-    };
-    for (const BasicObjectData& object : now) {
-        if (isIn(before, object)) continue;
-        auto found = std::ranges::find_if(_builder->Objects(), [&object](const Ref<MapObject>& each) {
-            return each->ObjectId() == object.Id;
-        });
-        if (found != _builder->Objects().end()) _builder->DestroyObject.Execute(Ref<MapObject>(*found));
-    }
-    Model().IsChanged.Set(true);
-    // Until then the levels of those that go are taken.
-    co_await Delay(3, TimeKind::Frames);
-    for (const BasicObjectData& object : before) {
-        if (!isIn(now, object)) _builder->AddObject.Execute(object);
-    }
+    Log(saved ? "Saved" : "Not saved");
 }
 
 Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {
@@ -163,18 +107,13 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
     const std::string& own = static_cast<const MapLevelObject&>(object).LevelId();
     ObjectParameterConstraints choices;
     choices.EditorType = ParameterEditorTypeEnum::StringSelector;
-    std::string taken;
     for (const LevelMeta& level : _levels) {
-        if (_builder->Levels().Find(level.Id) && level.Id != own) {
-            taken += (taken.empty() ? "" : ", ") + level.Label;
-            continue;
-        }
+        if (_builder->Levels().Find(level.Id) && level.Id != own) continue;
         const std::string* name = TranslationManager::TryGetTranslation(level.TranslationKey(), true, false);
         bool hasOtherName = name && *name != level.Label;
         AddChoice(choices, hasOtherName ? level.Label + " (" + *name + ")" : level.Label, level.Id);
     }
     object.Parameters.SetConstraints(MapLevelObject::LevelParameterName, std::move(choices));
-    if (own.empty() && !taken.empty()) Log("On the map already: " + taken);
 }
 
 void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {

@@ -8,7 +8,6 @@
 namespace Quarro {
 
 class ILevelCatalog;
-class MapData;
 class MapBuilderModel;
 class ProgressModel;
 class SceneObjectFactory;
@@ -33,16 +32,10 @@ protected:
     Vector2Int PlaceForNew(Vector2Int centralCell) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
-    void BeginStep() override;
-    void DropStep() override;
 
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
     Task<> Save();
-    std::shared_ptr<const MapData> Now() const;
-    Task<> Undo();
-    // How many burrows lead to no level that can be found.
-    int CountDeadEnds() const;
     // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
@@ -57,8 +50,6 @@ private:
     std::shared_ptr<ILevelCatalog> _catalog;
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
-    // How the map was before each step.
-    std::vector<std::shared_ptr<const MapData>> _past;
     Disposables _saving;
 };
 

@@ -15,7 +15,6 @@ REGISTER_COMPONENT(MapEditorWindow);
 void MapEditorWindow::Describe(Description<MapEditorWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("ExitButton", &MapEditorWindow::_exitButton)
-        .Require("UndoButton", &MapEditorWindow::_undoButton)
         .Require("SaveButton", &MapEditorWindow::_saveButton)
         .Require("AddButton", &MapEditorWindow::_addButton)
         .Require("DebugButton", &MapEditorWindow::_debugButton);
@@ -28,10 +27,8 @@ void MapEditorWindow::Construct(EditorModel& model, ObjectSelectorModel& selecto
         *Contract)
         .AddTo(UntilDestroyed);
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
-    BindTo(model.Undo, *_undoButton).AddTo(UntilDestroyed);
     BindTo(model.Save, *_saveButton).AddTo(UntilDestroyed);
-    model.Save.CanExecute()
-        .Subscribe([this](bool canSave) { _saveButton->Object().SetActive(canSave); })
+    model.CanSave.Subscribe([this](bool canSave) { _saveButton->Object().SetActive(canSave); })
         .AddTo(UntilDestroyed);
     BindTo(selector.OpenObjectSelector, *_addButton).AddTo(UntilDestroyed);
     _debugButton->OnClick()

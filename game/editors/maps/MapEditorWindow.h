@@ -18,7 +18,6 @@ public:
 
 private:
     Ref<AdvancedButtonWrapper> _exitButton;
-    Ref<AdvancedButtonWrapper> _undoButton;
     Ref<AdvancedButtonWrapper> _saveButton;
     Ref<AdvancedButtonWrapper> _addButton;
     Ref<AdvancedButtonWrapper> _debugButton;

@@ -2,6 +2,7 @@
 #include "engine/flow/Promise.h"
 #include "engine/scene/Copies.h"
 #include "game/app/App.h"
+#include "game/app/scenes/SceneModel.h"
 #include "game/editors/BasicEditor.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/cameras/CamerasModel.h"
@@ -28,7 +29,6 @@ public:
 class SomeEditor : public ComponentOf<SomeEditor, BasicEditor> {
 public:
     std::vector<std::string> Story;
-    int Steps = 0;
     Promise<Unit> Ready;
     std::shared_ptr<PlaceableItem> Item = std::make_shared<PlaceableItem>();
 
@@ -43,8 +43,6 @@ public:
     using BasicEditor::UnlessWorkIsLost;
 
 protected:
-    void BeginStep() override { ++Steps; }
-    void DropStep() override { --Steps; }
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override {
         co_await Ready;
         if (data.Id == "lost") co_return nullptr;
@@ -72,6 +70,7 @@ struct BasicEditorTest : testing::Test {
     ScreenMessageLogModel Screen;
     Corvane::SDK::Localization::TranslationManager Texts;
     ConfirmationDialogModel Questions;
+    Held<Scenes::SceneModel> Scene = MakeHeld<Scenes::SceneModel>(GameSceneEnum::LevelEditorScene);
     std::vector<std::string> Lines;
     Disposables Listening;
     Container Wiring;
@@ -88,6 +87,7 @@ struct BasicEditorTest : testing::Test {
         Wiring.Bind<CamerasModel>().To(Cameras);
         Wiring.Bind<ScreenMessageLogModel>().To(Screen);
         Wiring.Bind<ConfirmationDialogModel>().To(Questions);
+        Wiring.Bind<Scenes::SceneModel>().To(*Scene);
         SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
         auto& editor = object.Add<SomeEditor>();
@@ -151,7 +151,7 @@ TEST_F(BasicEditorTest, WhatCannotBeMadeTakesNothingAway) {
     EXPECT_TRUE(Editor.Story.empty());
 }
 
-TEST_F(BasicEditorTest, ANewThingCoversNoneAndOnlyWhatChangedIsAStep) {
+TEST_F(BasicEditorTest, ANewThingCoversNone) {
     Crate& first = Editor.Make({.Id = "first"});
     first.RecalculateCells();
     Hand.Level.Add(first);
@@ -160,16 +160,6 @@ TEST_F(BasicEditorTest, ANewThingCoversNoneAndOnlyWhatChangedIsAStep) {
     Game.Step(0.02);
     Ref<ConfigurableSceneObject> second = Hand.CurrentObject.Value();
     EXPECT_EQ(Distance(second->GridPosition.Value(), first.GridPosition.Value()), 1);
-    Hand.DeleteObject.Execute();
-    EXPECT_EQ(Editor.Steps, 0);
-
-    for (Vector2 place : {Vector2(0, 0), Vector2(2, 0)}) {
-        Model.PickObjectForEdit.Execute(Ref<ConfigurableSceneObject>(Editor.Make({.Id = "moved"})));
-        Game.Step(0.02);
-        Hand.MoveObject.Execute(place);
-        Hand.SaveObject.Execute();
-        EXPECT_EQ(Editor.Steps, place == Vector2() ? 0 : 1);
-    }
 }
 
 TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {

@@ -20,35 +20,35 @@ tap DecHeight
 tap Create/Button
 until editing TileMode 20x8 within 20
 wait 0.5
-# The cell x,y lies at 165 + 50x, 535 - 50y.
+# The cell x,y lies at 190 + 50x, 510 - 50y.
 tap Brushes/Earth
-for X in 565 615 815 865 915
-    tap $X 385
+for X in 590 640 840 890 940
+    tap $X 360
 end
-for X in 165 215 265 315 365 465 515 565 615 665 765 815 865 915
-    tap $X 435
+for X in 190 240 290 340 390 490 540 590 640 690 790 840 890 940
+    tap $X 410
 end
-for X in 415 465 515 565 615 665 715 765 815 865 915
-    tap $X 485
+for X in 440 490 540 590 640 690 740 790 840 890 940
+    tap $X 460
 end
 tap Brushes/Rock
-for X in 565 615 665 815 865 915 1065 1115
-    tap $X 335
+for X in 590 640 690 840 890 940 1090 1140
+    tap $X 310
 end
-for X in 465 515 665 765 965 1065 1115
-    tap $X 385
+for X in 490 540 690 790 990 1090 1140
+    tap $X 360
 end
-for X in 415 715 965 1065 1115
-    tap $X 435
+for X in 440 740 990 1090 1140
+    tap $X 410
 end
-for X in 165 215 265 315 365 965 1065 1115
-    tap $X 485
+for X in 190 240 290 340 390 990 1090 1140
+    tap $X 460
 end
-for X in 165 215 265 315 365 415 465 515 565 615 665 715 765 815 865 915 965 1015 1065 1115
-    tap $X 535
+for X in 190 240 290 340 390 440 490 540 590 640 690 740 790 840 890 940 990 1040 1090 1140
+    tap $X 510
 end
 
-# New things come to 615 335, in the middle.
+# New things come to 640 360, in the middle.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
@@ -56,7 +56,7 @@ wait 0.3
 tap 388 250
 until in hand start within 5
 wait 0.4
-drag 615 335 215 385 0.3
+drag 640 360 240 360 0.3
 tap Accept
 until placed 1 within 2
 wait 0.3
@@ -66,7 +66,7 @@ wait 0.3
 tap 228 250
 until in hand exit within 5
 wait 0.4
-drag 615 335 1015 485 0.3
+drag 640 360 1040 460 0.3
 tap Accept
 until placed 2 within 2
 wait 0.3
@@ -79,15 +79,15 @@ texts
 tap 228 250
 until in hand gold within 5
 wait 0.4
-drag 615 335 715 235 0.3
+drag 640 360 740 210 0.3
 tap Accept
 until placed 3 within 2
-for PLACE in "765 235" "615 285" "865 285" "415 335" "315 385" "715 385" "1015 385" "1015 435"
+for PLACE in "790 210" "640 260" "890 260" "440 310" "340 360" "740 360" "1040 360" "1040 410"
     wait 0.3
     tap 916 662
     until in hand gold within 5
     wait 0.4
-    drag 615 335 $PLACE 0.3
+    drag 640 360 $PLACE 0.3
     tap Accept
 end
 wait 0.5
@@ -105,10 +105,10 @@ texts
 tap 388 488
 until in hand hint-hold within 5
 wait 0.4
-drag 615 335 215 385 0.3
+drag 640 360 240 360 0.3
 tap Modes/Points
 wait 0.3
-drag 299 385 349 385 0.3
+drag 324 360 374 360 0.3
 tap Parameters
 wait 0.3
 tap 1012 144
@@ -129,13 +129,13 @@ wait 0.3
 tap 868 330
 until in hand hint-target within 5
 wait 0.4
-drag 615 335 215 385 0.3
+drag 640 360 240 360 0.3
 tap Modes/Points
 wait 0.3
-drag 265 385 365 385 0.3
-drag 449 385 499 385 0.3
-tap 215 385
-drag 299 385 349 385 0.3
+drag 290 360 390 360 0.3
+drag 474 360 524 360 0.3
+tap 240 360
+drag 324 360 374 360 0.3
 tap Accept
 wait 0.5
 
@@ -150,11 +150,11 @@ wait 0.3
 tap 868 330
 until in hand hint-target within 5
 wait 0.4
-drag 615 335 415 385 0.3
+drag 640 360 440 360 0.3
 tap Modes/Points
 wait 0.3
-drag 465 385 465 335 0.3
-drag 549 335 599 335 0.3
+drag 490 360 490 310 0.3
+drag 574 310 624 310 0.3
 tap Parameters
 wait 0.3
 tap 1012 390

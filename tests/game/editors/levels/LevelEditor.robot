@@ -24,8 +24,8 @@ tap Create/Button
 until editing TileMode 11x10 within 20
 wait 0.5
 tap Rock
-for X in 390 440 490 540 590 640 690 740 790 840 890
-    tap $X 435
+for X in 415 465 515 565 615 665 715 765 815 865 915
+    tap $X 410
 end
 expect not saved
 tap Modes/Objects
@@ -36,9 +36,9 @@ tap 228 250
 until in hand exit within 5
 wait 0.5
 # It stays in the level, wherever it is drawn.
-drag 640 385 1270 385 0.5
+drag 665 360 1270 360 0.5
 expect in hand exit at 10
-drag 890 385 790 385 0.5
+drag 915 360 815 360 0.5
 tap Accept
 until placed 1 within 5
 # Taps paint only while tiles are chosen.
@@ -51,7 +51,7 @@ wait 0.3
 tap 388 250
 until in hand start within 5
 wait 0.5
-drag 640 385 490 385 0.5
+drag 665 360 515 360 0.5
 tap Accept
 until placed 2 within 5
 wait 0.5

@@ -28,8 +28,6 @@ until window ObjectEditorWindow Opened within 2
 wait 0.5
 tap Delete
 until window MapEditorWindow Opened within 2
-tap Undo
-wait 0.3
 tap Save
 wait 1
 tap Exit
