@@ -6,8 +6,6 @@
 #include "engine/data/Describe.h"
 #include "game/content/records/FileNames.h"
 
-#include <algorithm>
-
 namespace Quarro {
 
 void LevelData::Describe(Description<LevelData>& fields) {
@@ -29,13 +27,6 @@ LevelData LevelData::Copy(std::string newId, std::string label) const {
     copy.Static = Static;
     copy.Validate(Meta.Catalog.lock().get());
     return copy;
-}
-
-bool LevelData::HasStart() const {
-    // In all worlds it has this id.
-    auto isStart = [](const BasicObjectData& object) { return object.ItemId == "start"; };
-    return std::ranges::any_of(Static.Objects, isStart) ||
-           (Static.Gateways && std::ranges::any_of(*Static.Gateways, isStart));
 }
 
 std::string LevelData::JsonFileName() const {

@@ -18,8 +18,6 @@ struct LevelData {
     const std::string& Id() const { return Meta.Id; }
     Vector2Int Size() const { return Meta.Size; }
     const std::shared_ptr<const WorldItem>& World() const { return Meta.World; }
-    // Without one, nobody can play it.
-    bool HasStart() const;
     std::string ToString() const { return Meta.ToString(); }
 
     // For exports: "Cave 12_3f2a9c1e.json", and the same in a folder for each world.

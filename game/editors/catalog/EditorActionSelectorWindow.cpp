@@ -32,7 +32,8 @@ void EditorActionSelectorWindow::Construct(MainEditorModel& model) {
     BindTo(model.EditMap, *_editMapButton).AddTo(UntilDestroyed);
     _closeButton->OnClick().Subscribe([this] { Close(); }).AddTo(UntilDestroyed);
     (model.SelectedCatalog | WhereNotNull()).Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
-    Contract->OnOpening.Subscribe([this] { SetupUi(*_model->SelectedCatalog.Value()); }).AddTo(UntilDestroyed);
+    Contract->OnOpening.Subscribe([this] { SetupUi(*_model->SelectedCatalog.Value()); })
+        .AddTo(UntilDestroyed);
 }
 
 void EditorActionSelectorWindow::SetupUi(const ILevelCatalog& catalog) const {

@@ -24,9 +24,12 @@ void LevelCatalogWindow::Construct(CatalogEditorModel& model, Container& contain
     _model = &model;
     _container = &container;
     _itemTemplate->Object().SetActive(false);
-    (model.Levels.CountChanged() | LastOfFrame()).Subscribe([this] { SetupList(false); }).AddTo(UntilDestroyed);
+    (model.Levels.CountChanged() | LastOfFrame())
+        .Subscribe([this] { SetupList(false); })
+        .AddTo(UntilDestroyed);
     BindTo(model.ShowLevelCreationMenu, *_createButton).AddTo(UntilDestroyed);
-    model.CanCreateNewLevel.Subscribe([this](bool canCreate) { _createButton->Object().SetActive(canCreate); })
+    model.CanCreateNewLevel
+        .Subscribe([this](bool canCreate) { _createButton->Object().SetActive(canCreate); })
         .AddTo(UntilDestroyed);
     _closeButton->OnClick().Subscribe([this] { CloseWindowAndEditor(); }).AddTo(UntilDestroyed);
     SetupList(true);

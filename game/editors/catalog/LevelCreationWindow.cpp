@@ -51,31 +51,13 @@ void LevelCreationWindow::Construct(CatalogEditorModel& model) {
 }
 
 void LevelCreationWindow::BindStep(AdvancedButtonWrapper& button, Vector2Int step) {
-    constexpr double Wait = 0.45, Period = 0.09;
     button.OnClick()
         .Subscribe([this, step] {
-            // Held, it has counted already.
-            if (!std::exchange(_isRepeating, false)) Grow(step);
+            const Vector2Int size = _model->Size.Value() + step;
+            _model->Size.Set({std::clamp(size.X, LevelMeta::MinSize, LevelMeta::MaxSize),
+                              std::clamp(size.Y, LevelMeta::MinSize, LevelMeta::MaxSize)});
         })
         .AddTo(UntilDestroyed);
-    (button.Button().State() |
-     Select([](SelectableState state) { return state == SelectableState::Pressed; }) | DistinctUntilChanged())
-        .Subscribe([this, step](bool isPressed) {
-            _repeating.Dispose();
-            if (!isPressed) return;
-            _isRepeating = false;
-            _repeating = Timer(Wait, Period, TimeKind::Real).Subscribe([this, step] {
-                _isRepeating = true;
-                Grow(step);
-            });
-        })
-        .AddTo(UntilDestroyed);
-}
-
-void LevelCreationWindow::Grow(Vector2Int step) const {
-    const Vector2Int size = _model->Size.Value() + step;
-    _model->Size.Set({std::clamp(size.X, LevelMeta::MinSize, LevelMeta::MaxSize),
-                      std::clamp(size.Y, LevelMeta::MinSize, LevelMeta::MaxSize)});
 }
 
 void LevelCreationWindow::CreateLevel() const {

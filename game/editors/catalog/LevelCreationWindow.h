@@ -21,9 +21,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // One step a tap, and many while it is held.
     void BindStep(AdvancedButtonWrapper& button, Vector2Int step);
-    void Grow(Vector2Int step) const;
     void CreateLevel() const;
     void Close() const;
 
@@ -38,8 +36,6 @@ private:
     Ref<UiLabel> _sizeText;
 
     CatalogEditorModel* _model = nullptr;
-    Subscription _repeating;
-    bool _isRepeating = false;
 };
 
 }  // namespace Quarro

@@ -58,7 +58,8 @@ void LevelSaveDialog::Close(ResultEnum result) {
 }
 
 void LevelSaveDialog::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) return Close(ResultEnum::Cancel);
+    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel)
+        return Close(ResultEnum::Cancel);
     Navigate(command);
 }
 

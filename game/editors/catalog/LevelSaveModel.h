@@ -27,7 +27,8 @@ public:
     // The answer; each question gets one.
     Command<SaveResult> ConfirmCommand;
     Property<bool> CopyAvailable;
-    // The answer is being carried out. The question covers the editor until then: what changed now would be lost.
+    // The answer is being carried out. The question covers the editor until then: what changed now would be
+    // lost.
     Property<bool> IsSaving;
     // As it is being typed.
     Property<std::string> Label;

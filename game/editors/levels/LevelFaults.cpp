@@ -1,9 +1,7 @@
 #include "game/editors/levels/LevelFaults.h"
 
-#include "game/content/items/WorldItem.h"
 #include "game/content/objects/ExitObject.h"
 #include "game/content/objects/StartObject.h"
-#include "game/editors/EditorNames.h"
 #include "game/mechanics/switches/DoorMechanicsObject.h"
 
 #include <algorithm>
@@ -30,22 +28,6 @@ std::string WhyItCannotBeWon(const Objects& objects) {
     for (const auto& object : objects) {
         auto* door = dynamic_cast<const DoorMechanicsObject*>(object.Get());
         if (door && !door->IsOpen.Value() && !isMoved(*door)) return "A door has no switch of its colour.";
-    }
-    return "";
-}
-
-std::string WhatIsInTheWay(const BasicObjectData& data, const WorldItem& world, const Objects& objects) {
-    // Neither what only decorates nor what waits unseen for Pelko.
-    auto isBody = [&world](const std::string& itemId) {
-        const auto mechanics = world.GetMechanics(itemId);
-        const auto looks = mechanics ? world.GetMechanicsVis(*mechanics) : nullptr;
-        return !world.GetDecor(itemId) && !(looks && looks->Category == "Story");
-    };
-    if (!isBody(data.ItemId)) return "";
-    for (const auto& object : objects) {
-        const bool isThere =
-            RoundToVector2Int(object->GridPosition.Value()) == RoundToVector2Int(data.GridPosition);
-        if (isThere && isBody(object->Placeable().ItemId())) return EditorName(*object);
     }
     return "";
 }

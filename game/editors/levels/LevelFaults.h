@@ -9,8 +9,6 @@
 namespace Quarro {
 
 class ConfigurableSceneObject;
-class WorldItem;
-struct BasicObjectData;
 
 // What makers of levels overlook.
 namespace LevelFaults {
@@ -20,8 +18,6 @@ using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 bool HasStart(const Objects& objects);
 // What keeps a player from winning it, as far as that can be told without playing. Empty if it is nothing.
 std::string WhyItCannotBeWon(const Objects& objects);
-// What would be in the way of something new. Empty if it is nothing.
-std::string WhatIsInTheWay(const BasicObjectData& data, const WorldItem& world, const Objects& objects);
 
 }  // namespace LevelFaults
 

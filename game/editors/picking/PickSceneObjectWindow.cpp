@@ -1,6 +1,5 @@
 #include "game/editors/picking/PickSceneObjectWindow.h"
 
-#include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/World.h"
@@ -11,7 +10,6 @@
 #include "game/editors/picking/SceneItemSelector.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
 #include "game/input/SystemInputEnum.h"
-#include "game/input/touch/CWorldTouch.h"
 
 namespace Quarro {
 
@@ -24,18 +22,14 @@ void PickSceneObjectWindow::Describe(Description<PickSceneObjectWindow>& fields)
 }
 
 void PickSceneObjectWindow::Construct(Container& container, EditorModel& editor, ObjectEditorModel& objects,
-                                      WorldLongPressTimer& timer, CWorldTouch& touch) {
+                                      WorldLongPressTimer& timer) {
     _container = &container;
     _editor = &editor;
     _itemTemplate->Object().SetActive(false);
-    auto pick = [this, &objects](const WorldTouch& touched) {
-        ShowObjectSelector(objects.GetObjectsInCell(objects.GetCell(touched.World)));
-    };
-    timer.Success.Subscribe(pick).AddTo(UntilDestroyed);
-    // Where taps don't paint, nobody has to wait.
-    (touch.Click |
-     Where([&editor](const WorldTouch&) { return editor.State.Value() == EditorStateEnum::ObjectsMode; }))
-        .Subscribe(pick)
+    timer.Success
+        .Subscribe([this, &objects](const WorldTouch& touch) {
+            ShowObjectSelector(objects.GetObjectsInCell(objects.GetCell(touch.World)));
+        })
         .AddTo(UntilDestroyed);
     _pickObject
         .Subscribe([this](const ObjectRef& object) {

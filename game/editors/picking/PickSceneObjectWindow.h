@@ -9,7 +9,6 @@ class ConfigurableSceneObject;
 class EditorModel;
 class ObjectEditorModel;
 class SceneItemSelector;
-class CWorldTouch;
 class WorldLongPressTimer;
 
 // Takes up the object that is held. Where several stand in one cell, it asks which.
@@ -17,7 +16,7 @@ class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas
 public:
     static void Describe(Description<PickSceneObjectWindow>& fields);
     void Construct(Container& container, EditorModel& editor, ObjectEditorModel& objects,
-                   WorldLongPressTimer& timer, CWorldTouch& touch);
+                   WorldLongPressTimer& timer);
 
     void ProcessSystemInput(SystemInputEnum command) override;
     // Picks nothing.

@@ -72,12 +72,10 @@ void MapObjectSelector::Select(MapObject& object) {
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;
+    // Who made the map may have chosen none yet.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, true);
-    if (!data || !data->HasStart()) {
-        // The first two only makers of levels see.
-        _messages->Log.Execute(id.empty() ? "This burrow leads to no level yet"
-                               : data     ? "This level has no start"
-                                          : TranslationManager::GetTranslation(BrokenLevelKey));
+    if (!data) {
+        _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
     }
     ICollectionsToolset* collections = co_await _collections;
