@@ -49,7 +49,7 @@ Task<> MainMenuWindow::BindAchievements(AchievementsUiPromise achievements) {
 }
 
 void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         _model->Quit.Execute();
     } else {
         Navigate(command);

@@ -14,6 +14,10 @@ NAMED_ENUM(SystemInputEnum, Escape = 0, Ok = 1, Cancel = 2, ActionL1 = 3, Action
            // The player looks elsewhere, and comes back.
            MinimizeApp = 1000, MaximizeApp = 1001)
 
+constexpr bool IsBack(SystemInputEnum input) {
+    return input == SystemInputEnum::Escape || input == SystemInputEnum::Cancel;
+}
+
 // The digit, or -1 for what is none.
 constexpr int GetNumber(SystemInputEnum input) {
     bool isNumber = input >= SystemInputEnum::Num0 && input <= SystemInputEnum::Num9;

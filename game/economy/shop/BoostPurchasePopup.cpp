@@ -74,7 +74,7 @@ void BoostPurchasePopup::Answer(bool isBought) {
 }
 
 void BoostPurchasePopup::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         if (!Contract->Close()) return;
         Answer(false);
     } else if (command == SystemInputEnum::Ok) {

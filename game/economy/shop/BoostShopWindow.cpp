@@ -142,7 +142,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
 }
 
 void BoostShopWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         _closeCommand.Execute();
     } else if (command == SystemInputEnum::Ok) {
         _buyButton->Click();

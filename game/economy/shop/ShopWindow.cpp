@@ -90,7 +90,7 @@ void ShopWindow::Buy(const ShopProductData& offer) {
 }
 
 void ShopWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         Contract->Close();
         return;
     }

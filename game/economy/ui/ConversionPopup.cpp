@@ -70,7 +70,7 @@ void ConversionPopup::Cancel() {
 }
 
 void ConversionPopup::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         Cancel();
     } else {
         Navigate(command);

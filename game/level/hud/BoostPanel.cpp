@@ -104,9 +104,7 @@ void BoostPanel::Use(BoostTypeEnum type) {
 bool BoostPanel::ProcessInput(SystemInputEnum command) {
     if (!IsOpen.Value() || !_boostsListView) return false;
     _boostsListView->ProcessInput(command);
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel ||
-        command == SystemInputEnum::ActionL1)
-        _inventoryButton->Click();
+    if (IsBack(command) || command == SystemInputEnum::ActionL1) _inventoryButton->Click();
     return true;
 }
 

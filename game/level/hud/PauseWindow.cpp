@@ -65,8 +65,7 @@ void PauseWindow::Restart() {
 }
 
 void PauseWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command != SystemInputEnum::Escape && command != SystemInputEnum::Cancel)
-        return _listView->ProcessInput(command);
+    if (!IsBack(command)) return _listView->ProcessInput(command);
     _model->IsPaused.Set(false);
     Contract->Close();
 }

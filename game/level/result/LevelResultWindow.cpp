@@ -243,7 +243,7 @@ void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isOk = command == SystemInputEnum::Ok;
     if (isOk && !IsSuccess())
         _restartCommand.Execute();
-    else if (isOk || command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel)
+    else if (isOk || IsBack(command))
         _mapCommand.Execute();
     else
         Navigate(command);

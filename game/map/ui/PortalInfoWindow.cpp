@@ -36,8 +36,7 @@ Task<> PortalInfoWindow::Bind(MapNavigationModel& navigation, ProgressModel& pro
 }
 
 void PortalInfoWindow::ProcessSystemInput(SystemInputEnum command) {
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
-    if (isBack || command == SystemInputEnum::Ok) Contract->Close();
+    if (IsBack(command) || command == SystemInputEnum::Ok) Contract->Close();
 }
 
 }  // namespace Quarro

@@ -92,7 +92,7 @@ void RuinInfoWindow::Close() {
 }
 
 void RuinInfoWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         Close();
     } else {
         Navigate(command);

@@ -62,7 +62,7 @@ void SimpleLevelInfoWindow::Pack(const IBoostsToolset& boosts, IBoostShopManager
 }
 
 void SimpleLevelInfoWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         Contract->Close();
     } else if (GetNumber(command) >= 0) {
         BoostsView->Click(GetNumber(command) - 1);

@@ -37,7 +37,7 @@ void AdClipWindow::Show(float secondsLeft) {
     if (isShowing != _screen->IsActiveSelf()) {
         using Quarro::SystemInputEnum;
         auto close = [this](SystemInputEnum command) {
-            if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) _ads->Close();
+            if (IsBack(command)) _ads->Close();
         };
         _keys = isShowing ? _input->TakeSystemInput(close) : Subscription();
     }

@@ -191,8 +191,7 @@ void MessengerChatView::Press() {
 }
 
 void MessengerChatView::ProcessInput(SystemInputEnum command) {
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
-    if (_okButtonState == OkButtonEnum::CloseChat && (isBack || command == SystemInputEnum::Ok)) {
+    if (_okButtonState == OkButtonEnum::CloseChat && (IsBack(command) || command == SystemInputEnum::Ok)) {
         _messenger->State().Set(MessengerStateEnum::Closed);
     } else if (command == SystemInputEnum::Ok) {
         _queueRoutineTimer = 0;

@@ -49,7 +49,7 @@ void DebugConsoleWindow::ShowActions() {
 }
 
 void DebugConsoleWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) {
+    if (IsBack(command)) {
         _console->IsShown.Set(false);
     } else {
         Navigate(command);

@@ -52,8 +52,7 @@ void SettingsWindow::Bind(Property<bool>& setting, const Ref<Toggle>& toggle,
 
 void SettingsWindow::ProcessSystemInput(SystemInputEnum command) {
     if (_listView) _listView->ProcessInput(command);
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
-    if (isBack || (command == SystemInputEnum::Ok && !_listView)) Close();
+    if (IsBack(command) || (command == SystemInputEnum::Ok && !_listView)) Close();
 }
 
 }  // namespace Quarro

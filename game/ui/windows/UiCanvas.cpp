@@ -67,8 +67,7 @@ void UiCanvas::Show(bool isShown) {
 }
 
 void UiCanvas::ProcessSystemInput(SystemInputEnum command) {
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
-    if (!isBack) return Navigate(command);
+    if (!IsBack(command)) return Navigate(command);
     if (Contract->Modal.Value().DefaultEscapeAction == InputActionEnum::CloseWindow) Contract->Close();
 }
 

@@ -230,9 +230,8 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     // What the scene itself has to press, such as the buttons of a map.
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
     // An open list in the window was faster.
-    if (isBack && focus.IsBackTaken()) return;
+    if (IsBack(command) && focus.IsBackTaken()) return;
     if (top->Contract->State.Value() == CanvasStage::Opened && top->Canvas)
         top->Canvas->ProcessSystemInput(command);
 }

@@ -46,7 +46,7 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
 }
 
 void AchievementsUiWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) return Close();
+    if (IsBack(command)) return Close();
     if (_listView) _listView->ProcessInput(command);
 }
 
