@@ -19,19 +19,23 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     _cameras = &cameras;
     _log = &log;
     _confirmation = &confirmation;
-    UntilDestroyed.Add(selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }));
-    UntilDestroyed.Add(model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); }));
-    UntilDestroyed.Add(objectEditor.SaveObject.Subscribe([this] { Save(); }));
-    UntilDestroyed.Add(objectEditor.DeleteObject.Subscribe([this] { Delete(); }));
-    UntilDestroyed.Add(objectEditor.MoveObject.Subscribe([this](Vector2 world) { Move(world); }));
-    UntilDestroyed.Add(objectEditor.ChangeTransformation.Subscribe([this](const TransformationSettings& way) {
-        _objectEditor->CurrentObject.Value()->Transformations.Set(way);
-    }));
+    selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }).AddTo(UntilDestroyed);
+    model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); })
+        .AddTo(UntilDestroyed);
+    objectEditor.SaveObject.Subscribe([this] { Save(); }).AddTo(UntilDestroyed);
+    objectEditor.DeleteObject.Subscribe([this] { Delete(); }).AddTo(UntilDestroyed);
+    objectEditor.MoveObject.Subscribe([this](Vector2 world) { Move(world); }).AddTo(UntilDestroyed);
+    objectEditor.ChangeTransformation
+        .Subscribe([this](const TransformationSettings& way) {
+            _objectEditor->CurrentObject.Value()->Transformations.Set(way);
+        })
+        .AddTo(UntilDestroyed);
     // Or one would build for an hour in vain.
-    UntilDestroyed.Add(
-        CombineLatest(scene.Initialized, model.CanSave).Subscribe([this](bool isThere, bool canSave) {
+    CombineLatest(scene.Initialized, model.CanSave)
+        .Subscribe([this](bool isThere, bool canSave) {
             if (isThere && !canSave) Log("This can't be saved. F4 copies it to LOCAL");
-        }));
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
@@ -61,12 +65,13 @@ void BasicEditor::Place(const std::string& itemId) {
 Vector2Int BasicEditor::FreePlaceAround(Vector2Int cell) const {
     constexpr int Reach = 4;
     Vector2Int nearest = PlaceForNew(cell);
-    int way = 2 * Reach * Reach + 1;
+    int least = 2 * Reach * Reach + 1;
     for (int y = -Reach; y <= Reach; ++y) {
         for (int x = -Reach; x <= Reach; ++x) {
             const Vector2Int place = PlaceForNew(cell + Vector2Int(x, y));
-            if (x * x + y * y >= way || !_objectEditor->GetObjectsInCell(place).empty()) continue;
-            way = x * x + y * y;
+            const int distance = x * x + y * y;
+            if (distance >= least || !_objectEditor->GetObjectsInCell(place).empty()) continue;
+            least = distance;
             nearest = place;
         }
     }

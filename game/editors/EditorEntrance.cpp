@@ -17,11 +17,11 @@ void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSce
     _scene = &scene;
     _log = &log;
     editors.SelectedStage.Set(dataHolder.Stage);
-    _disposables.Add(editors.EditLevels.Subscribe([this] { EditLevels(); }));
-    _disposables.Add(
-        editors.EditMap.Subscribe([this] { _disposables.Run(EditMap(), "going to the map editor"); }));
-    _disposables.Add(
-        editors.TestMap.Subscribe([this] { _disposables.Run(TestMap(), "going to the map to try it"); }));
+    editors.EditLevels.Subscribe([this] { EditLevels(); }).AddTo(_disposables);
+    editors.EditMap.Subscribe([this] { _disposables.Run(EditMap(), "going to the map editor"); })
+        .AddTo(_disposables);
+    editors.TestMap.Subscribe([this] { _disposables.Run(TestMap(), "going to the map to try it"); })
+        .AddTo(_disposables);
 }
 
 void EditorEntrance::EditLevels() {

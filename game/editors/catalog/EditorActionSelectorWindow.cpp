@@ -51,7 +51,7 @@ void EditorActionSelectorWindow::SetupUi(const ILevelCatalog& catalog) const {
 }
 
 void EditorActionSelectorWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) return Close();
+    if (IsBack(command)) return Close();
     Navigate(command);
 }
 

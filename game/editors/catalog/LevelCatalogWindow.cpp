@@ -73,7 +73,7 @@ void LevelCatalogWindow::SetupList(bool skipAnimation) {
 
 void LevelCatalogWindow::ProcessSystemInput(SystemInputEnum command) {
     UiCanvas::ProcessSystemInput(command);
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) CloseWindowAndEditor();
+    if (IsBack(command)) CloseWindowAndEditor();
 }
 
 void LevelCatalogWindow::CloseWindowAndEditor() {

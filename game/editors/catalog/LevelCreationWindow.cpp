@@ -72,7 +72,7 @@ void LevelCreationWindow::CreateLevel() const {
 void LevelCreationWindow::Close() const { _model->UiState.Set(CatalogEditorModel::StateEnum::Catalog); }
 
 void LevelCreationWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel) return Close();
+    if (IsBack(command)) return Close();
     Navigate(command);
 }
 

@@ -58,8 +58,7 @@ void LevelSaveDialog::Close(ResultEnum result) {
 }
 
 void LevelSaveDialog::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel)
-        return Close(ResultEnum::Cancel);
+    if (IsBack(command)) return Close(ResultEnum::Cancel);
     Navigate(command);
 }
 

@@ -3,10 +3,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
-#include "game/app/pool/PoolGroupManager.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
@@ -29,10 +27,6 @@ REGISTER_COMPONENT(LevelEditor);
 
 using Utils::CellUtils::ClampToGrid;
 
-void LevelEditor::Describe(Description<LevelEditor>& fields) {
-    fields.Require("PoolSettings", &LevelEditor::PoolSettings);
-}
-
 void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
                             ObjectSelectorModel& selector, SceneObjectFactory& factory,
                             Vibration& vibration) {
@@ -51,8 +45,6 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .Subscribe([this] {
             Model().State.Set(EditorStateEnum::TileMode);
             SetLeftOut(std::max(_recorded - _level->Objects().Count(), 0));
-            // The labels still tell of the cells of before.
-            SwitchDebugView(Model().DebugView.Value());
         })
         .AddTo(UntilDestroyed);
     level.GivesWay
@@ -60,7 +52,6 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             [this](const Ref<ConfigurableSceneObject>& object) { Log("Replaced: " + EditorName(*object)); })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
-    model.DebugView.Subscribe([this](bool isOn) { SwitchDebugView(isOn); }).AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
         .Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Success); })
         .AddTo(UntilDestroyed);
@@ -94,9 +85,7 @@ void LevelEditor::OnDestroyed() {
 
 Vector2Int LevelEditor::Size() const { return _levelModel->Meta.Value().Size; }
 
-bool LevelEditor::IsCellInFieldBounds(Vector2Int cell) const { return ClampToGrid(cell, Size()) == cell; }
-
-std::shared_ptr<const LevelData> LevelEditor::GenerateNewRandomGround(const LevelMeta& meta) {
+LevelEditor::LevelPointer LevelEditor::GenerateNewRandomGround(const LevelMeta& meta) {
     auto level = std::make_shared<LevelData>();
     level->Meta = meta;
     level->Static.Tiles.resize(static_cast<std::size_t>(meta.Size.X * meta.Size.Y));
@@ -143,7 +132,7 @@ void LevelEditor::GiveUp() {
 
 void LevelEditor::Paint(Vector2Int cell) {
     constexpr int Looks = 64;
-    if (Model().State.Value() != EditorStateEnum::TileMode || !IsCellInFieldBounds(cell)) return;
+    if (Model().State.Value() != EditorStateEnum::TileMode || ClampToGrid(cell, Size()) != cell) return;
     const TileData tile{_levelModel->Tile.Value(),
                         static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
     _level->ChangeTile.Execute({cell, tile});
@@ -252,21 +241,6 @@ Task<> LevelEditor::SaveLevel() {
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);
-}
-
-void LevelEditor::SwitchDebugView(bool debugViewEnabled) {
-    for (const Ref<DebugTile>& tile : std::exchange(_debugTiles, {})) {
-        if (tile) tile->ReturnToPool();
-    }
-    if (!debugViewEnabled) return;
-    const Pool<DebugTile> pool =
-        PoolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugTile>();
-    for (const auto& [cell, state] : _level->GridState) {
-        if (!pool || !IsCellInFieldBounds(cell)) continue;
-        DebugTile& tile = pool.Spawn();
-        tile.Configure(cell, _level->GridState);
-        _debugTiles.push_back(tile);
-    }
 }
 
 }  // namespace Quarro

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "game/app/pool/PoolGroupSettings.h"
 #include "game/content/records/LevelData.h"
 #include "game/editors/BasicEditor.h"
-#include "game/editors/levels/DebugTile.h"
 
 #include <set>
 
@@ -20,18 +18,8 @@ struct LevelGrowth;
 // Builds one level by hand: paints its cells, places what stands in it, grows and shrinks it, tries it out.
 class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
 public:
-    static void Describe(Description<LevelEditor>& fields);
-
     void Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
                    ObjectSelectorModel& selector, SceneObjectFactory& factory, Vibration& vibration);
-
-    // Holds the labels that tell of each cell.
-    std::shared_ptr<PoolGroupSettings> PoolSettings;
-
-    // Empty, and all of one size.
-    static std::shared_ptr<const LevelData> GenerateNewRandomGround(const LevelMeta& meta);
-    bool IsCellInFieldBounds(Vector2Int cell) const;
-    void SwitchDebugView(bool debugViewEnabled);
 
     void OnDestroyed() override;
 
@@ -45,6 +33,8 @@ protected:
 private:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
+    // A new level: all its cells are free.
+    static LevelPointer GenerateNewRandomGround(const LevelMeta& meta);
     void Open(const LevelPointer& level);
     Task<> Load(LevelPointer level);
     void GiveUp();
@@ -65,7 +55,6 @@ private:
     // How many things the level should have by its file.
     int _recorded = 0;
     std::set<std::shared_ptr<const WorldItem>> _worlds;
-    std::vector<Ref<DebugTile>> _debugTiles;
     // One level is opened at a time, and taken down as a record once.
     Disposables _loading;
     Disposables _dumping;

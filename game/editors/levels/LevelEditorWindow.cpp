@@ -43,7 +43,7 @@ void LevelEditorWindow::Construct(LevelEditorModel& model) {
 }
 
 void LevelEditorWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command != SystemInputEnum::Escape && command != SystemInputEnum::Cancel) return Navigate(command);
+    if (!IsBack(command)) return Navigate(command);
     _model->Exit.Execute();
 }
 

@@ -43,8 +43,7 @@ void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta
 }
 
 void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog) {
-    auto found = std::find_if(catalog.begin(), catalog.end(),
-                              [&](const LevelMeta& level) { return level.Id == levelId; });
+    auto found = std::ranges::find(catalog, levelId, &LevelMeta::Id);
     bool isKnown = found != catalog.end();
     std::string name = isKnown ? found->Label : levelId.empty() ? "<NOT SET>" : levelId.substr(0, 8);
     ShowInteractive("Level: " + name, isKnown);

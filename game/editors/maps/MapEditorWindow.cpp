@@ -37,8 +37,8 @@ void MapEditorWindow::Construct(EditorModel& model, ObjectSelectorModel& selecto
 }
 
 void MapEditorWindow::ProcessSystemInput(SystemInputEnum command) {
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
-    isBack ? static_cast<void>(_model->Exit.Execute()) : Navigate(command);
+    if (!IsBack(command)) return Navigate(command);
+    _model->Exit.Execute();
 }
 
 }  // namespace Quarro

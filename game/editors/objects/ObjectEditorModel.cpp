@@ -15,7 +15,7 @@ ObjectEditorModel::ObjectEditorModel(ObjectGridTypeEnum gridType)
       DeleteObject(HasObject()),
       MoveObject(HasObject()),
       ChangeTransformation(HasObject()) {
-    _disposables.Add(CurrentObject.Subscribe([this] { EditMode.Set(EditModeEnum::Transformations); }));
+    CurrentObject.Subscribe([this] { EditMode.Set(EditModeEnum::Transformations); }).AddTo(_disposables);
 }
 
 PlaceableFeatures ObjectEditorModel::ObjectFeatures() const {

@@ -52,11 +52,13 @@ protected:
     template <class T>
     void Follow(const ObservableList<Ref<T>>& objects) {
         for (const Ref<T>& object : objects) _others.Add(object);
-        _disposables.Add(objects.Added().Subscribe(
-            [this](const ListItem<Ref<T>>& added) { _others.Insert(added.Index, added.Value); }));
-        _disposables.Add(objects.Removed().Subscribe(
-            [this](const ListItem<Ref<T>>& removed) { _others.RemoveAt(removed.Index); }));
-        _disposables.Add(objects.Reset().Subscribe([this] { _others.Clear(); }));
+        objects.Added()
+            .Subscribe([this](const ListItem<Ref<T>>& added) { _others.Insert(added.Index, added.Value); })
+            .AddTo(_disposables);
+        objects.Removed()
+            .Subscribe([this](const ListItem<Ref<T>>& removed) { _others.RemoveAt(removed.Index); })
+            .AddTo(_disposables);
+        objects.Reset().Subscribe([this] { _others.Clear(); }).AddTo(_disposables);
     }
 
 private:

@@ -88,7 +88,7 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     _flipYButton->Object().SetActive(features.FlippableY);
     _switchSkinButton->Object().SetActive(object->SkinCount() > 1);
     _parametersButton->Object().SetActive(_parametersPanel->CanVisualize(parameters));
-    _modeSelector->SetActive(std::any_of(parameters.begin(), parameters.end(), [](const auto& parameter) {
+    _modeSelector->SetActive(std::ranges::any_of(parameters, [](const auto& parameter) {
         return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
     }));
     Contract->OpenCommand.Execute(true);
@@ -128,7 +128,7 @@ void ObjectEditorWindow::OpenParameters() const {
 }
 
 void ObjectEditorWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command != SystemInputEnum::Escape && command != SystemInputEnum::Cancel) return Navigate(command);
+    if (!IsBack(command)) return Navigate(command);
     bool isPanelOpen = _parametersPanel->Object().IsActiveSelf();
     isPanelOpen ? _parametersPanel->Close() : static_cast<void>(_model->SaveObject.Execute());
 }

@@ -53,12 +53,11 @@ DropdownParameterEditor::Entries EnumDropdownParameterEditor::FillData(
     std::vector<int> allowed;
     bool isLimited = parameter.Constraints->TryGet(ConstraintNames::Values, allowed);
     std::vector<EnumNames::Entry> names = chosen->EnumType.Entries();
-    std::stable_sort(names.begin(), names.end(),
-                     [](const auto& a, const auto& b) { return a.Value < b.Value; });
+    std::ranges::stable_sort(names, {}, &EnumNames::Entry::Value);
     Entries entries;
     for (const EnumNames::Entry& entry : names) {
         int value = static_cast<int>(entry.Value);
-        if (isLimited && std::find(allowed.begin(), allowed.end(), value) == allowed.end()) continue;
+        if (isLimited && std::ranges::find(allowed, value) == allowed.end()) continue;
         entries.emplace_back(SplitWords(entry.Name), IntObjectParameter::Serialize(value));
     }
     return entries;

@@ -22,8 +22,8 @@ void ObjectParametersPanel::Construct(Container& container) {
 }
 
 bool ObjectParametersPanel::CanVisualize(const Parameters& parameters) const {
-    return std::any_of(parameters.begin(), parameters.end(),
-                       [this](const auto& parameter) { return FindEditor(_editorTemplates, *parameter); });
+    return std::ranges::any_of(
+        parameters, [this](const auto& parameter) { return FindEditor(_editorTemplates, *parameter); });
 }
 
 void ObjectParametersPanel::Open(const Parameters& parameters) {

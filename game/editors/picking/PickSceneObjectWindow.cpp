@@ -56,8 +56,7 @@ void PickSceneObjectWindow::ShowObjectSelector(const std::vector<ObjectRef>& obj
 }
 
 void PickSceneObjectWindow::ProcessSystemInput(SystemInputEnum command) {
-    bool isBack = command == SystemInputEnum::Escape || command == SystemInputEnum::Cancel;
-    isBack ? Close() : Navigate(command);
+    IsBack(command) ? Close() : Navigate(command);
 }
 
 void PickSceneObjectWindow::Close() { _pickObject.Execute({}); }

@@ -9,11 +9,13 @@
 namespace Quarro {
 
 void WorldLongPressTimer::Construct(CWorldTouch& touch, EditorModel& editor, ObjectEditorModel& objects) {
-    _disposables.Add(touch.OnStartLongPress.Subscribe([this, &editor, &objects](const WorldTouch& pressed) {
-        bool isOnObject = !objects.GetObjectsInCell(objects.GetCell(pressed.World)).empty();
-        if (editor.CanPick.Value() && isOnObject) Start(pressed);
-    }));
-    _disposables.Add(touch.OnStopLongPress.Subscribe([this] { Stop(); }));
+    touch.OnStartLongPress
+        .Subscribe([this, &editor, &objects](const WorldTouch& pressed) {
+            bool isOnObject = !objects.GetObjectsInCell(objects.GetCell(pressed.World)).empty();
+            if (editor.CanPick.Value() && isOnObject) Start(pressed);
+        })
+        .AddTo(_disposables);
+    touch.OnStopLongPress.Subscribe([this] { Stop(); }).AddTo(_disposables);
 }
 
 void WorldLongPressTimer::Start(const WorldTouch& touch) {

@@ -88,7 +88,7 @@ void PlaceableSelectorWindow::RebuildCategories() {
     std::vector<std::string> categories;
     for (const auto& item : database->GetPlaceables()) {
         std::string category(item->GetCategory());
-        if (std::find(categories.begin(), categories.end(), category) != categories.end()) continue;
+        if (std::ranges::find(categories, category) != categories.end()) continue;
         categories.push_back(category);
         AddButton(_categories, _categoryTemplate).Setup(category, _model->SelectedCategory, category);
     }

@@ -22,12 +22,16 @@ void ToggleButton::Describe(Description<ToggleButton>& fields) {
 
 void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onClick) {
     _disposables.Clear();
-    _disposables.Add(
-        Object().Get<Button>()->Clicked.Subscribe([this, ask = std::move(onClick)] { ask(!_state); }));
-    _disposables.Add(state.Subscribe([this](bool isOn) {
-        _state = isOn;
-        Show(isOn);
-    }));
+    Object()
+        .Need<Button>()
+        .Clicked.Subscribe([this, ask = std::move(onClick)] { ask(!_state); })
+        .AddTo(_disposables);
+    state
+        .Subscribe([this](bool isOn) {
+            _state = isOn;
+            Show(isOn);
+        })
+        .AddTo(_disposables);
 }
 
 void ToggleButton::Show(bool isOn) {
