@@ -8,6 +8,7 @@
 #include "game/content/catalogs/LevelMetaComparers.h"
 #include "game/content/items/StageItem.h"
 #include "game/editors/catalog/LevelSaveModel.h"
+#include "game/map/objects/MapLevelObject.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
@@ -101,7 +102,7 @@ Task<bool> CatalogEditor::IsOnMap(const std::string& levelId) const {
     const ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, false);
     if (!map) co_return false;
     co_return std::ranges::any_of(map->Static.Objects, [&levelId](const BasicObjectData& object) {
-        const std::string* level = object.FindParameter("level");
+        const std::string* level = object.FindParameter(MapLevelObject::LevelParameterName);
         return level && *level == levelId;
     });
 }

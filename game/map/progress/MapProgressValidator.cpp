@@ -2,13 +2,14 @@
 
 #include "game/content/items/StageItem.h"
 #include "game/level/drops/DropState.h"
+#include "game/map/objects/MapLevelObject.h"
 
 namespace Quarro {
 
 static std::vector<std::string> LevelsOf(const MapData& map) {
     std::vector<std::string> levels;
     for (const BasicObjectData& object : map.Static.Objects) {
-        const std::string* level = object.FindParameter("level");
+        const std::string* level = object.FindParameter(MapLevelObject::LevelParameterName);
         if (!level || level->empty()) continue;
         auto item = map.Stage()->GetPlaceable(object.ItemId);
         if (dynamic_cast<const MapInteractiveItem*>(item.get())) levels.push_back(*level);
