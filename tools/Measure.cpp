@@ -43,6 +43,7 @@ constexpr const char* Play = "--play";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
 // Frames are told of that take longer.
 constexpr double LongMilliseconds = 8;
+constexpr int FramesOfAnEvent = 30;
 constexpr std::size_t MostListed = 30;
 
 // One triangle, so that the drawing library has all its parts at hand.
@@ -161,13 +162,14 @@ private:
             _mostMemory = used.ru_maxrss;
             _mostMemorySecond = now;
         }
-        // What a frame gives to other threads, such as art that is seen for the first time, shows in the
-        // next.
-        if (_wasQuiet && work == 0) {
+        // What an event sets going lasts a while. What leads to one, and what a frame gives to other threads,
+        // shows in the next.
+        const bool isQuiet = state == _state && work == 0;
+        if (isQuiet && _quietFrames > FramesOfAnEvent) {
             ++_quiet;
             if (_allocationsInLast > 0 && ++_allocating == 1) _firstAllocating = _ends[_ends.size() - 2];
         }
-        _wasQuiet = state == _state && work == 0;
+        _quietFrames = isQuiet ? _quietFrames + 1 : 0;
         _allocationsInLast = allocations;
         _state = std::move(state);
     }
@@ -183,7 +185,8 @@ private:
     std::vector<LongFrame> _long;
     long _mostMemory = 0;
     double _mostMemorySecond = 0;
-    bool _wasQuiet = false;
+    // Up to the last one.
+    int _quietFrames = 0;
     long _allocationsInLast = 0;
     int _quiet = 0;
     int _allocating = 0;

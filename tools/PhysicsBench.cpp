@@ -4,28 +4,13 @@
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/Loop.h"
+#include "tools/AllocationCount.h"
 
 #include <algorithm>
 #include <chrono>
-#include <cstdlib>
-#include <new>
 
 #include <benchmark/benchmark.h>
 #include <box2d/box2d.h>
-
-namespace {
-
-long allocations = 0;
-
-}  // namespace
-
-[[gnu::noinline]] void* operator new(std::size_t size) {
-    allocations++;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
-[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -158,14 +143,14 @@ void StepAgainstBareSolver(benchmark::State& state) {
     std::vector<double> ratios, bareTimes;
     ratios.reserve(100000);
     bareTimes.reserve(100000);
-    long before = allocations;
+    long before = allocationCount;
     for (auto _ : state) {
         double bareTime = Seconds(bare, 20), time = Seconds(ours, 20);
         ratios.push_back(time / bareTime);
         bareTimes.push_back(bareTime / 20);
         state.SetIterationTime(time / 20);
     }
-    state.counters["allocations"] = double(allocations - before);
+    state.counters["allocations"] = double(allocationCount - before);
     std::sort(ratios.begin(), ratios.end());
     std::sort(bareTimes.begin(), bareTimes.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];

@@ -7,25 +7,14 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
+#include "tools/AllocationCount.h"
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <new>
 
 #include <benchmark/benchmark.h>
 
 using namespace Engine;
-
-static std::size_t allocations = 0;
-
-[[gnu::noinline]] void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
-[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 static std::string MakeArt(int number) {
     std::string name = "pelko-bench-" + std::to_string(number);
@@ -59,7 +48,7 @@ static void FiveThousandSprites(benchmark::State& state) {
     for (const std::string& path : art) std::filesystem::remove(assets.PathOf(path, ".svg"));
     if (const char* picture = std::getenv("PICTURE")) window.Read().SavePng(picture);
 
-    std::size_t before = allocations;
+    long before = allocationCount;
     float turn = 0;
     for (auto _ : state) {
         turn += 1;
@@ -69,6 +58,6 @@ static void FiveThousandSprites(benchmark::State& state) {
     auto& rendering = loop.GetWorld().System<RenderSystem>();
     state.counters["DrawCalls"] = rendering.DrawCalls();
     state.counters["Drawings"] = rendering.Drawings();
-    state.counters["AllocationsAFrame"] = static_cast<double>(allocations - before) / state.iterations();
+    state.counters["AllocationsAFrame"] = static_cast<double>(allocationCount - before) / state.iterations();
 }
 BENCHMARK(FiveThousandSprites)->Unit(benchmark::kMillisecond);

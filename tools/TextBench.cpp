@@ -7,10 +7,9 @@ using namespace Engine;
 
 namespace {
 
-Assets content("assets");
-
 // What a label costs in a frame in which its text stays, changes, or has to shrink.
 void Still(benchmark::State& state) {
+    Assets content("assets");
     TextLayout label;
     label.SetBox({0, 0, 300, 50});
     label.SetText("Still the same <b>text</b>");
@@ -22,6 +21,7 @@ void Still(benchmark::State& state) {
 BENCHMARK(Still);
 
 void Counter(benchmark::State& state) {
+    Assets content("assets");
     TextLayout label;
     label.SetBox({0, 0, 300, 50});
     int number = 0;
@@ -33,6 +33,7 @@ void Counter(benchmark::State& state) {
 BENCHMARK(Counter);
 
 void Story(benchmark::State& state) {
+    Assets content("assets");
     TextStyle style{.Size = 30, .MinSize = 10};
     std::string text;
     for (int i = 0; i < 20; ++i) text += "Pelko digs <color=#FF8800>deeper</color> than any dog before. ";
@@ -49,6 +50,7 @@ BENCHMARK(Story)->Unit(benchmark::kMicrosecond);
 
 // The first text in a writing system: opens its font and draws its letters.
 void First(benchmark::State& state, const char* text) {
+    Assets content("assets");
     for (auto _ : state) {
         TextLayout label;
         label.SetBox({0, 0, 300, 50});

@@ -5,6 +5,12 @@
 
 #include <algorithm>
 
+// Box2D measures how long it takes for each group of bodies. With many, asking for the time takes a tenth of
+// it, and nobody wants to know: these take the place of its own.
+b2Timer::b2Timer() { Reset(); }
+void b2Timer::Reset() {}
+float b2Timer::GetMilliseconds() const { return 0; }
+
 namespace Engine {
 
 namespace {
