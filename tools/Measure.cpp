@@ -152,8 +152,8 @@ private:
         long allocations = allocationCount - _allocationsBefore;
         double work = Workers::Current().RepeatableSeconds() - _workBefore;
         double now = _loop.Time().Now(TimeKind::Real);
-        _milliseconds.push_back((passed - work) * 1000);
-        _ends.push_back(now);
+        _milliseconds.push_back(static_cast<float>((passed - work) * 1000));
+        _ends.push_back(static_cast<float>(now));
         // Something new may need room.
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_milliseconds.back() > LongMilliseconds)
@@ -180,8 +180,8 @@ private:
     double _workBefore = 0;
     std::string _state;
     // Of each frame, and when it ended.
-    std::vector<double> _milliseconds;
-    std::vector<double> _ends;
+    std::vector<float> _milliseconds;
+    std::vector<float> _ends;
     std::vector<LongFrame> _long;
     long _mostMemory = 0;
     double _mostMemorySecond = 0;

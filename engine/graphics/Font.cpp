@@ -50,14 +50,6 @@ const std::vector<Font::Faces>& Font::Families() const {
     return _faces;
 }
 
-void Font::Open() const {
-    for (const Faces& family : Families()) {
-        for (const auto& face : family) {
-            if (face) face->IsGood();
-        }
-    }
-}
-
 Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
     // The nearest set of letters that can be opened; what it lacks is made from it.
     for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {

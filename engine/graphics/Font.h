@@ -32,8 +32,6 @@ public:
     static std::shared_ptr<const Font> Default();
 
     const std::string& Name() const { return _name; }
-    // Opens all its files now, so that no text has to wait for them.
-    void Open() const;
     // Whether this font itself has every character of the text.
     bool HasCharacters(std::string_view text) const;
 

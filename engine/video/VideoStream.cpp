@@ -10,7 +10,8 @@ namespace Engine {
 
 // Also held by the work under way. While that is, `Source` and `Fetched` are the other thread's.
 struct VideoStream::Line {
-    static constexpr int Ahead = 4;
+    // Each takes as much room as the screen.
+    static constexpr int Ahead = 2;
     struct Picture {
         Bitmap Content;
         double Seconds = 0;

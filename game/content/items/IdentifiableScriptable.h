@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Description.h"
+#include "engine/data/AssetField.h"
 #include "engine/graphics/Sprite.h"
 #include "game/Namespaces.h"
 
@@ -18,7 +18,8 @@ struct IdentifiableScriptable {
     // Of its name and of its description.
     std::string TranslationKey;
     std::string TranslationKeyDesc;
-    std::shared_ptr<Sprite> Icon;
+    // Read when it is shown: a level needs few of those that its world has.
+    AssetRef<Sprite> Icon;
 };
 
 }  // namespace Quarro

@@ -57,7 +57,7 @@ void BoostPurchasePopup::Show() {
     const BoostItem& item = _shop->SelectedBoostData().Value().GetItem();
     _title->SetText(Corvane::SDK::Localization::TranslationManager::GetTranslation(item.TranslationKey));
     TextExtensions::SetCurrency(*_price, _request->Parameter);
-    _icon->SetSprite(item.Icon);
+    _icon->SetSprite(item.Icon.Load());
     Contract->Open();
     RefreshCommand();
 }

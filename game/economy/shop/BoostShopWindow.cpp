@@ -59,9 +59,8 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
         .Subscribe([this](const BoostData& boost) { ShowBoost(boost); })
         .AddTo(UntilDestroyed);
     CombineLatest(_shop->SelectedBoostData(), purse->Currencies())
-        .Subscribe([this, purse](const BoostData& boost, const CurrencyLimitedAmount&) {
-            ShowPrice(boost, *purse);
-        })
+        .Subscribe(
+            [this, purse](const BoostData& boost, const CurrencyLimitedAmount&) { ShowPrice(boost, *purse); })
         .AddTo(UntilDestroyed);
 
     _closeCommand.Subscribe([this] { _shop->CloseShop().Execute(); }).AddTo(UntilDestroyed);
@@ -122,7 +121,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
 
 void BoostShopWindow::ShowBoost(const BoostData& boost) {
     const BoostItem& item = boost.GetItem();
-    _icon->SetSprite(item.Icon);
+    _icon->SetSprite(item.Icon.Load());
     _boostTitle->SetText(TranslationManager::GetTranslation(item.TranslationKey));
     _description->SetText(TranslationManager::GetTranslation(item.TranslationKeyDesc));
 }

@@ -62,7 +62,7 @@ void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseMan
 
 std::shared_ptr<Sprite> ShopWindowItem::FindPicture() const {
     if (_offer.RewardType == RewardTypeEnum::Boost)
-        return BoostsDatabase::Instance()->GetItem(_offer.BoostReward)->Icon;
+        return BoostsDatabase::Instance()->GetItem(_offer.BoostReward)->Icon.Load();
     AssetRef<Sprite> picture = ProductIconsDatabase::Instance()->Get(_offer.CurrencyReward);
     return picture.IsEmpty() ? nullptr : picture.Load();
 }

@@ -16,8 +16,8 @@ void SceneItemSelector::Describe(Description<SceneItemSelector>& fields) {
 
 void SceneItemSelector::Configure(ConfigurableSceneObject& object,
                                   Command<Ref<ConfigurableSceneObject>>& selector) {
-    _icon->SetSprite(object.Placeable().Icon);
-    _icon->SetEnabled(object.Placeable().Icon != nullptr);
+    _icon->SetSprite(object.Placeable().Icon.Load());
+    _icon->SetEnabled(!object.Placeable().Icon.IsEmpty());
     _nameText->SetText(EditorName(object));
     BindTo(selector, Object().Need<Button>(), object).AddTo(UntilDestroyed);
 }

@@ -66,8 +66,7 @@ void LootUnpackingView::MakeIcons() {
     SceneObject& pattern = _objectIconTemplate->Object();
     pattern.SetActive(false);
     _icons.push_back(_objectIconTemplate);
-    while (_icons.size() < Count)
-        _icons.push_back(pattern.Parent()->Adopt(CopyOf(pattern)).Need<UiImage>());
+    while (_icons.size() < Count) _icons.push_back(pattern.Parent()->Adopt(CopyOf(pattern)).Need<UiImage>());
 }
 
 LootUnpackingView::Items LootUnpackingView::ItemsOf(const DropState& drop) {
@@ -92,7 +91,8 @@ Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
 
     for (std::size_t i = 0; i < items.size(); ++i) {
         const CollectableItem& item = *items[i].Item;
-        std::shared_ptr<Sprite> picture = item.LargeIconRef.IsEmpty() ? item.Icon : item.LargeIconRef.Load();
+        std::shared_ptr<Sprite> picture =
+            (item.LargeIconRef.IsEmpty() ? item.Icon : item.LargeIconRef).Load();
         co_await Delay((i == 0 ? _initialDelay : period) / speed.Value(), TimeKind::Real);
         UiImage& icon = *_icons[(i + 1) % _icons.size()];
         KillTweens(icon.Object());

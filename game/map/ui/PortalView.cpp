@@ -35,7 +35,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
     TextExtensions::SetCurrency(*_count, parts, palette.get());
     for (std::size_t i = 0; i < _parts.size(); ++i) _parts[i]->SetActive(static_cast<int>(i) < parts.Amount);
-    if (_ring) _ring->SetSprite(stage.Icon);
+    if (_ring) _ring->SetSprite(stage.Icon.Load());
     if (!_icon) return;
     std::shared_ptr<Sprite> picture = PictureOfPart(stage);
     _icon->Object().SetActive(picture != nullptr);

@@ -28,7 +28,7 @@ void ProgressView::Describe(Description<ProgressView>& fields) {
 
 void ProgressView::Setup(const RuinSelectionData& ruin) {
     _timers.Clear();
-    _picture->SetSprite(ruin.Item->Icon);
+    _picture->SetSprite(ruin.Item->Icon.Load());
     auto update = [this, progress = ruin.Progress, duration = ruin.Item->Duration] {
         UpdateProgress(progress, duration);
     };
@@ -41,8 +41,8 @@ void ProgressView::UpdateProgress(const RuinProgressData& progress, int duration
     float left = duration > 0 ? static_cast<float>(seconds) / static_cast<float>(duration) : 0;
     _progressFg->SetAnchors({0, 0}, {1 - std::clamp(left, 0.0f, 1.0f), 1});
     _timerText->SetText(Corvane::SDK::Utils::TimeUtils::ToShortString(seconds));
-    TextExtensions::SetCurrency(*_priceText,
-                                FormulaDatabase::Convert(CurrencyAmount::Time(seconds), CurrencyEnum::Crystal));
+    TextExtensions::SetCurrency(
+        *_priceText, FormulaDatabase::Convert(CurrencyAmount::Time(seconds), CurrencyEnum::Crystal));
 }
 
 void RewardView::Describe(Description<RewardView>& fields) {
@@ -52,7 +52,7 @@ void RewardView::Describe(Description<RewardView>& fields) {
 }
 
 void RewardView::Setup(const RuinSelectionData& ruin) {
-    _picture->SetSprite(ruin.Item->Icon);
+    _picture->SetSprite(ruin.Item->Icon.Load());
     const std::vector<CurrencyAmount>& price = ruin.Item->Price;
     _startPriceText->Object().SetActive(!price.empty());
     if (!price.empty()) TextExtensions::SetCurrency(*_startPriceText, price.front());

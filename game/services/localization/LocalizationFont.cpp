@@ -22,7 +22,6 @@ void LocalizationFont::Describe(Description<LocalizationFont>& fields) {
 void LocalizationFont::Load() {
     if (_fontAsset) return;
     _fontAsset = _fontAssetReference.Load();
-    if (_fontAsset) _fontAsset->Open();
     for (StyleMaterialPair& pair : _styles) pair.Material = pair.MaterialReference.Load();
 }
 

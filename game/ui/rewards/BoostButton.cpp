@@ -23,7 +23,7 @@ void BoostButton::Configure(const ReadOnlyProperty<BoostData>& dataStream,
 }
 
 void BoostButton::UpdateUi(const BoostData& data) {
-    _icon->SetSprite(data.GetItem().Icon);
+    _icon->SetSprite(data.GetItem().Icon.Load());
     UpdateUiInternal(data);
 }
 

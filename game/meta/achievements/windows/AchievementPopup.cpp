@@ -35,7 +35,8 @@ Task<> AchievementPopup::Bind(AchievementsUiPromise model) {
 
 // The first window is the scene's own.
 Stream<Unit> AchievementPopup::WhenCovered(bool isCovered) {
-    return _windows->WindowsStackSize | Where([isCovered](int windows) { return (windows > 1) == isCovered; }) |
+    return _windows->WindowsStackSize |
+           Where([isCovered](int windows) { return (windows > 1) == isCovered; }) |
            Select([](int) { return Unit{}; });
 }
 
@@ -52,7 +53,7 @@ Task<> AchievementPopup::ShowAsync(std::string id) {
     auto group = achievements->GetGroupOf(id);
     if (!group) co_return;
     using Corvane::SDK::Localization::TranslationManager;
-    _icon->SetSprite(group->Icon);
+    _icon->SetSprite(group->Icon.Load());
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
     Stream<Unit> isOver = Merge(Timer(ShowDuration, TimeKind::Real), WhenCovered(true));

@@ -63,7 +63,7 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
     _disposables.Clear();
     _group = &group;
     _manager = &manager;
-    _icon->SetSprite(group.Icon);
+    _icon->SetSprite(group.Icon.Load());
     auto levelNow = [this, &progress] { return GetAchievementLevel(*_group, progress); };
     auto stateNow = [this, &progress] { return progress.StateOf(Shown()); };
     _level.Set(levelNow());
