@@ -1,11 +1,11 @@
 until progress within 5
 ask level 26-where-you-have-dug
 until hero 3 6 Idle within 12
-# He stops before the spikes, and once more where he has dug.
+# The spikes go in while he digs.
 key Right until hero 11 6 within 12
 until Idle within 5
-# The spikes are in: through the second heap, from pause to pause.
-wait 1.2
+# Through the second heap with the next pause.
+wait 5.8
 key Right until hero 14 6 within 9
 until Idle
 until PathEnemy 25 7 within 9

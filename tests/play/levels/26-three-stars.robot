@@ -1,13 +1,11 @@
 until progress within 5
 ask level 26-where-you-have-dug
 until hero 3 6 Idle within 12
-# He stops before the spikes, and once more where he has dug. There lies a piece.
-key Right until hero 11 6 within 12
-until Idle within 5
-key Left until hero 10 6
-until Idle
+# The spikes go in while he digs. There lies a piece, and gold below it.
+key Right until hero 10 6 within 12
 key Down until hero 10 5 within 4
-wait 1.4
+until Idle
+wait 3.5
 # The spikes are in: onto the second heap, and up to the ledge.
 press key Right
 key Up 0.3
