@@ -8,17 +8,17 @@ key Down until hero 4 4
 until hero 4 4 Idle
 # The lever, and up again.
 key Left until hero 1 3
+key Right until hero 3 3
 until Idle
 wait 0.2
 key E
 until Door 9 6 within 3
 press key Right
-until hero 3 3
 key Up 0.3
 until hero 4 4
 key Up 0.3
 until hero 5 5
-# Over the hill: from the earth on its top one gets what hangs above. Never run against it.
+# Over the hill: what hangs above is for who climbs its stair, and never runs against it.
 until hero 10 5
 key Up 0.3
 until hero 11 6 Running
@@ -28,12 +28,20 @@ release key Right
 until Idle
 press key Right
 key Up 0.3
-until hero 14 8
+until hero 13 8
+key Up 0.3
+until hero 14 9
 release key Right
 until Idle
-key Up 0.4
+key Up Left 0.4
 until Idle
-key Right until hero 18 1 within 9
+press key Right
+key Up 0.3
+until hero 14 9
+key Up 0.3
+until hero 16 7
+until hero 18 1 within 9
+release key Right
 key Right until hero 20 1
 until Idle
 key Left until outcome Success within 20
