@@ -125,7 +125,8 @@ void Animator::MoveOn(std::size_t index, float seconds) {
 }
 
 bool Animator::IsOpen(const AnimatorTransition& way, const Layer& layer) const {
-    return layer.Play.Rounds() >= way.After &&
+    // A clip that runs backwards has rounds below 0.
+    return (way.After <= 0 || layer.Play.Rounds() >= way.After) &&
            std::ranges::all_of(way.If, [this](const auto& condition) { return Holds(condition); });
 }
 

@@ -109,6 +109,14 @@ TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
     EXPECT_GT(before, 5.9f);
     EXPECT_NEAR(middle, before / 2, 0.1f);
     EXPECT_EQ(end, 0);
+    // Also from before its start, where a clip gets that runs backwards.
+    animator.SetBool(Go, true);
+    animator.SetFloat(Pace, -1);
+    Step();
+    Step();
+    animator.SetBool(Go, false);
+    Step();
+    EXPECT_EQ(animator.State(), Stand);
 }
 
 TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
