@@ -1,52 +1,42 @@
 until progress within 5
 ask level 07-the-soft-doorstep
-until hero 8 5 Idle within 12
-# The doorstep leads to a cellar, and the cellar back up.
-key Right until hero 11 5
-wait 0.3
-key Down until hero 11 2
-key Right until hero 13 2
+until hero 8 4 Idle within 12
+# A piece sticks in the wall of the gap on the left.
+key Left until hero 4 2
+key Left until hero 3 2
+press key Right
+until hero 4 2
+key Up 0.3
+until hero 5 3
+release key Right
 press key Left
-until hero 9 2
+key Up 0.3
+until hero 3 4
 release key Left
 until Idle
-for step in 3 4 5
-    key Up 0.3
-    until hero 9 $step Idle within 3
-end
-# A piece sticks in the wall of the gap.
-key Left until hero 4 3
-key Left until hero 3 3
-press key Right
-until hero 4 3
-key Up 0.3
-until hero 5 4
-release key Right
-press key Left
-key Up 0.3
-until hero 3 5
-release key Left
 wait 0.2
 key E
-# Over the gap and through the first door.
+until Door 13 5 within 3
+# Over the gap, and through the door.
 press key Right
-until hero 3 5
+until hero 3 4
 key Up 0.3
-until hero 10 5
-key Up 0.5
-until hero 18 5
+until hero 19 4
 release key Right
-key Right until hero 19 5
+# Back, and only now through the doorstep.
+key Left until hero 11 4
+until Idle
 wait 0.3
-key Down until hero 19 3
-key Left until hero 18 3
-key Right until hero 21 3
+key Down until hero 11 1 within 8
+key Left until hero 8 1
+# Below the door, and over the hill.
 press key Right
+until hero 20 1 within 20
 key Up 0.3
-until hero 22 4
+until hero 21 2 Running
 key Up 0.3
-until hero 25 5
-until hero 26 1
+until hero 22 3 Running
+key Up 0.3
+until outcome Success within 20
 release key Right
-key Left until outcome Success within 20
 expect stars 3
