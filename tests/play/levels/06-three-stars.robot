@@ -1,55 +1,58 @@
 until progress within 5
 ask level 06-first-stone-last
 until hero 12 5 Idle within 12
-# The far bank, and what sticks in its wall.
-key Right until hero 20 5
-# Back, and down through the middle.
-key Left until hero 11
-wait 0.3
-key Down until hero 11 1
-# Up the stair, to the lever.
-press key Left
-until hero 8 1
-key Up 0.3
-until hero 6 2
-key Up 0.3
-until hero 5 3 Running
-key Up 0.3
-until hero 4 4 Running
-key Up 0.3
-until hero 1 5
-release key Left
+# Down over the golden stone, to the lever.
+key Left until hero 1 3 within 9
 until Idle
 wait 0.2
 key E
-until Door 15 2 within 3
-# The hollow below the bridge.
+until Door 15 6 within 3
+# Back over it, and through the door. A piece sticks in the wall there.
 press key Right
-until hero 3
-wait 0.1
+until hero 4 3
+key Up 0.3
+until hero 6 4 Running
+key Up 0.3
+until hero 20 5
+release key Right
+# What the middle of the bridge holds.
+key Left until hero 11 5
+until Idle
+wait 0.3
+key Down until hero 11 1 within 6
+# Once more over the stone, for the hollow below the bridge.
+press key Left
+until hero 7 1
+key Up 0.3
+until hero 5 2 Running
+key Up 0.3
+until hero 3 3
+release key Left
+press key Right
+until hero 4 3
+key Up 0.3
+until hero 6 4 Running
 key Up 0.3
 until hero 10 5
 release key Right
+until Idle
 wait 0.3
-key Down until hero 10 3
+key Down until hero 10 3 within 5
 until hero 10 3 Idle
-# Once more up the stair, and only now the first stone.
+# And only now the stone itself.
 press key Left
-until hero 6 2
+until hero 6 1
 key Up 0.3
-until hero 5 3 Running
+until hero 5 2 Running
 key Up 0.3
-until hero 4 4 Running
-key Up 0.3
-until hero 2 5
+until hero 3 3
 release key Left
 press key Right
-until hero 3
-wait 0.1
+until hero 4 3
 key Up 0.3
-until hero 6 5
+until hero 6 4 Running
 release key Right
-wait 0.3
-key Down until hero 6 3
+until Idle
+key Down until hero 6 1 within 5
 key Right until outcome Success within 20
 expect stars 3
