@@ -78,6 +78,8 @@ void ExitIngameCutscene::BeginInternal() {
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
     if (!IsPlayerValid()) return;
+    // He is home. Each time, since an earlier wound ends its own protection.
+    Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;
         Tell(KnotEvent::Cached(true));
@@ -95,6 +97,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
 
 void ExitIngameCutscene::StopInternal() {
     if (!IsPlayerValid()) return;
+    Player.CharacterContext.Value()->Health->IsImmortal.Set(false);
     LetPlayerMove();
     ReleasePlayerControl();
 }
