@@ -7,9 +7,6 @@ key Left until hero 11 6 within 5
 wait 1.5
 key Right until hero 14 4 within 8
 until Idle
-# Over the other one, and home.
-press key Left
-until hero 13 2
-key Up 0.3
-until outcome Success within 30
+# Past the other one, and home.
+key Left until outcome Success within 30
 expect stars 1

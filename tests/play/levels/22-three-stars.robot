@@ -18,21 +18,14 @@ key Left until hero 11 6 within 5
 wait 1.5
 key Right until hero 14 4 within 8
 until Idle
-# Over the other one, and dig out what stands behind it.
-press key Left
-until hero 13 2
-key Up 0.3
-until hero 10 3
-release key Left
-until Idle
+# The last carrot is for the other one.
 key Right until DynamiteCart 21 2 within 20
 until Idle
-# The last carrot is for this one.
 press key Right
 key Up 0.3
 until hero 21 3 within 4
 release key Right
-key Left until hero 18 2 within 5
+key Left until hero 17 2 within 5
 wait 1.5
 key Right until hero 24 1 within 6
 until Idle
