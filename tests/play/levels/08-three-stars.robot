@@ -1,6 +1,6 @@
 until progress within 5
 ask level 08-dig-in
-until hero 25 5 Idle within 12
+until hero 23 5 Idle within 12
 # He turns at the first hole. After him, through the hole.
 until Walker 20 5
 until Walker 18 5
@@ -10,41 +10,32 @@ key Up 0.3
 until hero 18 5
 release key Left
 key Left until hero 17 5
+until Idle
 wait 0.2
+# Into the floor, until he has been here and turned.
 key Down until gold 4 of 24
+until Walker 16 5 within 20
+until Walker 14 5
 press key Left
 key Up 0.3
-until hero 12 5
+until hero 14 5
 release key Left
-key Left until hero 11 5
-wait 0.2
-# The second piece in the floor: now he has only the cave on the left.
-key Down until gold 6 of 24
-until Walker 10 5
-until Walker 7 5
-press key Left
-key Up 0.3
-until hero 8 5
-release key Left
-# There the roof is high enough to jump on him.
-until Walker 4 5
+until Walker 8 5
+key Left until hero 10 5
 until Walker 6 5
-wait 0.1
-key Up 0.3
-wait 1
-key Left until hero 3 1
+key Left until hero 8 5
+until Idle
+# Dug in before he is back, and out below.
+key Down until hero 8 1 within 9
+# The curtain on the left, and the planks to the old piece.
 key Left until hero 2 1
-press key Right
-until hero 12 1
+key Right until hero 13 1
+until Idle
 key Up 0.3
-until hero 13 2
-release key Right
-press key Right
+until hero 13 2 Idle within 3
 key Up 0.3
-until hero 14 3
-release key Right
-key Left until hero 13 2
-wait 0.3
-key Down until hero 13 1
+until hero 13 3 Idle within 3
+key Right until hero 14 3
+key Left until hero 11 1
 key Right until outcome Success within 20
 expect stars 3
