@@ -14,22 +14,8 @@ release key Left
 until Idle
 key Right until Ball 8 6 within 6
 until Door 21 8 within 12
-# Behind the door.
-press key Right
-until hero 18 6 within 10
-key Up 0.3
-until hero 24 6 within 8
-key Up 0.2
-wait 0.8
-release key Right
-key Left until hero 22 6
-until Idle
-press key Left
-key Up 0.3
-until hero 19 7 within 4
-release key Left
-# Now the lawn, from the left.
-key Left until hero 12 6 within 8
+# Now the lawn.
+key Right until hero 12 6 within 8
 until Idle
 key Down until hero 12 5
 until Idle
@@ -39,12 +25,21 @@ press key Right
 key Up 0.3
 until hero 18 6 within 5
 key Up 0.3
-until hero 20 7 within 4
+until hero 20 7 within 8
 release key Right
 until Idle
-key Down until hero 20 4 within 12
-key Right until hero 23 4 within 9
+# Behind the door, from above.
+until Walker 23 6 within 8
+until Walker 22 6 within 8
+key Right until hero 24 6 within 8
+key Up 0.2
+wait 0.8
+key Left until hero 22 6
 until Idle
-key Down until hero 23 1 within 6
+key Down until hero 22 5
+until Idle
+key Right until hero 23 5 within 4
+until Idle
+key Down until hero 23 1 within 8
 key Left until outcome Success within 20
 expect stars 3
