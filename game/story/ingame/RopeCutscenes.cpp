@@ -71,7 +71,11 @@ void ExitIngameCutscene::BeginInternal() {
     if (!IsPlayerValid()) return;
     TakePlayerControl();
     HoldPlayerStill();
-    Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::Idle);
+    const Held<ICharacterContext>& pelko = Player.CharacterContext.Value();
+    // He has won: seeds may still fly across the rope's way.
+    pelko->Health->CancelAllScheduledDamage();
+    pelko->Health->IsImmortal.Set(true);
+    pelko->OverrideState.Set(PlayerStateEnum::Idle);
     Tell(BarkEvent::Cached());
     Trigger(Down);
 }

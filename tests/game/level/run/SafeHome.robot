@@ -1,0 +1,10 @@
+# Seeds cross the rope's way all the time. Who has come home is hurt by none.
+ask returning
+until scene MapScene within 10
+until shutter open within 3
+ask level gauntlet
+until entering LevelScene within 3
+until hero 2 1 Idle within 9
+key Right until PulledUp within 10
+until outcome Success within 5
+expect restarts 0
