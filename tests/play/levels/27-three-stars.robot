@@ -1,14 +1,11 @@
 until progress within 5
 ask level 27-out-of-the-way
-until hero 11 5 Idle within 12
+until hero 13 5 Idle within 12
 # The gold below the dynamite, and back.
 press key Right
-until hero 14 5
 key Up 0.3
 until hero 16 6 within 5
 release key Right
-until Idle
-key Left until hero 13 5 within 4
 until Idle
 # Over the heap to the ledge.
 press key Left
@@ -34,8 +31,6 @@ key Up 0.3
 until hero 7 6 within 4
 until hero 10 5 within 4
 release key Right
-until Idle
-key Right until hero 13 5 within 4
 until Idle
 wait 0.3
 key E
