@@ -1,20 +1,19 @@
 until progress within 5
 ask level 14-eat-your-cover-last
 until hero 2 5 Idle within 12
-# Over the top, onto his head, and on.
+# Right through all blocks, and up the planks behind the last.
 press key Right
-until hero 4 5
-wait 0.1
+until hero 22 1 None within 20
+release key Right
+until Idle
+# A seed bursts.
+wait 1.6
+press key Right
+until hero 24 1 within 6
+release key Right
 key Up 0.3
-until hero 13 1 within 6
+until hero 24 2 Idle within 3
 key Up 0.3
-until hero 13 2 Running
-key Up 0.3
-until hero 20 1 within 6
-key Up 0.3
-until hero 20 2 Running
-key Up 0.3
-until hero 23 3
-key Up 0.2
-until outcome Success within 20
-expect stars 2
+until hero 24 3 Idle within 3
+key Right until outcome Success within 20
+expect stars 1
