@@ -6,7 +6,10 @@ key Right until hero 9 2 within 12
 until Idle
 until Platform 11 3 within 12
 until Platform 11 2 within 12
-key Right until hero 10 2 within 4
+press key Right
+key Up 0.3
+until hero 10 3 within 4
+release key Right
 until hero 10 6 within 12
 # Round, and into the room behind the wall.
 key Right until hero 20 5 within 12
@@ -15,13 +18,16 @@ key Left until hero 17 2
 until Idle
 key E
 until Door 6 6 within 3
-# Straight through the wall, below its gold.
-key Left until hero 12 2 within 12
+# Up the step, and straight through the wall.
+press key Left
+until hero 15 2
+key Up 0.3
+until hero 12 3 within 12
+release key Left
 until Idle
-state
 until Platform 11 3 within 12
 until Platform 11 2 within 12
-key Left until hero 11 2 within 4
+key Left until hero 11 within 4
 until hero 11 6 within 12
 key Left until outcome Success within 20
 expect stars 2
