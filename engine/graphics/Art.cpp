@@ -61,7 +61,7 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     if (std::ranges::any_of(sprite._images, [&](auto& image) { return Serves(image, size, pixelsPerUnit); }))
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsAByte : 0);
-    bool isQuick = isUrgent && _costThisFrame + cost <= MostCostAFrame;
+    bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MostCostAFrame;
     if (isQuick || _isAtOnce) {
         _costThisFrame += cost;
         DrawNow(sprite, pixelsPerUnit);

@@ -33,6 +33,8 @@ public:
     }
     // Has it drawn ahead.
     void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
+    // While nobody sees the screen, other threads can draw all of it.
+    void SetCovered(bool isCovered) { _isCovered = isCovered; }
     // For pictures that must be whole the first time.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
@@ -68,6 +70,7 @@ private:
     int _drawings = 0;
     int _pixelsUnderWay = 0;
     bool _isAtOnce = false;
+    bool _isCovered = false;
 };
 
 }  // namespace Engine

@@ -94,6 +94,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     _audio->SetState(AudioSnapshotEnum::Shutter, 1);
     ShutterModel::Token shutter = co_await _shutterModel->ShowShutterAsync(ShutterTypeEnum::Scene);
     _isEntering = true;
+    if (Art::Current()) Art::Current()->SetCovered(true);
     bool isThere = co_await TryEnter(scene);
     int mapFailures = 0;
     for (int others = 0; !isThere && others < MostOthers; ++others) {
@@ -107,6 +108,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
         }
         isThere = co_await TryEnter(*_transition);
     }
+    if (Art::Current()) Art::Current()->SetCovered(false);
     _isEntering = false;
     _audio->SetState(AudioSnapshotEnum::Normal, 2);
     co_await shutter.HideAsync();

@@ -129,9 +129,10 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     BuildTiles(level);
     BuildFrame();
+    // What is built behind the shutter takes several frames, so that none is a long one.
+    co_await NextFrame();
     if (level.Static.Gateways) co_await SpawnObjects(*level.Static.Gateways, command.DropState);
     co_await SpawnObjects(level.Static.Objects, command.DropState);
-    // What is built behind the shutter takes several frames, so that none is a long one.
     co_await NextFrame();
     BuildGround();
     BuildSurroundings(false);
