@@ -90,7 +90,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     Vector2Int size = _data->GetSize(), reached = progress->GetSize();
     MakeTiles({std::max(size.X, reached.X), std::max(size.Y, reached.Y)});
     // What is built behind the shutter takes several frames, so that none is a long one.
-    co_await NextFrame();
+    co_await Frames(1);
     for (const BasicObjectData& object : _data->Static.Objects) {
         if (!co_await SpawnObject(object))
             Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + object.ItemId);
