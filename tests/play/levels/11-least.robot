@@ -4,7 +4,7 @@ until hero 4 5 Idle within 12
 # Below the dynamite, and down the shaft before it.
 key Right until hero 18 1 within 20
 # Up again on the right.
-for step in 2 3 4 5 6
+for step in 2 3 4 5 6 7
     key Up 0.3
     until hero 18 $step Idle within 3
 end
