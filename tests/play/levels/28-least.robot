@@ -27,19 +27,11 @@ key Right until hero 6 within 4
 until hero 6 9 within 12
 press key Right
 key Up 0.2
-until hero 9 9 within 4
-until hero 12 9 within 9
-release key Right
-key Left until hero 11 9
-until Idle
-# On the radish's head, and on.
-until PathEnemy 14 9 within 20
-until PathEnemy 13 9 within 9
-press key Right
-key Up 0.3
-until hero 20 9 within 9
+until hero 20 9 within 16
 until hero 27 5 within 9
 release key Right
+until Idle
+key Left until hero 27 5
 until Idle
 key Down until hero 27 1 within 8
 # Home from the other side.

@@ -36,20 +36,23 @@ until hero 12 9 within 8
 release key Right
 key Left until hero 11 9
 until Idle
-# His head is the step to the stone.
-until PathEnemy 16 9 within 12
-until PathEnemy 15 9 within 12
-until PathEnemy 14 9 within 12
-wait 0.65
+# From the heap to the one stone, and back to the other.
 press key Right
-key Up 0.2
-until hero 16 11 within 4
-release key Right
-key Left until hero 15 11 within 4
-# The golden heap is the one to the piece.
-press key Right
-until hero 18 9 within 6
+until hero 17 9 within 6
 key Up 0.3
+until hero 18 10 within 3
+release key Right
+until Idle
+press key Left
+key Up 0.3
+until hero 15 11 within 4
+release key Left
+until Idle
+press key Right
+until hero 18 within 4
+release key Right
+until Idle
+press key Right
 until hero 19 10 within 3
 wait 0.1
 key Up 0.4
