@@ -130,6 +130,14 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     });
 }
 
+// Who comes back to what he has saved comes on a later day.
+DateTime NextDay(const std::string& data, DateTime first) {
+    std::string file = data + "/next-day";
+    DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);
+    SafeFile::Write(file, (day + TimeSpan::Days(1)).ToText());
+    return day;
+}
+
 bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& data, const char* program) {
     PlayFile::Header start{.Size = wishes.Size};
     std::vector<RobotStep> steps;
@@ -137,6 +145,7 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
         start = PlayFile::ReadHeader(script);
     else
         steps = ParseRobotScript(script);
+    if (!wishes.Data.empty()) start.Beginning.Date = NextDay(data, start.Beginning.Date);
 
     Assets assets(Assets::FolderBeside(program), wishes.Assets);
     Window::Kind kind = wishes.OnScreen           ? Window::Kind::Screen

@@ -3,10 +3,12 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/input/touch/CScreenTouch.h"
 #include "game/level/cameras/GamepadDraggableCameraTarget.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapLevelObject.h"
 
 #include <algorithm>
 
@@ -21,9 +23,10 @@ void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
 static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
 
 void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& builder,
-                                WorldCameraOffsetModel& offset) {
+                                WorldCameraOffsetModel& offset, CScreenTouch& touch) {
     _builder = &builder;
     _offset = &offset;
+    _touch = &touch;
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
         gamepad->OnStickReleased
             .Subscribe([this](Vector2 position) {
@@ -43,12 +46,16 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
 }
 
 void MapCameraTarget::OnFrame() {
-    Vector2 view = Frame->Camera->View().WorldRect().Size();
-    bool isSame = (view - _view).Length() < 0.01f;
-    if (isSame || !_isPlaced) return;
-    _view = view;
-    // Another screen shows more on one side, or less.
-    _offset->SetRestingOffset(LeanAt(Object().Position().XY()));
+    if (!_isPlaced) return;
+    Vector2 view = HalfPicture(), place = Object().Position().XY();
+    if (Distance(view, _view) >= 0.005f) {
+        _view = view;
+        // Another screen shows more on one side, or less.
+        _offset->SetRestingOffset(LeanAt(place));
+    }
+    bool isMoving = _touch->TouchCount.Value() > 0 || place != _placeBefore;
+    _placeBefore = place;
+    if (std::exchange(_isMoving, isMoving) && !isMoving) ReturnToLand();
 }
 
 void MapCameraTarget::MoveTo(Vector2 place) {
@@ -59,10 +66,31 @@ void MapCameraTarget::MoveTo(Vector2 place) {
     _offset->SetRestingOffset(LeanAt(place));
 }
 
+void MapCameraTarget::ReturnToLand() {
+    // Of half the picture, from its middle.
+    constexpr float FarthestLand = 0.25f;
+    Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
+    std::optional<Vector2> nearest;
+    for (int x = 0; x < _builder->GridSize().X; ++x) {
+        for (int y = 0; y < _builder->GridSize().Y; ++y) {
+            if (_builder->GetTile({x, y})->State.Value() == MapTileStateEnum::Hidden) continue;
+            Vector2 land = PlaceOf({x, y});
+            if (!nearest || Distance(land, middle) < Distance(*nearest, middle)) nearest = land;
+        }
+    }
+    if (!nearest) return;
+    Vector2 way = *nearest - middle;
+    if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
+    Object().Need<CameraTarget>().SetPosition(*nearest, CameraPositionStateEnum::SolvingBorder);
+    _offset->SetRestingOffset(LeanAt(*nearest));
+}
+
+Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }
+
 Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     // Of half the picture. Boards need more room above the place than land does below it.
     constexpr Vector2 Farthest{0.5f, 0.3f};
-    Vector2 half = Frame->Camera->View().WorldRect().Size() * 0.5f;
+    Vector2 half = HalfPicture();
     Vector2 sum;
     float seen = 0;
     for (int x = 0; x < _builder->GridSize().X; ++x) {
@@ -76,7 +104,24 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     }
     if (seen == 0) return {};
     Vector2 most = Vector2(half.X * Farthest.X, half.Y * Farthest.Y), lean = sum / seen;
-    return {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)};
+    return LeanToNextLevel(place,
+                           {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)});
+}
+
+Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {
+    // From a burrow to the end of its board and of the buttons beside it.
+    constexpr Vector2 Board{0.85f, 1.1f};
+    Vector2 room = HalfPicture() - Board;
+    if (room.X <= 0 || room.Y <= 0) return lean;
+    for (const auto& [id, level] : _builder->Levels()) {
+        const CMapTile* tile = _builder->GetTile(level->Cell());
+        if (!tile || tile->State.Value() != MapTileStateEnum::NoncompleteInteractive) continue;
+        Vector2 way = PlaceOf(level->Cell()) - place;
+        Vector2 both{std::clamp(lean.X, way.X - room.X, way.X + room.X),
+                     std::clamp(lean.Y, way.Y - room.Y, way.Y + room.Y)};
+        if (std::abs(both.X) <= room.X && std::abs(both.Y) <= room.Y) return both;
+    }
+    return lean;
 }
 
 }  // namespace Quarro

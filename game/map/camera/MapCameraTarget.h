@@ -5,15 +5,17 @@
 
 namespace Quarro {
 
+class CScreenTouch;
 class MapBuilderModel;
 class MapNavigationModel;
 class WorldCameraOffsetModel;
 
-// Leads the camera to what the player wants to see. He can lead it away again.
+// Leads the camera to what the player wants to see. He can lead it away again, but not off the land.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
-    void Construct(MapNavigationModel& model, MapBuilderModel& builder, WorldCameraOffsetModel& offset);
+    void Construct(MapNavigationModel& model, MapBuilderModel& builder, WorldCameraOffsetModel& offset,
+                   CScreenTouch& touch);
 
     Ref<CameraFrame> Frame;
 
@@ -23,13 +25,21 @@ private:
     void MoveTo(Vector2 place);
     // From a place to the middle of the picture that shows it with the land around it, not half the sky.
     Vector2 LeanAt(Vector2 place) const;
+    // The same, with the level that comes next in the picture, if both have room.
+    Vector2 LeanToNextLevel(Vector2 place, Vector2 lean) const;
+    Vector2 HalfPicture() const;
+    // After he has let go.
+    void ReturnToLand();
 
     const MapBuilderModel* _builder = nullptr;
     WorldCameraOffsetModel* _offset = nullptr;
+    const CScreenTouch* _touch = nullptr;
     // From the first frame around the map on it glides.
     bool _isPlaced = false;
     // What the camera sees, since it was last led.
     Vector2 _view;
+    Vector2 _placeBefore;
+    bool _isMoving = false;
 };
 
 }  // namespace Quarro
