@@ -37,7 +37,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
         .AddTo(_disposables);
-    scene.Initialized.Subscribe([this] { _disposables.Run(CatchUp(), "ending the stage"); })
+    scene.Initialized.Subscribe([this] { _disposables.Run(CatchUp(), "showing the portal once more"); })
         .AddTo(_disposables);
 }
 
@@ -130,14 +130,14 @@ Task<> PortalShow::ShowEnd() {
 }
 
 Task<> PortalShow::CatchUp() {
-    Ref<MapPortalObject> portal = _builder->Portal().Value();
-    if (!_stage || !portal || !co_await _end->IsDueAsync(_stage) || !portal) co_return;
-    auto end = [](PortalShow* show, Vector2Int cell) -> Task<> {
-        Subscription block = show->LookAt(cell);
-        co_await Delay(ArriveSeconds, TimeKind::Real);
-        co_await show->ShowEnd();
-    };
-    Begin(end(this, portal->Cell()));
+    if (!_stage) co_return;
+    Portal told = co_await _end->GetToldAsync(_stage);
+    if (told == _stage->Portal.Value()) co_return;
+    // Somebody may be speaking of a level.
+    co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
+    if (_previous != _stage->Portal.Value()) co_return;
+    _previous = told;
+    ShowNews();
 }
 
 Task<> PortalShow::Tell(DialogIdEnum dialog) {

@@ -41,7 +41,7 @@ private:
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
-    // Ends the stage if the game was left before that could be told.
+    // Shows once more what the player left in the middle of.
     Task<> CatchUp();
 
     // None to tell, no wait.

@@ -18,4 +18,23 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     co_return !settings->DialogsLog.Contains(end);
 }
 
+Task<PortalProgressData> StageEnd::GetToldAsync(Held<MapProgressModel> stage) const {
+    bool isEndDue = co_await IsDueAsync(stage);
+    TutorialSettingsModel* settings = co_await _settings;
+    auto isDue = [settings](DialogIdEnum dialog) {
+        return dialog != DialogIdEnum::Undefined && !settings->DialogsLog.Contains(dialog);
+    };
+    const PortalDialogBindings& dialogs = _dialogs->PortalBindings;
+    const std::string& stageId = stage->Stage->ResourceId;
+    const PortalProgressData& portal = stage->Portal.Value();
+    int parts = portal.Progress.Amount;
+    if (portal.IsCompleted() && !isEndDue) co_return portal;
+    if (!portal.IsRevealed || isDue(dialogs.GetPortalRevealedDialog(stageId, true)))
+        co_return portal.GetNotRevealed();
+    bool isLastPartDue =
+        parts > 0 && isDue(dialogs.GetAfterArtifactInstallationDialog(stageId, parts - 1, true));
+    if (!isEndDue && !isLastPartDue) co_return portal;
+    co_return portal.WithProgress({portal.Progress.Currency, parts - 1, portal.Progress.Limit});
+}
+
 }  // namespace Quarro

@@ -9,13 +9,16 @@ namespace Quarro {
 
 class DialogBindings;
 
-// Knows whether the player still has to be told how a stage ends: its portal is whole, but he left before the
-// dialog was over. Until then he stays on its map. App-wide.
+// Knows what the player still has to be told of a stage's portal, because he left before a dialog was over. Until
+// he has heard how the stage ends, he stays on its map. App-wide.
 class StageEnd {
 public:
     void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings);
 
+    // The portal is whole, but its last dialog is still to come.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
+    // The portal as it was when he had last heard all of it.
+    Task<PortalProgressData> GetToldAsync(Held<MapProgressModel> stage) const;
 
 private:
     const DialogBindings* _dialogs = nullptr;

@@ -1,5 +1,5 @@
 # The garden grows from level to level, and is the same when one comes back.
-ask returning
+ask returning told
 until map stage1 ready within 10
 ask win 1
 until Level 2 open within 30

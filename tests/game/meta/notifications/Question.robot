@@ -1,5 +1,6 @@
 # Who has won some stars is asked whether he wants reminders, once, and not while something else is going on.
 ask returning unasked
+ask listening
 until window PolicyPopup Opened within 30
 wait 5
 key Enter
