@@ -75,8 +75,12 @@ Task<> LevelResults::StoreLostAttemptAsync(std::string levelId) {
     StoreAttempt(levelId, false, *wallet);
 }
 
+bool LevelResults::IsOnMap(const std::string& levelId) const {
+    return _progress->IsProgressAvailable() && _progress->GetLevelProgress(levelId, true);
+}
+
 void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
-    if (!_progress->IsProgressAvailable()) return;
+    if (!IsOnMap(levelId)) return;
     std::optional<LevelProgressData> known = _progress->GetLevelProgress(levelId, true);
     if (known && known->Completed()) return;
     int attempts = known ? known->Attempts + 1 : 1;
@@ -91,7 +95,7 @@ void LevelResults::StoreResult(const LevelResult& result, const IWalletToolset& 
     const std::string& id = _resultModel->Meta.Value()->Id;
     bool isSuccess = result.Result == LevelResultEnum::Success;
     StoreAttempt(id, isSuccess, wallet);
-    if (_progress->IsProgressAvailable()) {
+    if (IsOnMap(id)) {
         LevelProgressStateEnum state =
             isSuccess ? LevelProgressStateEnum::Completed : LevelProgressStateEnum::NotCompleted;
         _progress->EnqueueProgress(

@@ -43,6 +43,8 @@ private:
     Task<ExtraRewardEnum> FindExtraReward(bool hasGold) const;
     Task<> StoreLostAttemptAsync(std::string levelId);
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
+    // Those of the tutorial are not.
+    bool IsOnMap(const std::string& levelId) const;
     void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
     void GetExtraReward();
 

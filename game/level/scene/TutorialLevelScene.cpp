@@ -27,7 +27,10 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
 
     Subscribe(proxyModel.LoadingComplete, GetModel().SceneLoaded).AddTo(UntilDestroyed);
     Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
-    proxyModel.Exit.Subscribe([this] { UntilDestroyed.Run(GoToMap(), "leaving the tutorial"); })
+    proxyModel.Exit
+        .Subscribe([this](bool isCompleted) {
+            UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial");
+        })
         .AddTo(UntilDestroyed);
     FollowPause(uiModel, audio).AddTo(UntilDestroyed);
     UntilDestroyed.Run(Watch(settingsPromise), "waiting for the end of the tutorial");
@@ -55,12 +58,13 @@ void TutorialLevelScene::CompleteTutorial() {
         _uiModel->ShowResult.Execute(_resultModel->LastResult.Value());
 }
 
-Task<> TutorialLevelScene::GoToMap() {
+Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogProvider->Production() | WhereNotNull());
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
     co_await _dataHolder->TakeMap(catalog, first);
-    if (!_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
+    // Whoever leaves before its end comes back to it, and hears then how it ends.
+    if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
         GetModel().ChangeScene(GameSceneEnum::MapScene);
 }
 

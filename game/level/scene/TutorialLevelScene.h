@@ -31,7 +31,7 @@ public:
 private:
     Task<> Watch(TutorialSettingsPromise settingsPromise);
     void CompleteTutorial();
-    Task<> GoToMap();
+    Task<> GoToMap(bool isCompleted);
 
     SceneToLevelModel* _proxy = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;

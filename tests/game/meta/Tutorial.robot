@@ -25,6 +25,11 @@ expect gold 0 of 18
 key Right until hero 6
 wait 0.3
 key Down until hero 6 3
+# Nothing has ended yet: he comes to the map at once.
+key Escape
+until window PauseWindow Opened within 2
+tap Buttons/Exit
+until scene MapScene within 6
 ask scene LoadingScene
 until scene LoadingScene within 5
 until level Good Earth within 10
