@@ -6,4 +6,4 @@ wait 2
 tap Skip
 tap Skip
 until chosen Down the Shaft within 10
-expect purse Crystal 70
+expect purse Crystal 100
