@@ -18,9 +18,9 @@ until PathEnemy 12 6 within 3
 press key Right
 key Up 0.2
 # On along the ledge, and down where it ends.
-until hero 21 6 within 12
+until hero 20 6 within 12
 release key Right
 until Idle
-key Down until hero 21 1 within 10
+key Down until hero 20 1 within 10
 key Left until outcome Success within 20
 expect stars 1

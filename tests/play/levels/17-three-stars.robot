@@ -36,9 +36,9 @@ key Right until hero 14 5 within 20
 until Idle
 press key Right
 key Up 0.4
-until hero 21 6 within 12
+until hero 20 6 within 12
 release key Right
 until Idle
-key Down until hero 21 1 within 10
+key Down until hero 20 1 within 10
 key Left until outcome Success within 20
 expect stars 3
