@@ -112,17 +112,21 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     const Rect area = _area.Value();
     const float floor = place.Y + area.Y + 0.5f;
     const float left = place.X + area.X, right = left + area.Width;
-    const bool isOpenLeft = getTile({left - 0.5f, floor}).IsDestroyStates.Value();
-    const bool isOpenRight = getTile({right + 0.5f, floor}).IsDestroyStates.Value();
-    Draught->SetActive(isOpenLeft || isOpenRight);
-    Draught->SetPosition(Vector3(isOpenLeft ? left : right, floor));
-    Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
+    // He may dig his way to it, too.
+    _draught = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
+                             getTile({right + 0.5f, floor}).IsDestroyStates)
+                   .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {
+                       Draught->SetActive(isOpenLeft || isOpenRight);
+                       Draught->SetPosition(Vector3(isOpenLeft ? left : right, floor));
+                       Draught->SetLocalScale({isOpenLeft ? 1.0f : -1.0f, 1});
+                   });
 }
 
 void HiddenSpaceMechanicsObject::Reveal() {
     Corvane::SDK::Core::Log::Info("Hidden space revealed");
     _animation =
         AnimateFrom(MaskColor.A, 0.0f, RevealSeconds, [this](float alpha) { Fade(alpha); }).For(*this);
+    _draught = {};
     if (Draught) Draught->SetActive(false);
     _audio->PlayOneShot(RevealSound, AudioChannelEnum::Mechanics);
 }

@@ -55,6 +55,7 @@ private:
     Property<Rect> _area;
     bool _showMask = true;
     std::unique_ptr<IMask> _mask;
+    Subscription _draught;
     Tween _animation;
 };
 
