@@ -6,7 +6,7 @@ wait 0.6
 key Right until hero 6
 # Through the wall: he runs, falls into the pit and sleeps on the plates.
 until hero 6 3 Idle
-key Right until hero 9 2 Dig
+key Right until hero 10 2 Dig
 until Rhino 12 1 within 10
 # Through the door above, and straight home.
 press key Left
@@ -24,13 +24,13 @@ until Idle
 press key Right
 key Up 0.3
 until hero 5 7
-until hero 24 7 Running within 8
+until hero 26 7 Running within 8
 wait 0.15
 key Up 0.5
-until hero 27 7
+until hero 29 7
 release key Right
-key Right until hero 28 7
+key Right until hero 30 7
 wait 0.3
-key Down until hero 28 2
+key Down until hero 30 2
 key Right until outcome Success within 20
 expect stars 2

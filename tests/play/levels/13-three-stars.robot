@@ -6,7 +6,7 @@ wait 0.6
 key Right until hero 6
 wait 0.6
 # Through the wall: he runs, falls into the pit and sleeps on the plates.
-key Right until hero 9 2 Dig
+key Right until hero 10 2 Dig
 until Rhino 12 1 within 10
 wait 0.5
 # Over him to what he slept on, and back.
@@ -35,40 +35,40 @@ until Idle
 press key Right
 key Up 0.3
 until hero 5 7
-until hero 26 6 within 8
+until hero 28 6 within 8
 release key Right
-until hero 26 6 Idle
+until hero 28 6 Idle
 # Down to the other one: show yourself, and back onto the step.
+key Left until hero 27
+until hero 27 5 Idle
+key Left until hero 26
+until hero 26 4 Idle
 key Left until hero 25
-until hero 25 5 Idle
+until hero 25 3 Idle
 key Left until hero 24
-until hero 24 4 Idle
-key Left until hero 23
-until hero 23 3 Idle
-key Left until hero 22
-until hero 22 2 Idle
+until hero 24 2 Idle
 press key Right
 key Up 0.3
-until hero 23 3
+until hero 25 3
 release key Right
-until Rhino 22 2 within 12
+until Rhino 24 2 within 12
 wait 3
 # The second door is open.
 press key Right
 key Up 0.3
-until hero 24 4 Running
+until hero 26 4 Running
 key Up 0.3
-until hero 25 5 Running
+until hero 27 5 Running
 key Up 0.3
-until hero 26 6
+until hero 28 6
 release key Right
 until Idle
 press key Right
 key Up 0.3
-until hero 33 7
+until hero 35 7
 release key Right
-key Left until hero 28 7
+key Left until hero 30 7
 wait 0.3
-key Down until hero 28 2
+key Down until hero 30 2
 key Right until outcome Success within 20
 expect stars 3
