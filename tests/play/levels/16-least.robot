@@ -1,6 +1,6 @@
 until progress within 5
 ask level 16-straight-down
-until hero 7 13 Idle within 12
+until hero 8 13 Idle within 12
 # Straight down, and then all the way round.
 key Right until hero 11 13
 until Idle

@@ -1,6 +1,6 @@
 until progress within 5
 ask level 16-straight-down
-until hero 7 13 Idle within 12
+until hero 8 13 Idle within 12
 # A piece lies on the far side of the pit.
 press key Right
 until hero 18 11
