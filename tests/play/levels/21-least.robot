@@ -1,23 +1,23 @@
 until progress within 5
 ask level 21-from-the-far-end
 until hero 7 6 Idle within 12
-# Up the steps to the lever and the piece.
+# Up the steps to the lever. It opens a door at once, with a piece behind it, and another below.
 press key Right
 until hero 15 6
 key Up 0.3
 until hero 18 7
 key Up 0.3
-until hero 25 8 within 8
+until hero 23 8 within 8
 release key Right
-wait 0.6
-key Left until hero 23 8 within 4
+until Idle
+key Left until hero 23 8
 until Idle
 key E
 until Door 20 3 within 3
 # One round, for the other lever.
-key Left until hero 12 6 within 8
+key Left until hero 11 6 within 8
 until Idle
-key Down until hero 12 2 within 8
+key Down until hero 11 2 within 8
 press key Left
 until hero 2 2 within 8
 key Up 0.3
