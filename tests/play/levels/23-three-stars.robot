@@ -2,7 +2,8 @@ until progress within 5
 ask level 23-boxes-first
 until hero 9 2 Idle within 12
 # The first box goes ahead.
-key Right until hero 16 2 within 12
+key Right until Cart 12 2 within 12
+until Cart 16 1 within 8
 until Idle
 # Back for the second one.
 key Left until hero 5 2 within 20
@@ -29,7 +30,7 @@ until Idle
 key Left until hero 4 3 within 5
 until Idle
 press key Right
-until Box 17 1 within 9
+until Box 15 1 within 9
 until hero 21 2
 key Up 0.3
 until outcome Success within 20
