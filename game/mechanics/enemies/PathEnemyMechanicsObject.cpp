@@ -113,15 +113,14 @@ void PathEnemyMechanicsObject::OnFrame() {
     LookAround();
     const float x = PathFollower->Object().Position().X;
     const bool isRight = x > std::exchange(_lastX, x);
-    if (_isFacingRight != isRight) Turn(isRight);
-}
-
-void PathEnemyMechanicsObject::Turn(bool isRight) {
-    _isFacingRight = isRight;
-    Animator->SetTrigger(TurnKey);
-    _directionFlipTimer = Timer(TurnFlipDelay).Subscribe([this, isRight] {
-        Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1});
-    });
+    if (_isFacingRight != isRight) {
+        _isFacingRight = isRight;
+        Animator->SetTrigger(TurnKey);
+        _turnLeft = TurnFlipDelay;
+    }
+    if (_turnLeft <= 0) return;
+    _turnLeft -= Clocks::Current().Delta();
+    if (_turnLeft <= 0) Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1});
 }
 
 std::vector<ObjectCell> PathEnemyMechanicsObject::RecalculateCellsInternal() const {

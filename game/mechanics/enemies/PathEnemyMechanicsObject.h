@@ -34,7 +34,6 @@ private:
     // Whether one of a few looks, anywhere around him, meets somebody.
     bool ScanStep() const;
     void LookAround();
-    void Turn(bool isRight);
 
     const PathEnemyMechanicsItem* _item = nullptr;
     const CurveObjectParameter* _path = nullptr;
@@ -44,7 +43,7 @@ private:
 
     float _lastX = 0;
     std::optional<bool> _isFacingRight;
-    Subscription _directionFlipTimer;
+    float _turnLeft = 0;
     bool _isTargetVisible = false;
     double _lastSeenAt = 0;
 };
