@@ -82,8 +82,9 @@ void Count() {
                       GLenum format, GLenum type, const void*) {
         GLint texture = 0;
         glGetIntegerv(GL_TEXTURE_BINDING_2D, &texture);
-        Set(static_cast<GLuint>(texture),
-            std::size_t{4} * static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+        Set(static_cast<GLuint>(texture), std::size_t{inner == GL_R8 ? 1u : 4u} *
+                                              static_cast<std::size_t>(width) *
+                                              static_cast<std::size_t>(height));
         TexImage(target, level, inner, 1, 1, border, format, type, nullptr);
     };
     glTexSubImage2D = [](auto...) {};

@@ -44,7 +44,7 @@ struct GlyphAtlas::Page {
         int Height;
         int End;
     };
-    std::shared_ptr<Engine::Texture> Texture = Texture::Create(PageSize, PageSize);
+    std::shared_ptr<Engine::Texture> Texture = Texture::CreateWhite(PageSize, PageSize);
     std::vector<Shelf> Shelves;
     int Bottom = 0;
 
@@ -109,11 +109,8 @@ GlyphImage GlyphAtlas::Place(const GlyphPixels& pixels) {
         _pages.push_back(std::make_unique<Page>());
         _pages.back()->Reserve(width, height, x, y);
     }
-    // All four parts of the colour alike: it is premultiplied.
-    std::vector<std::uint32_t> white(pixels.Coverage.size());
-    std::ranges::transform(pixels.Coverage, white.begin(), [](std::uint32_t part) { return part * 0x01010101u; });
     _pages.back()->Texture->Update(x + Border, y + Border, pixels.Width, pixels.Height,
-                                   reinterpret_cast<const std::uint8_t*>(white.data()));
+                                   pixels.Coverage.data());
 
     constexpr float pixel = 1.0f / PageSize;
     image.Page = static_cast<int>(_pages.size()) - 1;

@@ -21,7 +21,16 @@ static void Empty(Texture& texture) {
 
 std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8_t* rgba,
                                          TextureFilter filter) {
-    std::shared_ptr<Texture> texture(new Texture(width, height));
+    return Make(width, height, false, rgba, filter);
+}
+
+std::shared_ptr<Texture> Texture::CreateWhite(int width, int height) {
+    return Make(width, height, true, nullptr, TextureFilter::Smooth);
+}
+
+std::shared_ptr<Texture> Texture::Make(int width, int height, bool isWhite, const std::uint8_t* pixels,
+                                       TextureFilter filter) {
+    std::shared_ptr<Texture> texture(new Texture(width, height, isWhite));
     texture->_context = GraphicsContext::Current();
     if (!texture->_context) return texture;
 
@@ -32,8 +41,13 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, const std::uint8
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, how);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
-    if (!rgba) Empty(*texture);
+    if (isWhite) {
+        for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
+    }
+    glTexImage2D(GL_TEXTURE_2D, 0, isWhite ? GL_R8 : GL_RGBA8, width, height, 0, isWhite ? GL_RED : GL_RGBA,
+                 GL_UNSIGNED_BYTE, pixels);
+    if (!pixels) Empty(*texture);
     return texture;
 }
 
@@ -51,10 +65,13 @@ std::shared_ptr<Texture> AssetKind<Texture>::Load(Assets& assets, const std::str
 
 std::uint32_t Texture::Handle() const { return _context == GraphicsContext::Current() ? _handle : 0; }
 
-void Texture::Update(int x, int y, int width, int height, const std::uint8_t* rgba) {
+void Texture::Update(int x, int y, int width, int height, const std::uint8_t* pixels) {
     if (!Handle() || width <= 0 || height <= 0) return;
     glBindTexture(GL_TEXTURE_2D, _handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    // Rows follow each other without a gap.
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, _isWhite ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels);
 }
 
 }  // namespace Engine

@@ -16,12 +16,15 @@ public:
     // Pixels may be null: the texture starts transparent.
     static std::shared_ptr<Texture> Create(int width, int height, const std::uint8_t* rgba = nullptr,
                                            TextureFilter filter = TextureFilter::Smooth);
+    // Of one byte a pixel, which stands for all four parts of its colour: white that covers more or less. It
+    // needs a quarter of the memory.
+    static std::shared_ptr<Texture> CreateWhite(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
     // Replaces a rectangle, counted from the upper left corner.
-    void Update(int x, int y, int width, int height, const std::uint8_t* rgba);
+    void Update(int x, int y, int width, int height, const std::uint8_t* pixels);
 
     int Width() const { return _width; }
     int Height() const { return _height; }
@@ -29,10 +32,13 @@ public:
     std::uint32_t Handle() const;
 
 private:
-    Texture(int width, int height) : _width(width), _height(height) {}
+    Texture(int width, int height, bool isWhite) : _width(width), _height(height), _isWhite(isWhite) {}
+    static std::shared_ptr<Texture> Make(int width, int height, bool isWhite, const std::uint8_t* pixels,
+                                         TextureFilter filter);
 
     int _width;
     int _height;
+    bool _isWhite;
     std::uint32_t _handle = 0;
     std::uint32_t _context = 0;
 };
