@@ -54,9 +54,9 @@ Task<bool> TutorialManager::TransferLoadFlow() {
     }
     // A lost level begins anew by itself, and those of the map are none of this.
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
-        return result->Result == LevelResultEnum::Success &&
-               _app->CurrentSceneEnum.Value() == GameSceneEnum::TutorialLevelScene;
+        return result->Result == LevelResultEnum::Success && IsInTutorial();
     };
+    _results->Won.Subscribe([this] { KeepWin(); }).AddTo(_flowDisposables);
     (_results->LastResult | Skip(1) | Where(isWon))
         .Subscribe([this] { _flowDisposables.Run(GoOn(), "going on with the tutorial"); })
         .AddTo(_flowDisposables);
@@ -73,13 +73,25 @@ Task<std::shared_ptr<const LevelData>> TutorialManager::LoadNextLevel() {
         if (index.Value() > 0) AnalyticsEvent::TutorialStep(index.Value());
         if (index.Value() >= static_cast<int>(levels.size())) co_return nullptr;
         const std::string id = levels[static_cast<std::size_t>(std::max(0, index.Value()))].Id;
-        if (std::shared_ptr<const LevelData> level = co_await catalog->LoadAsync(id, true)) co_return level;
+        std::shared_ptr<const LevelData> level = co_await catalog->LoadAsync(id, true);
+        if (!level) continue;
+        _index = index.Value();
+        _isLast = _index + 1 >= static_cast<int>(levels.size());
+        co_return level;
     }
+}
+
+bool TutorialManager::IsInTutorial() const {
+    return _app->CurrentSceneEnum.Value() == GameSceneEnum::TutorialLevelScene;
+}
+
+void TutorialManager::KeepWin() {
+    if (IsInTutorial() && !_isLast) (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
 }
 
 Task<> TutorialManager::GoOn() {
     TutorialSettingsModel& settings = *co_await _settings;
-    settings.TutorialCurrentLevelIndex.Set(settings.TutorialCurrentLevelIndex.Value() + 1);
+    settings.TutorialCurrentLevelIndex.Set(_index + 1);
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {
         co_await Play(std::move(level));

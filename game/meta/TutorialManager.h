@@ -23,8 +23,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Plays the levels of the tutorial one after the other, each until it is won; the settings know the next one, so a
-// player who leaves comes back to it. Once he is on the map, it has him told what this is all about.
+// Plays the levels of the tutorial one after the other, each until it is won; the settings know the next one,
+// so a player who leaves comes back to it. Once he is on the map, it has him told what this is all about.
 class TutorialManager : public ITutorialFlow, public IMessengerTriggerHandler {
 public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
@@ -40,6 +40,10 @@ public:
 private:
     // That of the settings, or the first one after it that can be loaded. None if there are no more.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
+    // The settings know the next one as soon as this one is won. Only after the last he must have seen the
+    // end.
+    void KeepWin();
+    bool IsInTutorial() const;
     Task<> GoOn();
     Task<> Play(std::shared_ptr<const LevelData> level);
     void CompleteTutorial();
@@ -59,6 +63,9 @@ private:
     IMessenger* _messenger = nullptr;
     const InputModel* _input = nullptr;
 
+    // Of the level that is played.
+    int _index = 0;
+    bool _isLast = false;
     Subject<DialogIdEnum> _showDialog;
     // Said or sent in the present scene.
     std::set<DialogIdEnum> _triggeredDialogs;

@@ -63,6 +63,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .Subscribe([this] { _loading.Run(OrGiveUp(LetPlayerIn()), "letting the player into a level"); })
         .AddTo(_disposables);
     builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
+    model.LeavesAsWinner.Subscribe([this] { KeepWin(); }).AddTo(_disposables);
     model.CompleteLevel.Subscribe([this] { Win(); }).AddTo(_disposables);
 
     uiModel.Exit
@@ -94,7 +95,7 @@ void LevelManager::Load(const LevelPointer& data) {
     }
     ++_loads;
     _outcome = LevelResultEnum::None;
-    _isLeft = false;
+    _isKept = _isLeft = false;
     _dying.Dispose();
     _loading.Clear();
     _lastData = data;
@@ -169,6 +170,16 @@ Task<> LevelManager::LetPlayerIn() {
     _proxyModel->LoadingComplete.Set(true);
 }
 
+void LevelManager::KeepWin() {
+    if (_outcome != LevelResultEnum::None || _isLeft || _isKept) return;
+    _isKept = true;
+    _dropModel->Unpack.Execute()
+        .Subscribe([this](const LevelRewardContainer& reward) {
+            _results->Keep(LevelResultEnum::Success, reward, _lastData);
+        })
+        .Detach();
+}
+
 void LevelManager::Win() {
     _dropModel->Unpack.Execute()
         .Subscribe([this](const LevelRewardContainer& reward) { Finish(LevelResultEnum::Success, reward); })
@@ -180,7 +191,11 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     if (_outcome != LevelResultEnum::None || _isLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail) _disposables.Run(RestartByItself(), "beginning a level anew");
-    _results->Finish(outcome, reward, _lastData);
+    if (std::exchange(_isKept, true))
+        _results->KeepMore(reward, _lastData);
+    else
+        _results->Keep(outcome, reward, _lastData);
+    _results->Show();
     _pause->Finish(outcome == LevelResultEnum::Success);
 }
 

@@ -61,6 +61,7 @@ private:
     void GiveUp();
     void Leave();
 
+    void KeepWin();
     void Win();
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
 
@@ -89,6 +90,8 @@ private:
     // What still waits when another load comes belongs to an older one.
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
+    // What came of this try is stored and paid.
+    bool _isKept = false;
     // Nothing of a level comes after the player has left it.
     bool _isLeft = false;
     Ref<Player> _playerObject;

@@ -15,7 +15,9 @@ public:
     using StateEnum = LevelStateEnum;
 
     Property<StateEnum> State;
-    // Told by what takes Pelko out of the level: he has won.
+    // Told by what takes Pelko out of the level, first when he hangs on it: he has won, whatever comes.
+    Subject<> LeavesAsWinner;
+    // He is out.
     Subject<> CompleteLevel;
     // A level begins to load, be it the same once more.
     Subject<> OnReload;

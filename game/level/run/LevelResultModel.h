@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
 #include "game/content/records/LevelMeta.h"
 #include "game/level/run/LevelResult.h"
 
@@ -11,6 +12,8 @@ class LevelResultModel {
 public:
     // Null while no level is played.
     Property<std::shared_ptr<const LevelMeta>> Meta;
+    // It is stored that the level is won; its result is shown a little later.
+    Subject<> Won;
     // Tells each result, also one like the last.
     Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};
 

@@ -20,8 +20,8 @@ using Corvane::Analytics::AnalyticsEvent;
 void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
                              DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
                              ICollectionsToolsetProvider& collections,
-                             RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                             InputModel& input, TutorialSettingsPromise& tutorial) {
+                             RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
+                             TutorialSettingsPromise& tutorial) {
     _model = &model;
     _resultModel = &resultModel;
     _dropModel = &dropModel;
@@ -35,25 +35,58 @@ void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Le
     uiModel.GetExtraReward.Subscribe([this] { GetExtraReward(); }).AddTo(_disposables);
 }
 
-void LevelResults::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward,
-                          std::shared_ptr<const LevelData> level) {
-    _disposables.Run(FinishAsync(outcome, reward, std::move(level)), "keeping a level's result");
+std::shared_ptr<LevelResult> LevelResults::MakeResult(LevelResultEnum outcome,
+                                                      const LevelRewardContainer& reward) const {
+    DropState::GoldData gold = _dropModel->DropState.GetGoldData(outcome == LevelResultEnum::Success);
+    return std::make_shared<LevelResult>(outcome, reward, _dropModel->DropState, gold.PrevStars,
+                                         gold.CurrStars);
 }
 
-Task<> LevelResults::FinishAsync(LevelResultEnum outcome, LevelRewardContainer reward,
-                                 std::shared_ptr<const LevelData> level) {
-    bool isSuccess = outcome == LevelResultEnum::Success;
-    DropState::GoldData gold = _dropModel->DropState.GetGoldData(isSuccess);
-    _lastResult = std::make_shared<LevelResult>(outcome, std::move(reward), _dropModel->DropState,
-                                                gold.PrevStars, gold.CurrStars);
-    _model->State.Set(LevelStateEnum::Finished);
+void LevelResults::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
+                        std::shared_ptr<const LevelData> level) {
+    _lastResult = MakeResult(outcome, reward);
+    _isStored = {};
+    _disposables.Run(KeepAsync(_lastResult, std::move(level)), "keeping a level's result");
+}
+
+void LevelResults::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
+    const LevelRewardContainer& kept = _lastResult->Reward;
+    if (reward.ObjectsCollected.size() == kept.ObjectsCollected.size()) return;
+    LevelRewardContainer more = reward;
+    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= kept.AmountOf(currency);
+    for (const auto& [objectId, item] : kept.ObjectsCollected) more.ObjectsCollected.erase(objectId);
+    _lastResult = MakeResult(LevelResultEnum::Success, reward);
+    _disposables.Run(KeepMoreAsync(std::move(more), std::move(level)), "keeping the last of a level");
+}
+
+Task<> LevelResults::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
+    Promise<Unit> isStored = _isStored;
     if (!level->EditorMode && _resultModel->Meta.Value()) {
         IWalletToolset* wallet = co_await _wallet;
-        StoreResult(*_lastResult, *wallet);
+        StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
-        wallet->AddReward(_lastResult->Reward);
-        collections->AddReward(*level->World(), _lastResult->Reward);
+        wallet->AddReward(result->Reward);
+        collections->AddReward(*level->World(), result->Reward);
+        if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
     }
+    isStored.Set();
+}
+
+Task<> LevelResults::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
+    co_await _isStored;
+    if (level->EditorMode || !_resultModel->Meta.Value()) co_return;
+    StoreProgress(*_lastResult);
+    (*_wallet.TryGet())->AddReward(more);
+    (*_collections.TryGet())->AddReward(*level->World(), more);
+}
+
+void LevelResults::Show() {
+    _model->State.Set(LevelStateEnum::Finished);
+    _disposables.Run(ShowAsync(), "showing a level's result");
+}
+
+Task<> LevelResults::ShowAsync() {
+    co_await _isStored;
     // Last, since it may take a moment, and what was won must be kept whatever comes.
     _extraReward->Set(co_await FindExtraReward(_lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0));
     _resultModel->LastResult.Publish(_lastResult);
@@ -91,16 +124,21 @@ void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, cons
     if (isSuccess) AnalyticsEvent::LevelFirstCompletion(levelId, attempts, energy, devices);
 }
 
+void LevelResults::StoreProgress(const LevelResult& result) {
+    const std::string& id = _resultModel->Meta.Value()->Id;
+    if (!IsOnMap(id)) return;
+    LevelProgressStateEnum state = result.Result == LevelResultEnum::Success
+                                       ? LevelProgressStateEnum::Completed
+                                       : LevelProgressStateEnum::NotCompleted;
+    _progress->EnqueueProgress(
+        LevelProgressData::CreateResult(id, state, result.CurrentStars, result.ItemsCompleted()));
+}
+
 void LevelResults::StoreResult(const LevelResult& result, const IWalletToolset& wallet) {
     const std::string& id = _resultModel->Meta.Value()->Id;
     bool isSuccess = result.Result == LevelResultEnum::Success;
     StoreAttempt(id, isSuccess, wallet);
-    if (IsOnMap(id)) {
-        LevelProgressStateEnum state =
-            isSuccess ? LevelProgressStateEnum::Completed : LevelProgressStateEnum::NotCompleted;
-        _progress->EnqueueProgress(
-            LevelProgressData::CreateResult(id, state, result.CurrentStars, result.ItemsCompleted()));
-    }
+    StoreProgress(result);
     int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
     const InputDevicesMapData& devices = _input->DevicesMap.Value();
     if (isSuccess) {

@@ -32,17 +32,26 @@ public:
                    RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
                    TutorialSettingsPromise& tutorial);
 
-    void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward,
-                std::shared_ptr<const LevelData> level);
+    // Stores and pays it.
+    void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
+              std::shared_ptr<const LevelData> level);
+    // All that he has, with what he came by on the rope.
+    void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
+    // The last one that was kept.
+    void Show();
     // He has left the level or begun it anew.
     void StoreLostAttempt(const LevelData& level);
 
 private:
-    Task<> FinishAsync(LevelResultEnum outcome, LevelRewardContainer reward,
-                       std::shared_ptr<const LevelData> level);
+    std::shared_ptr<LevelResult> MakeResult(LevelResultEnum outcome,
+                                            const LevelRewardContainer& reward) const;
+    Task<> KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level);
+    Task<> KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level);
+    Task<> ShowAsync();
     Task<ExtraRewardEnum> FindExtraReward(bool hasGold) const;
     Task<> StoreLostAttemptAsync(std::string levelId);
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
+    void StoreProgress(const LevelResult& result);
     // Those of the tutorial are not.
     bool IsOnMap(const std::string& levelId) const;
     void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
@@ -59,6 +68,7 @@ private:
     TutorialSettingsPromise _tutorial;
 
     std::shared_ptr<LevelResult> _lastResult;
+    Promise<Unit> _isStored;
     // Outlives the level with the video that is watched for it.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
     Disposables _disposables;

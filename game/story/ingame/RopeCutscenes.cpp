@@ -91,6 +91,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
         _stage = Stage::Up;
         Trigger(Up);
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledUp);
+        _levelManager.LeavesAsWinner.Next();
     } else if (_stage == Stage::Up && TimeSinceStart() >= DownDelay + GettingReadyDelay + UpDelay) {
         _stage = Stage::Complete;
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::None);

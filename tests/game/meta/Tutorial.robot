@@ -18,6 +18,10 @@ until hero 12 4
 key Up 0.3
 until hero 17 3
 release key Right
+# On the rope he has won, also if the game ends there.
+until PulledUp within 8
+ask scene LoadingScene
+until scene LoadingScene within 5
 until level Good Earth within 15
 
 until hero 4 5 Idle within 12

@@ -48,6 +48,7 @@ struct TutorialManagerTest : testing::Test {
         for (int i = 0; i < 10; ++i) Root.GetLoop().Step(0.02);
     }
     void End(LevelResultEnum result) {
+        if (result == LevelResultEnum::Success) Results.Won.Next();
         Results.LastResult.Publish(std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
         Pass();
     }

@@ -1,0 +1,14 @@
+# A level is won on the rope, and what he comes by there is his too. Nothing is paid twice.
+ask returning told
+until map stage1 ready within 20
+ask level well
+until entering LevelScene within 3
+key Right until PulledUp within 20
+until gold 2 of 10
+until outcome Success within 5
+expect gold 10 of 10
+until window LevelResultWindow Opened within 5
+wait 4
+key Escape
+until map stage1 ready within 20
+expect purse Gold 10
