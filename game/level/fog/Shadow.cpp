@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetField.h"
 #include "engine/flow/Clocks.h"
+#include "engine/graphics/RenderSystem.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/RegisterComponent.h"
@@ -41,8 +42,10 @@ void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
 }
 
 void Shadow::OnFrame() {
+    // In view, or so near that it soon may be: looking for the ground below everybody else would be in vain.
+    constexpr Rect Around{-2, -2, 4, 4};
     SceneObject* body = ShadowBody.Get();
-    if (!body) return;
+    if (!body || !GetWorld().System<RenderSystem>().IsInView(Object(), Around)) return;
     Fade(Clocks::Current().Delta());
     if (!_hasBody) return Hide();
     Vector2 place = _last;
