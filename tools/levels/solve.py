@@ -52,7 +52,7 @@ class Solver:
         self.all_gold = (1 << len(level.gold)) - 1
         self.everything = (1 << len(self.gold)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
-        self.thin, self.fading, self.belts, self.ice = set(), set(), set(), set()
+        self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
         self.sills = set()  # half tiles: nothing rolls over them, and who stands there can still push
         self.once = {}  # what bears him once: the cell whose bit says that it is gone
         self.rides, self.drop_spikes, self.spitters = [], [], []
@@ -77,6 +77,8 @@ class Solver:
                 self.thin.add(cell)
                 if kind == "fading-platform":
                     self.fading.add(cell)
+                elif kind == "ledge":
+                    self.boards.add(cell)
             elif kind == "belt":
                 self.belts.add(cell)
             elif kind == "ice":
@@ -281,7 +283,8 @@ class Solver:
     def dig(self, what, world, cell):
         buried = any(box.cell == cell for box in world.boxes)
         ground = world.pelko - self.up
-        on_ground = (self.tile(world, ground) != AIR or ground in self.fading) and ground not in self.belts
+        bears = self.tile(world, ground) != AIR or ground in self.fading | self.boards
+        on_ground = bears and ground not in self.belts
         if buried or not on_ground or self.tile(world, cell) != SOIL:
             return []
         return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), SECONDS["dig"])
