@@ -43,6 +43,10 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     level.LevelBuilt
         .Subscribe([this] {
+            // Who comes from elsewhere must not cut a hole with his first tap.
+            bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
+            if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
+                _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
             Model().State.Set(EditorStateEnum::TileMode);
             SetLeftOut(std::max(_recorded - _level->Objects().Count(), 0));
         })
@@ -116,6 +120,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
+    if (level->TempDump) _levelModel->Tile.Set(level->Brush);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->IsChanged);
     _recorded = static_cast<int>(level->Static.Objects.size()) + level->LeftOut;
@@ -230,6 +235,7 @@ Task<> LevelEditor::PlayTest() {
     auto tried = std::make_shared<LevelData>(*dump);
     tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
     tried->TempDump = true;
+    tried->Brush = _levelModel->Tile.Value();
     tried->IsChanged = Model().IsChanged.Value();
     tried->LeftOut = LeftOut();
     _toScene->PlayTemp.Execute(tried);

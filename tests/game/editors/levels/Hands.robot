@@ -98,6 +98,10 @@ tap Buttons/Exit
 until editing TileMode 10x10 within 20
 until shutter open within 10
 wait 0.5
+# The brush is still the one of before, and no tap makes a hole.
+ask remember
+tap 640 560
+ask same
 tap 940 264
 wait 0.3
 tap 940 264
