@@ -78,6 +78,10 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
 
     auto toSave = std::make_shared<LevelData>(
         answer.Result == SaveCopy ? level->Copy(Guid::New().ToText(), answer.Label) : *level);
+    if (answer.Result == SaveCopy) {
+        // What was collected in the one still lies in the other.
+        for (BasicObjectData& object : toSave->Static.Objects) object.Id = Guid::New().ToText();
+    }
     toSave->Validate(catalog.get());
     toSave->Meta.Label = answer.Label;
     toSave->Meta.Updated = DateTime::UtcNow();
