@@ -100,7 +100,10 @@ void GroundMap::FillRing() {
                 const bool isInside = next.X >= 0 && next.Y >= 0 && next.X < _size.X && next.Y < _size.Y;
                 if (matter == Matter::Solid && isInside) matter = At(next);
             }
-            _cells[IndexOf({x, y})].What = matter == Matter::Solid ? Matter::Air : matter;
+            if (matter == Matter::Solid) matter = Matter::Air;
+            // One can't fall out of the level.
+            if (matter == Matter::Air && y < 0) matter = Matter::Soil;
+            _cells[IndexOf({x, y})].What = matter;
         }
     }
 }
