@@ -232,8 +232,10 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
 
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
     // Without a look of its own, air has that of soil.
-    if (&_air == &_soil || (_map.HasSky() && _map.IsSky(cell))) return;
-    const Vector2Int up(0, 1);
+    const Vector2Int up(0, 1), right(1, 0);
+    // Through a gap in a thin wall one sees the sky.
+    const bool isSky = _map.IsSky(cell) || (_map.IsSky(cell - right) && _map.IsSky(cell + right));
+    if (&_air == &_soil || (_map.HasSky() && isSky)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);
         if (_map.IsSky(cell + up)) {
