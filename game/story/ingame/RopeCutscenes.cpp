@@ -82,7 +82,7 @@ void ExitIngameCutscene::BeginInternal() {
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
     if (!IsPlayerValid()) return;
-    // He is home. Each time, since an earlier wound ends its own protection.
+    // An earlier wound may end its own protection on the way.
     Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;

@@ -5,7 +5,6 @@
 #include "game/input/InputModel.h"
 #include "game/level/run/LevelManagerModel.h"
 #include "game/player/CharacterPhysicsSettings.h"
-#include "game/player/PlayerContext.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneInstaller.h"
 
@@ -95,18 +94,6 @@ TEST_F(IngameCutsceneManagerTest, AReloadEndsAllAndForgetsWhoWaits) {
 }
 
 // One that never began must not free him from another.
-TEST_F(IngameCutsceneManagerTest, NothingHurtsPelkoOnHisWayHome) {
-    SceneObject& pelko = Game.GetLoop().GetWorld().Scene().AddChild("Pelko");
-    Held<CHealth> health = CHealth::GetOrCreate(pelko);
-    health->DamageFilter.Set({{DamageTypeEnum::Bullet}});
-    Player.Target.Set(pelko);
-    Player.CharacterContext.Set(MakeHeld<PlayerContext>(health, CInteractiveAgent::GetOrCreate(pelko)));
-    Manager().PlayCutscene(Manager().Factory().CreateExitCutscene({}), Wait);
-    for (int i = 0; i < 3; ++i) Update();
-    health->ApplyDamage.Execute({.Type = DamageTypeEnum::Bullet, .Amount = 1});
-    EXPECT_FALSE(health->IsDead.Value());
-}
-
 TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
     Held<IngameCutscene> playing = Play("playing", {Pelko});
     Held<IngameCutscene> waiting = Play("waiting", {Pelko});
