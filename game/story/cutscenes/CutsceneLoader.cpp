@@ -20,7 +20,12 @@ void CutsceneLoader::Construct(CamerasModel& cameras, IDialogs& dialogs, Contain
 CutscenePlayer* CutsceneLoader::LoadCutscene(const CutsceneItem& cutscene) {
     if (State.Value() != CutsceneLoadingStateEnum::NotLoading) return nullptr;
     State.Set(CutsceneLoadingStateEnum::Loading);
-    CutscenePlayer* player = Make(cutscene);
+    CutscenePlayer* player = nullptr;
+    try {
+        player = Make(cutscene);
+    } catch (const std::exception& error) {
+        Log::Error("Unable to load cutscene world " + cutscene.WorldRef.Address + "! " + error.what());
+    }
     Player.Set(player);
     State.Set(player ? CutsceneLoadingStateEnum::LoadingComplete : CutsceneLoadingStateEnum::Error);
     return player;

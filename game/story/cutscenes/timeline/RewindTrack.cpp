@@ -5,6 +5,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/story/cutscenes/timeline/ClickDetector.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 REGISTER_TYPE(TimelineTrack, RewindTrack, "Rewind");
@@ -30,7 +32,8 @@ private:
         double now = Clocks::Current().Now();
         if (now - _jumps[_active] < clip.MinDelay) return;
         _jumps[_active] = now;
-        _director.SetTime(clip.End());
+        // One that is over already stays so.
+        _director.SetTime(std::max(_director.Time(), clip.End()));
     }
 
     const RewindTrack& _track;

@@ -3,6 +3,7 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/level/run/LevelManagerModel.h"
+#include "game/level/run/SceneToLevelModel.h"
 #include "game/player/PlayerModel.h"
 #include "tests/game/level/GameOnMap.h"
 
@@ -67,6 +68,15 @@ TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     for (int frame = 0; frame < 100; ++frame) Game.GetLoop().Step(0.02);
     Until("outcome Success\nstars 0\nrestarts 1");
     EXPECT_EQ(Errors, "");
+}
+
+TEST_F(LevelSceneTest, OnlyAWonLevelGoesOnWithItsStory) {
+    for (bool isWon : {false, true}) {
+        Ask("level 06-first-stone-last");
+        Until("hero 12 5 Idle");
+        Things().Get<SceneToLevelModel>().Exit.Execute(isWon);
+        Until(isWon ? "cutscene the-map" : "scene MapScene");
+    }
 }
 
 TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {

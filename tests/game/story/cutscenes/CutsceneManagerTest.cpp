@@ -1,8 +1,10 @@
 #include "engine/animation/TimelineTracks.h"
 #include "game/app/AppModel.h"
+#include "game/level/cameras/CamerasModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/story/cutscenes/CutsceneLoader.h"
 #include "game/story/cutscenes/CutsceneManager.h"
+#include "game/story/dialogs/DialogsManager.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>
@@ -52,10 +54,25 @@ TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
 // Chosen again and again it would keep the player from the game.
 TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
     auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
-    loader.State.Set(CutsceneLoadingStateEnum::Error);
+    CamerasModel cameras;
+    DialogsManager dialogs;
+    Container none;
+    loader.Construct(cameras, dialogs, none);
+    CutsceneItem faulty = Supper();
+    // It needs what isn't there.
+    faulty.WorldRef.Address = "ui/story/Video";
+    EXPECT_EQ(loader.LoadCutscene(faulty), nullptr);
+    EXPECT_EQ(loader.State.Value(), CutsceneLoadingStateEnum::Error);
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), &loader));
     Economy.Pass(1);
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
+    EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
+}
+
+TEST_F(CutsceneManagerTest, OneThatIsSwitchedOffFromAfarIsLeftOut) {
+    SafeFile::Write(Economy.Folder / "server.json", R"({"Texts": {"SkipCutscene_supper": "true"}})");
+    Start();
+    Economy.Pass(1);
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 

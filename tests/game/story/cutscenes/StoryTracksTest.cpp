@@ -59,4 +59,8 @@ TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
     After(0.2);
     Clicks.OnClick.Next();
     EXPECT_LT(Director.Time(), 5);
+    Director.SetTime(8);
+    After(1);
+    Clicks.OnClick.Next();
+    EXPECT_GT(Director.Time(), 8) << "back to the end of what is over";
 }
