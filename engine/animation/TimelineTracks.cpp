@@ -22,12 +22,16 @@ constexpr int None = TimelineInput::None;
 
 class AnimationMixer : public TimelineMixer {
 public:
-    AnimationMixer(const AnimationTrack& track, SceneObject& object) {
+    AnimationMixer(const AnimationTrack& track, SceneObject& object) : _track(track) {
         _pose.SetRoot(object);
         for (const AnimationTimelineClip& clip : track.Clips) _clips.push_back(&_pose.Bind(clip.Clip));
     }
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
-        if (int playing = TimelineInput::FirstPlaying(inputs); playing != None) _last = playing;
+        int playing = None;
+        for (std::size_t i = 0; i < inputs.size(); ++i) {
+            if (inputs[i].IsPlaying) playing = static_cast<int>(i);
+        }
+        if (playing != None && playing != std::exchange(_last, playing)) Blend(_last);
         if (_last == None) return;
         auto last = static_cast<std::size_t>(_last);
         float length = _clips[last]->Source->Length;
@@ -38,6 +42,15 @@ public:
     }
 
 private:
+    // From the one before, for as long as they overlap.
+    void Blend(int clip) {
+        if (clip == 0) return;
+        auto next = static_cast<std::size_t>(clip);
+        double shared = _track.Clips[next - 1].End() - _track.Clips[next].Start;
+        if (shared > 0) _pose.Soften(static_cast<float>(shared));
+    }
+
+    const AnimationTrack& _track;
     Pose _pose;
     std::vector<const Pose::Binding*> _clips;
     int _last = None;

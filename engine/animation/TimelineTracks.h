@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// "Animation": lays clips on an object and those below it. The last one stays at its end.
+// "Animation": lays clips on an object and those below it, and glides where they overlap. The last one stays
+// at its end.
 struct AnimationTimelineClip : TimelineClip {
     static void Describe(Description<AnimationTimelineClip>& fields);
     std::shared_ptr<const Engine::Clip> Clip;

@@ -1,4 +1,5 @@
 #include "engine/animation/TimelineDirector.h"
+#include "engine/animation/TimelineTracks.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 
@@ -47,6 +48,31 @@ TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
     pass(2);
     EXPECT_TRUE(lamp.IsActive());
     EXPECT_FALSE(director.IsPlaying());
+}
+
+TEST(TimelineTest, AnimationsThatOverlapGlide) {
+    Loop loop(Workers::Mode::Repeatable);
+    SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
+    auto at = [](double start, const char* place) {
+        AnimationTimelineClip clip;
+        clip.Start = start;
+        clip.Length = 2;
+        clip.Clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(place)));
+        return clip;
+    };
+    auto track = std::make_unique<AnimationTrack>();
+    track->Clips = {at(0, R"({"Length": 2, "Tracks": {"": {"Position.X": [[0, 0]]}}})"),
+                    at(1, R"({"Length": 2, "Tracks": {"": {"Position.X": [[0, 8]]}}})")};
+    auto timeline = std::make_shared<Timeline>();
+    timeline->Length = 3;
+    timeline->Tracks.push_back(std::move(track));
+    auto& director = stage.Add<TimelineDirector>();
+    director.SetTimeline(timeline);
+    director.Play();
+    for (auto [time, place] : {std::pair(0.875, 0.0f), {1.5, 4.0f}, {2.0, 8.0f}, {3.0, 8.0f}}) {
+        while (director.Time() < time) loop.Step(1 / 64.0);
+        EXPECT_NEAR(stage.Position().X, place, 0.3) << time;
+    }
 }
 
 TEST(TimelineTest, ClipsThatOverlapBlend) {
