@@ -113,16 +113,16 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
     sprite._images.push_back({place.On->Texture, place.Uv, pixelsPerUnit, place, _frame});
 }
 
-// Few at a time, as what is seen already must not wait behind them. What came in this very frame may be drawn
-// by it as usual.
+// Few at a time while the screen is seen, as what is on it must not wait behind them. What came in this very
+// frame may be drawn by it as usual.
 void Art::DrawAhead() {
-    constexpr int MostDrawings = 2;
+    const int mostDrawings = _isCovered ? 24 : 2;
     // As on a canvas. A camera usually shows things a little smaller.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
         Sprite::UsualPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
     std::size_t next = 0;
-    for (; next < _loadedBefore && _drawings < MostDrawings; ++next) {
+    for (; next < _loadedBefore && _drawings < mostDrawings; ++next) {
         std::shared_ptr<Sprite> sprite = _loaded[next].lock();
         if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
         sprite->_context = GraphicsContext::Current();
