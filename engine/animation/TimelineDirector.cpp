@@ -1,5 +1,6 @@
 #include "engine/animation/TimelineDirector.h"
 
+#include "engine/base/Log.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/RegisterComponent.h"
@@ -29,12 +30,7 @@ void TimelineDirector::SetTime(double time) { _time = std::clamp(time, 0.0, Dura
 void TimelineDirector::OnFrame() {
     if (!_isPlaying || !_timeline) return;
     if (_mixers.empty()) {
-        for (const auto& track : _timeline->Tracks) {
-            SceneObject* object = track->Object.empty() ? &Object() : Object().Find(track->Object);
-            if (!object)
-                throw std::runtime_error("a timeline moves " + track->Object + ", which isn't there");
-            _mixers.push_back({track.get(), track->CreateMixer(*this, *object)});
-        }
+        for (const auto& track : _timeline->Tracks) Begin(*track);
         std::ranges::stable_partition(_mixers,
                                       [](const Playing& playing) { return playing.Track->MovesTime(); });
     } else {
@@ -42,6 +38,16 @@ void TimelineDirector::OnFrame() {
     }
     Evaluate();
     if (_time >= Duration()) _isPlaying = false;
+}
+
+void TimelineDirector::Begin(const TimelineTrack& track) {
+    try {
+        SceneObject* object = track.Object.empty() ? &Object() : Object().Find(track.Object);
+        if (!object) throw std::runtime_error("it isn't there");
+        _mixers.push_back({&track, track.CreateMixer(*this, *object)});
+    } catch (const std::exception& error) {
+        Log::Error("A timeline can't move '" + track.Object + "': " + error.what());
+    }
 }
 
 void TimelineDirector::Evaluate() {

@@ -40,6 +40,8 @@ private:
         std::unique_ptr<TimelineMixer> Mixer;
     };
 
+    // A track that is faulty is left out. Another one may be what ends it all.
+    void Begin(const TimelineTrack& track);
     void Evaluate();
 
     std::shared_ptr<const Timeline> _timeline;

@@ -26,6 +26,7 @@ TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
     auto& director = stage.Add<TimelineDirector>();
     director.SetTimeline(
         std::make_shared<Timeline>(FromJson<Timeline>(Json::Parse(R"({"Length": 2, "Tracks": [
+        {"type": "Activation", "Object": "Nobody", "Clips": [{"Start": 0, "Length": 1}]},
         {"type": "Activation", "Object": "Lamp", "Clips": [{"Start": 0, "Length": 1.25}, {"Start": 1.75, "Length": 1}]},
         {"type": "Call", "Object": "Lamp", "Clips": [{"Start": 0, "Call": "Gong.Beat"}, {"Start": 1, "Call": "Gong.Beat"}]}
     ]})"))));
