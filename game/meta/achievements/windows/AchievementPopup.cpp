@@ -4,10 +4,10 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
+#include "game/app/scenes/SceneModel.h"
 #include "game/meta/achievements/AchievementGroupDatabase.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"
-#include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro {
 
@@ -19,8 +19,8 @@ void AchievementPopup::Describe(Description<AchievementPopup>& fields) {
         .Require("Icon", &AchievementPopup::_icon);
 }
 
-void AchievementPopup::Construct(AchievementsUiPromise& model, UIManagerModel& windows) {
-    _windows = &windows;
+void AchievementPopup::Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene) {
+    _scene = &scene;
     UntilDestroyed.Run(Bind(model), "waiting for feats");
 }
 
@@ -33,11 +33,9 @@ Task<> AchievementPopup::Bind(AchievementsUiPromise model) {
         .AddTo(UntilDestroyed);
 }
 
-// The first window is the scene's own.
 Stream<Unit> AchievementPopup::WhenCovered(bool isCovered) {
-    return _windows->WindowsStackSize |
-           Where([isCovered](int windows) { return (windows > 1) == isCovered; }) |
-           Select([](int) { return Unit{}; });
+    return _scene->IsCovered | Where([isCovered](bool isNow) { return isNow == isCovered; }) |
+           Select([](bool) { return Unit{}; });
 }
 
 Task<> AchievementPopup::ShowWithDelay(std::string id) {

@@ -13,7 +13,9 @@ class FontLocalization;
 
 namespace Quarro {
 
-class UIManagerModel;
+namespace Scenes {
+class SceneModel;
+}
 
 // Tells of each new feat for a moment, one after the other. Over levels and the map, but never over a window, whose
 // name it would hide.
@@ -23,7 +25,7 @@ public:
     static constexpr double MinInterval = 1;
 
     static void Describe(Description<AchievementPopup>& fields);
-    void Construct(AchievementsUiPromise& model, UIManagerModel& windows);
+    void Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene);
 
 private:
     Task<> Bind(AchievementsUiPromise model);
@@ -34,7 +36,7 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
     Ref<UiImage> _icon;
     AchievementsUiModel* _model = nullptr;
-    UIManagerModel* _windows = nullptr;
+    Scenes::SceneModel* _scene = nullptr;
 };
 
 }  // namespace Quarro
