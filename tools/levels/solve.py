@@ -2,208 +2,24 @@
 """Finds a way home with all gold, and what careless players lose.
 
     solve.py assets/levels/*.txt                    one way for each level
-    solve.py --after "dig down from 6,5" 06-*.txt   is all gold still possible after these deeds?
+    solve.py --after "dig down from 6,4" 06-*.txt   is all gold still possible after these deeds?
     solve.py --bold ...                             the same for a very good jumper
 
 Deeds are written as the solver prints them, with "; " between them; the beginning is enough.
 
-Pelko moves cell by cell and has all the time he wants: platforms carry along their whole way,
-fading ones until he decides to fall, timed spikes are in, ice is stone for his paws. Nothing hurts
-but a deep fall, and who sees a drop spike runs on in time. What enemies do: a rhino charges, breaks
-a tile and presses buttons; a path enemy's head bears him once; drop spikes and seeds burst dynamite.
+What Pelko can do here, and what the solver knows nothing of, stands in moves.py.
 """
 import random
 import sys
 from heapq import heappop, heappush
-from typing import NamedTuple
 
-from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN, Level
+from level import AIR, BRITTLE, SOIL, Level
+from moves import BOLD_REACH, REACH, Moves
 
-# Cells that Pelko gets sideways in a jump, by the rows he is above his start. A fall adds one or two.
-REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
-BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
-SPRING_REACH = {3: 1, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
-DEEPEST_FALL = 4  # rows; a deeper fall may hurt
-RHINO_SEES = 10
-SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "dig": 1.3, "push": 0.6, "pull": 0.4}
 TOO_MANY = 150000  # worlds
 
 
-class Box(NamedTuple):
-    cell: int
-    kind: str
-    loose: bool  # no longer in its soil
-
-
-class World(NamedTuple):
-    """One moment of play. Sets are kept as the bits of a number."""
-    pelko: int
-    gone: int  # tiles that are no more, by cell
-    gold: int  # what he has, by its place in Solver.gold
-    pulled: int  # colours whose levers were pulled an odd number of times
-    boxes: tuple
-    rhinos: tuple
-
-
-class Solver:
-    def __init__(self, level):
-        self.level, self.up = level, level.w
-        self.gold = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
-        self.all_gold = (1 << len(level.gold)) - 1
-        self.everything = (1 << len(self.gold)) - 1
-        self.levers, self.timed, self.buttons = {}, {}, {}
-        self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
-        self.sills = set()  # half tiles: nothing rolls over them, and who stands there can still push
-        self.once = {}  # what bears him once: the cell whose bit says that it is gone
-        self.rides, self.drop_spikes, self.spitters = [], [], []
-        boxes, rhinos = [], []
-        for kind, parameters, cell in level.things:
-            colour = COLOURS.index(parameters.get("colour", "sky"))
-            if kind == "lever":
-                self.levers[cell] = colour
-            elif kind == "timed-switch":
-                self.timed[cell] = colour, float(parameters["seconds"])
-            elif kind == "button":
-                self.buttons[cell] = colour
-            elif kind == "breakable":
-                self.once[cell] = cell
-            elif kind == "path-enemy" and "armored" not in parameters:
-                self.once |= dict.fromkeys(self._path(cell, parameters["path"]), cell)
-            elif kind == "platform":
-                way = self._path(cell, parameters["path"], 2)
-                self.thin |= way
-                self.rides.append({below + self.up for below in way})
-            elif kind in THIN:
-                self.thin.add(cell)
-                if kind == "fading-platform":
-                    self.fading.add(cell)
-                elif kind == "ledge":
-                    self.boards.add(cell)
-            elif kind == "belt":
-                self.belts.add(cell)
-            elif kind == "ice":
-                self.ice.add(cell)
-            elif kind == "half-tile":
-                self.sills.add(cell)
-            elif kind == "drop-spike":
-                self.drop_spikes.append(cell)
-            elif kind == "spitter":
-                self.spitters.append((cell, colour, -1 if parameters.get("looks") == "left" else 1))
-            elif kind in BURIED | ON_WHEELS:
-                boxes.append(Box(cell, kind, kind in ON_WHEELS))
-            elif kind == "rhino":
-                rhinos.append(cell)
-        self.start = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
-        while not self.carries(self.start, self.start.pelko - self.up):
-            self.start = self.start._replace(pelko=self.start.pelko - self.up)
-        self._moves = {}
-
-    def _path(self, cell, path, width=1):
-        """All cells on a path, given as points relative to its cell."""
-        points = [tuple(map(float, point.split(","))) for point in path.split(";")]
-        cells = set()
-        for (x, y), (to_x, to_y) in zip(points, points[1:] or points):
-            steps = max(int(abs(to_x - x)), int(abs(to_y - y)), 1)
-            cells |= {cell + side + round(x + (to_x - x) * i / steps) + self.up * round(y + (to_y - y) * i / steps)
-                      for i in range(steps + 1) for side in range(width)}
-        if any(self.level.tile[on_path] != AIR for on_path in cells):
-            sys.exit(f"{self.level.name}: the path that begins at {self.name(cell)} runs into a tile")
-        return cells
-
-    def name(self, cell):
-        return f"{cell % self.up},{cell // self.up}"
-
-    # What is where
-
-    def tile(self, world, cell):
-        return AIR if world.gone >> cell & 1 else self.level.tile[cell]
-
-    def shut(self, world, cell):
-        if cell not in self.level.doors:
-            return False
-        colour, is_open = self.level.doors[cell]
-        weights = world.rhinos + tuple(box.cell for box in world.boxes if box.loose) + (world.pelko,)
-        pressed = any(self.buttons.get(weight) == colour for weight in weights)
-        return not is_open ^ bool(world.pulled >> colour & 1) ^ pressed
-
-    def solid(self, world, cell):
-        return (not 0 <= cell < len(self.level.tile) or self.tile(world, cell) != AIR or self.shut(world, cell)
-                or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
-
-    def carries(self, world, cell):
-        return ((self.solid(world, cell) or cell in self.thin or self.bears_once(world, cell))
-                and cell not in world.rhinos)
-
-    def free(self, world, cell):
-        return not self.solid(world, cell) and cell not in self.level.spikes
-
-    def under_box(self, world, cell):
-        """A box that lost its ground rests on Pelko's head until he leaves."""
-        return any(box.loose and box.cell - self.up == cell for box in world.boxes) and not self.carries(world, cell)
-
-    def bears_once(self, world, cell):
-        return cell in self.once and not world.gone >> self.once[cell] & 1
-
-    def breaks(self, world, cell):
-        """Does the ground below this cell give way as soon as somebody stands on it?"""
-        return self.bears_once(world, cell - self.up)
-
-    def watching(self, world, cell):
-        """The drop spikes that would see Pelko in this cell."""
-        return [spike for spike in self.drop_spikes
-                if spike % self.up == cell % self.up and spike > cell and not world.gone >> spike & 1
-                and not any(self.solid(world, between) for between in range(cell + self.up, spike, self.up))]
-
-    # Moves that change nothing but Pelko's place
-
-    def moves(self, world):
-        """All (landing cell, gold on the way, seconds) from where he stands."""
-        key = world._replace(gold=0)
-        if key not in self._moves:
-            found = {}
-            reach = SPRING_REACH if self.on_trampoline(world) else REACH
-            for side in (-1, 1):
-                if self.beside(world, world.pelko, side):
-                    self.fly(world, found, set(), side, world.pelko + side, 1, 0, 0, SECONDS["step"], None)
-                cell, gold = world.pelko, 0
-                for rise in range(1, max(reach) + 1):
-                    cell += self.up
-                    if not self.free(world, cell):
-                        break
-                    self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
-                    gold |= self.gold.get(cell, 0) & self.all_gold
-            for ride in self.rides:
-                if world.pelko in ride:
-                    found |= {(to, self.gold.get(to, 0)): 4 for to in ride if to != world.pelko and self.free(world, to)}
-            self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
-        return self._moves[key]
-
-    def on_trampoline(self, world):
-        return any(box.cell == world.pelko - self.up and box.loose and box.kind.startswith("trampoline")
-                   for box in world.boxes)
-
-    def beside(self, world, cell, side):
-        return (cell + side) // self.up == cell // self.up and self.free(world, cell + side)
-
-    def fly(self, world, found, seen, side, cell, across, rise, gold, seconds, jump):
-        """Pelko is in the air, `across` columns and `rise` rows from his start. `jump` is his reach, if he jumped."""
-        gold |= self.gold.get(cell, 0) & self.all_gold
-        if (cell, across, gold) in seen or self.watching(world, cell):
-            return
-        seen.add((cell, across, gold))
-        lands = self.carries(world, cell - self.up)
-        if lands or cell == self.level.exit:
-            key = cell, gold | self.gold.get(cell, 0)  # old pieces wait till he stands
-            found[key] = min(seconds, found.get(key, seconds))
-        if cell == self.level.exit:
-            return
-        seconds += SECONDS["cell in the air"]
-        if not lands and rise > -DEEPEST_FALL and self.free(world, cell - self.up):
-            self.fly(world, found, seen, side, cell - self.up, across, rise - 1, gold, seconds, jump)
-        reach = jump[rise] if jump else 1 if rise == 0 else min(1 - rise, 3)
-        if across < reach and (not lands or rise > 0) and self.beside(world, cell, side):
-            self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, jump)
-
+class Solver(Moves):
     def region(self, world):
         """(cells from which he can come back, moves from every cell he reaches, gold that costs nothing)"""
         ahead, behind, todo = {}, {}, [world.pelko]
@@ -226,187 +42,6 @@ class Solver:
             for to, found, _ in ahead[cell]:
                 gold |= found if to in cells else 0
         return cells, ahead, gold
-
-    def within(self, world, seconds):
-        """All (world, time) that he reaches in so many seconds without changing the level."""
-        reached, todo = {}, [(0.0, world)]
-        while todo:
-            time, here = heappop(todo)
-            if here not in reached:
-                reached[here] = time
-                for to, gold, cost in self.moves(here) if here.pelko != self.level.exit else []:
-                    if time + cost <= seconds:
-                        heappush(todo, (time + cost, here._replace(pelko=to, gold=here.gold | gold)))
-        return list(reached.items())
-
-    # Deeds: moves that change the level. Each is (what, new world, seconds).
-
-    def deeds(self, world):
-        here = self.name(world.pelko)
-        if self.breaks(world, world.pelko):
-            gone = world.gone | 1 << self.once[world.pelko - self.up]
-            return [(f"hurry on from {here} to {self.name(to)}",
-                     world._replace(pelko=to, gold=world.gold | gold, gone=gone), seconds)
-                    for to, gold, seconds in self.moves(world._replace(gone=gone)) if to != world.pelko] \
-                + self.fall(f"wait at {here} till it breaks", world._replace(gone=gone), 1)
-        if self.under_box(world, world.pelko):
-            return [(f"step out from under the box to {self.name(to)}",
-                     self.settle(world._replace(pelko=to, gold=world.gold | gold)), seconds)
-                    for to, gold, seconds in self.moves(world)]
-        deeds = []
-        for way, step in (("down", -self.up), ("left", -1), ("right", 1)):
-            deeds += self.dig(f"dig {way} from {here}", world, world.pelko + step)
-            if way != "down":
-                deeds += self.push(f"push {way} from {here}", world, step)
-        if world.pelko in self.levers:
-            pulled = world.pulled ^ 1 << self.levers[world.pelko]
-            deeds.append((f"pull the lever at {here}", self.settle(world._replace(pulled=pulled)), SECONDS["pull"]))
-        if world.pelko in self.buttons:
-            held = self.settle(world)
-            if held != world:
-                deeds.append((f"stand on the plate at {here}", held, 1))
-        if world.pelko in self.timed:
-            colour, limit = self.timed[world.pelko]
-            opened = world._replace(pulled=world.pulled ^ 1 << colour)
-            deeds += [(f"run from the timed switch at {here} to {self.name(to.pelko)}",
-                       self.settle(to._replace(pulled=world.pulled)), seconds)
-                      for to, seconds in self.within(opened, 0.9 * limit)
-                      if to.pelko != self.level.exit and to.pelko not in self.level.doors]
-        if world.pelko - self.up in self.fading:
-            deeds += self.fall(f"fall at {here} when the stone fades", world._replace(pelko=world.pelko - self.up), 3)
-        for i in range(len(world.rhinos)):
-            deeds += self.tease(world, i)
-        for spike in self.drop_spikes:
-            deeds += self.tempt(world, spike)
-        return deeds
-
-    def dig(self, what, world, cell):
-        buried = any(box.cell == cell for box in world.boxes)
-        ground = world.pelko - self.up
-        bears = self.tile(world, ground) != AIR or ground in self.fading | self.boards
-        on_ground = bears and ground not in self.belts
-        if buried or not on_ground or self.tile(world, cell) != SOIL:
-            return []
-        return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), SECONDS["dig"])
-
-    def push(self, what, world, side):
-        pushed = [box for box in world.boxes if box.loose and box.cell == world.pelko + side]
-        if not pushed or not self.beside(world, world.pelko + side, side) \
-                or world.pelko + 2 * side in self.sills | {self.level.exit}:
-            return []
-        to = self.roll(world, pushed[0].kind, world.pelko + 2 * side, side)
-        others = tuple(box for box in world.boxes if box not in pushed)
-        after = world._replace(pelko=world.pelko + side, boxes=others + (pushed[0]._replace(cell=to),))
-        return self.fall(what, self.settle(after), SECONDS["push"])
-
-    def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. Belts and ice carry it on, also over a sill and over a box that
-        fills a hole in them; a ball runs and falls till a wall stops it."""
-        smooth = self.belts | self.ice | {leaf - self.up for leaf in self.level.doors} | {box.cell for box in world.boxes}
-        if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
-            return cell + side  # it flies a little
-        if kind == "ball" and not self.carries(world, cell - self.up):
-            return self.roll(world, kind, cell - self.up, side)
-        if (self.carries(world, cell - self.up) and (kind == "ball" or cell - self.up in smooth)
-                and self.beside(world, cell, side)
-                and cell + side not in self.sills | {world.pelko, self.level.exit}):
-            return self.roll(world, kind, cell + side, side)
-        return cell
-
-    def fall(self, what, world, seconds):
-        """The deed, after Pelko has found ground; no deed if the fall would hurt."""
-        cell, gold = world.pelko, world.gold | self.gold.get(world.pelko, 0)
-        while cell != self.level.exit and not self.carries(world, cell - self.up):
-            cell -= self.up
-            gold |= self.gold.get(cell, 0) & self.all_gold
-        if world.pelko - cell > DEEPEST_FALL * self.up or cell in self.level.spikes:
-            return []
-        gone = world.gone | sum(1 << spike for spike in self.watching(world, cell))  # he steps aside in time
-        return [(what, self.settle(world._replace(pelko=cell, gold=gold | self.gold.get(cell, 0), gone=gone)), seconds)]
-
-    def settle(self, world):
-        """Boxes without ground fall; dynamite blows up when it falls two cells or a spitter hits it."""
-        for cell, colour, side in self.spitters:
-            while world.pulled >> colour & 1 and self.free(world, cell + side):
-                cell += side
-            for box in world.boxes:
-                if box.cell == cell + side and box.kind.startswith("dynamite") and world.pulled >> colour & 1:
-                    left = tuple(other for other in world.boxes if other != box)
-                    return self.settle(self.blow_up(world._replace(boxes=left), box.cell))
-        for i, box in enumerate(world.boxes):
-            if not box.loose and world.gone >> box.cell - self.up & 1:
-                freed = world.boxes[:i] + (box._replace(loose=True),) + world.boxes[i + 1:]
-                return self.settle(world._replace(gone=world.gone | 1 << box.cell, boxes=freed))
-            to = box.cell
-            while box.loose and to - self.up != world.pelko and not self.carries(world, to - self.up):
-                to -= self.up
-            if to != box.cell:
-                others = world.boxes[:i] + world.boxes[i + 1:]
-                if box.kind.startswith("dynamite") and box.cell - to >= 2 * self.up:
-                    return self.settle(self.blow_up(world._replace(boxes=others), to))
-                return self.settle(world._replace(boxes=others + (box._replace(cell=to),)))
-        return world
-
-    def blow_up(self, world, cell):
-        gone = world.gone
-        for near in (cell, cell - 1, cell + 1, cell - self.up, cell + self.up):
-            if self.tile(world, near) in (SOIL, BRITTLE):
-                gone |= 1 << near
-        around = {cell + x + y * self.up for x in (-1, 0, 1) for y in (-1, 0, 1)}
-        hit = [box for box in world.boxes if box.cell in around]
-        world = world._replace(gone=gone, boxes=tuple(box for box in world.boxes if box not in hit))
-        for box in hit:
-            if box.kind.startswith("dynamite"):
-                world = self.blow_up(world, box.cell)
-        return world
-
-    def tease(self, world, i):
-        """Pelko shows himself to a rhino and leaves his row in time. The rhino runs till he hits something."""
-        rhino, side = world.rhinos[i], 1 if world.pelko > world.rhinos[i] else -1
-        distance = abs(rhino - world.pelko)
-        between = range(rhino + side, world.pelko, side)
-        if (rhino // self.up != world.pelko // self.up or distance > RHINO_SEES
-                or any(self.solid(world, cell) for cell in between)):
-            return []
-        deeds = []
-        for to, seconds in self.within(world, 0.6 + (distance - 1) / 2):
-            if to.pelko // self.up != rhino // self.up and to.pelko != self.level.exit:
-                alone, cell = to._replace(rhinos=()), rhino
-                while not self.solid(alone, cell + side):
-                    cell += side
-                    while not self.solid(alone, cell - self.up):
-                        cell -= self.up
-                breaks = self.tile(to, cell + side) in (SOIL, BRITTLE)
-                rhinos = world.rhinos[:i] + (cell,) + world.rhinos[i + 1:]
-                after = to._replace(gone=to.gone | breaks << cell + side, rhinos=rhinos)
-                deeds.append((f"wake the rhino from {self.name(world.pelko)}, hop to {self.name(to.pelko)}",
-                              self.settle(after), seconds + 2))
-        return deeds
-
-    def tempt(self, world, spike):
-        """Pelko runs below a drop spike and on. It hits what lies there, a little later."""
-        after = world._replace(gone=world.gone | 1 << spike)
-        reached = self.within(after, 0.8) if not world.gone >> spike & 1 else []
-        if not any(spike in self.watching(world, to.pelko) for to, _ in reached):
-            return []
-        hit = spike - self.up
-        while not self.solid(world, hit):
-            hit -= self.up
-        return self.burst(f"lure the drop spike at {self.name(spike)}", reached, hit)
-
-    def burst(self, what, worlds, hit):
-        """Something hard hits a cell while Pelko is in one of these worlds."""
-        deeds = []
-        for world, seconds in worlds:
-            x, y = abs(world.pelko % self.up - hit % self.up), abs(world.pelko // self.up - hit // self.up)
-            dynamite = [box for box in world.boxes if box.cell == hit and box.kind.startswith("dynamite")]
-            if dynamite and max(x, y) > 1 and world.pelko != self.level.exit:
-                left = tuple(box for box in world.boxes if box not in dynamite)
-                after = self.settle(self.blow_up(world._replace(boxes=left), hit))
-                deeds.append((f"{what}, wait at {self.name(world.pelko)}", after, seconds + 1))
-        return deeds or [(what, world, seconds) for world, seconds in worlds[:1]]
-
-    # The search
 
     def grow(self, world):
         """(the world with all gold that costs nothing, gold of each way home, next worlds as deeds)"""
@@ -481,6 +116,14 @@ class Solver:
                         todo.append(cell + self.up + side * across)
         return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold.items())
 
+    def steps(self, world):
+        """All that comes next, one deed or one move further: (world, seconds)."""
+        steps = [(to, seconds) for _, to, seconds in self.deeds(world)]
+        if not self.breaks(world, world.pelko):
+            steps += [(world._replace(pelko=to, gold=world.gold | gold), seconds)
+                      for to, gold, seconds in self.moves(world)]
+        return steps
+
     def hurry(self):
         """(seconds, gold) of whoever wants nothing but home."""
         todo, seen = [(0.0, 0, self.start)], set()
@@ -492,11 +135,7 @@ class Solver:
             if key in seen or len(seen) > TOO_MANY:
                 continue
             seen.add(key)
-            nexts = [(to, seconds) for _, to, seconds in self.deeds(here)]
-            if not self.breaks(here, here.pelko):
-                nexts += [(here._replace(pelko=to, gold=here.gold | gold), seconds)
-                          for to, gold, seconds in self.moves(here)]
-            for to, seconds in nexts:
+            for to, seconds in self.steps(here):
                 heappush(todo, (time + seconds, len(seen) + len(todo), to))
         return None
 
@@ -520,11 +159,7 @@ class Solver:
                 return here
             if here.pelko == self.level.exit:
                 continue
-            nexts = [(to, seconds) for _, to, seconds in self.deeds(here)]
-            if not self.breaks(here, here.pelko):
-                nexts += [(here._replace(pelko=to, gold=here.gold | gold), seconds)
-                          for to, gold, seconds in self.moves(here)]
-            for to, seconds in nexts:
+            for to, seconds in self.steps(here):
                 heappush(todo, (time + seconds * dice.uniform(0.7, 1.4), len(seen) + len(todo), to))
         return None
 
