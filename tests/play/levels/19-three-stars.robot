@@ -1,13 +1,13 @@
 until progress within 5
 ask level 19-better-dig
 until hero 5 11 Idle within 12
-# Over the floor and back onto it; it lets him down to the next one.
-key Right until gold 4 of 26
-key Left until hero 9 11
+# Onto the floor; it lets him down to the next one.
+key Right until hero 9 11
 until hero 9 8 Idle within 12
 # Into the earth on the right: there one waits as long as one likes.
 key Right until hero 13 8 within 12
 until Idle
+wait 2
 # Over to the left, and down through the earth.
 key Left until hero 5 8 within 10
 until hero 5 8 Idle within 3
