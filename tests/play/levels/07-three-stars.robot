@@ -14,6 +14,9 @@ key Up 0.3
 until hero 3 4
 release key Left
 until Idle
+key Left until hero 1 4
+key Right until hero 3 4
+until Idle
 wait 0.2
 key E
 until Door 13 5 within 3
@@ -21,7 +24,7 @@ until Door 13 5 within 3
 press key Right
 until hero 3 4
 key Up 0.3
-until hero 19 4
+until hero 16 4
 release key Right
 # Back, and only now through the doorstep.
 key Left until hero 11 4
