@@ -1,7 +1,6 @@
 #include "game/level/run/LevelResults.h"
 
 #include "game/app/StreamOperators.h"
-#include "game/content/progress/LevelProgressData.h"
 #include "game/input/InputModel.h"
 #include "game/level/drops/DropModel.h"
 #include "game/level/run/LevelManagerModel.h"
@@ -108,15 +107,15 @@ Task<> LevelResults::StoreLostAttemptAsync(std::string levelId) {
     StoreAttempt(levelId, false, *wallet);
 }
 
-bool LevelResults::IsOnMap(const std::string& levelId) const {
-    return _progress->IsProgressAvailable() && _progress->GetLevelProgress(levelId, true);
+std::optional<LevelProgressData> LevelResults::KnownOnMap(const std::string& levelId) const {
+    if (!_progress->IsProgressAvailable()) return std::nullopt;
+    return _progress->GetLevelProgress(levelId, true);
 }
 
 void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
-    if (!IsOnMap(levelId)) return;
-    std::optional<LevelProgressData> known = _progress->GetLevelProgress(levelId, true);
-    if (known && known->Completed()) return;
-    int attempts = known ? known->Attempts + 1 : 1;
+    std::optional<LevelProgressData> known = KnownOnMap(levelId);
+    if (!known || known->Completed()) return;
+    int attempts = known->Attempts + 1;
     _progress->EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted(levelId, attempts));
     int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
     const InputDevicesMapData& devices = _input->DevicesMap.Value();
@@ -126,7 +125,7 @@ void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, cons
 
 void LevelResults::StoreProgress(const LevelResult& result) {
     const std::string& id = _resultModel->Meta.Value()->Id;
-    if (!IsOnMap(id)) return;
+    if (!KnownOnMap(id)) return;
     LevelProgressStateEnum state = result.Result == LevelResultEnum::Success
                                        ? LevelProgressStateEnum::Completed
                                        : LevelProgressStateEnum::NotCompleted;

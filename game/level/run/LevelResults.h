@@ -2,6 +2,7 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Task.h"
+#include "game/content/progress/LevelProgressData.h"
 #include "game/content/records/LevelData.h"
 #include "game/economy/collections/ICollectionsToolset.h"
 #include "game/economy/inventory/IWalletToolset.h"
@@ -52,8 +53,8 @@ private:
     Task<> StoreLostAttemptAsync(std::string levelId);
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
     void StoreProgress(const LevelResult& result);
-    // Those of the tutorial are not.
-    bool IsOnMap(const std::string& levelId) const;
+    // None for levels that are on no map, as those of the tutorial.
+    std::optional<LevelProgressData> KnownOnMap(const std::string& levelId) const;
     void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
     void GetExtraReward();
 

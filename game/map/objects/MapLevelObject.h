@@ -5,6 +5,8 @@
 
 namespace Quarro {
 
+class MapData;
+
 // The way down into a level.
 class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
 public:
@@ -16,6 +18,9 @@ public:
 
     static constexpr const char* LevelParameterName = "level";
     static constexpr const char* IndexParameterName = "Index";
+
+    // The levels that a map leads to, by their ids.
+    static std::vector<std::string> LevelsOf(const MapData& map);
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Level; }
     // Empty while nobody has chosen a level.

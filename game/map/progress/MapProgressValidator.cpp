@@ -6,21 +6,10 @@
 
 namespace Quarro {
 
-static std::vector<std::string> LevelsOf(const MapData& map) {
-    std::vector<std::string> levels;
-    for (const BasicObjectData& object : map.Static.Objects) {
-        const std::string* level = object.FindParameter(MapLevelObject::LevelParameterName);
-        if (!level || level->empty()) continue;
-        auto item = map.Stage()->GetPlaceable(object.ItemId);
-        if (dynamic_cast<const MapInteractiveItem*>(item.get())) levels.push_back(*level);
-    }
-    return levels;
-}
-
 Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
-    for (const std::string& id : LevelsOf(*data)) {
+    for (const std::string& id : MapLevelObject::LevelsOf(*data)) {
         ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, true);
         if (!level) continue;
         if (!progress->Levels.Contains(id)) progress->Levels.Set(id, LevelProgressData::CreateDefault(id));
