@@ -27,7 +27,8 @@ void Measure(benchmark::State& state, const std::string& kind) {
     SceneObject& scene = game.GetLoop().GetWorld().Scene();
     InjectAll(scene, things);
     for (int i = 0; i < RowCount * RowLength; ++i) {
-        const Vector2 place(static_cast<float>(i % RowLength * CellsEach), static_cast<float>(i / RowLength * 4));
+        const Vector2 place(static_cast<float>(i % RowLength * CellsEach),
+                            static_cast<float>(i / RowLength * 4));
         for (float x = 0; x < CellsEach - 1; ++x) {
             SceneObject& tile = scene.AddChild("Tile");
             tile.SetLayer(8);
@@ -35,8 +36,9 @@ void Measure(benchmark::State& state, const std::string& kind) {
             tile.Add<BoxCollider>();
         }
         if (i >= state.range(0)) continue;
-        auto& enemy =
-            content.Load<Template>("objects/enemies/" + kind)->Instantiate(scene, things).Need<MechanicsSceneObject>();
+        auto& enemy = content.Load<Template>("objects/enemies/" + kind)
+                          ->Instantiate(scene, things)
+                          .Need<MechanicsSceneObject>();
         enemy.Configure(content.Load<MechanicsItem>("items/mechanics/" + kind),
                         {.GridPosition = place + Vector2(2, 1)}, std::make_shared<MechanicsVisualItem>());
         enemy.StartSimulation();

@@ -11,14 +11,14 @@
 #include "engine/scene/Template.h"
 #include "tools/WebmWriter.h"
 
-#include <vpx/vp8cx.h>
-#include <vpx/vpx_encoder.h>
-
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <optional>
 #include <stdexcept>
+
+#include <vpx/vp8cx.h>
+#include <vpx/vpx_encoder.h>
 
 using namespace Engine;
 
@@ -128,7 +128,8 @@ void Shoot(const Wishes& wishes, const std::string& program) {
     constexpr float PixelsPerUnit = 100;
     camera.OrthographicSize = Height / 2 / PixelsPerUnit;
     Container container;
-    auto& director = assets.Load<Template>(wishes.Template)->Instantiate(scene, container).Need<TimelineDirector>();
+    auto& director =
+        assets.Load<Template>(wishes.Template)->Instantiate(scene, container).Need<TimelineDirector>();
     director.Camera = camera;
     director.Play();
 
@@ -180,8 +181,10 @@ int main(int count, char** arguments) {
             wishes.File = argument;
     }
     if (wishes.Template.empty()) {
-        std::fputs("usage: film TEMPLATE [FILE.webm] [--pictures DIR [--every SECONDS] [--from SECONDS]] [--to SECONDS]\n",
-                   stderr);
+        std::fputs(
+            "usage: film TEMPLATE [FILE.webm] [--pictures DIR [--every SECONDS] [--from SECONDS]] [--to "
+            "SECONDS]\n",
+            stderr);
         return 2;
     }
     try {

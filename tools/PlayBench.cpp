@@ -1,5 +1,5 @@
-// What the largest level costs, full of gold and with twenty walkers: to open it from its file, to begin it anew, and
-// to play it. Nothing is drawn.
+// What the largest level costs, full of gold and with twenty walkers: to open it from its file, to begin it
+// anew, and to play it. Nothing is drawn.
 #include "engine/audio/AudioEngine.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
@@ -15,10 +15,9 @@
 
 #include <algorithm>
 
+#include <benchmark/benchmark.h>
 #include <malloc.h>
 #include <time.h>
-
-#include <benchmark/benchmark.h>
 
 using namespace Quarro;
 
@@ -27,11 +26,13 @@ namespace {
 // Ten halls over each other, with floors of stone and earth.
 std::string LargestLevel() {
     std::string text =
-        "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: garden\npieces: none\n\n";
+        "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: "
+        "garden\npieces: none\n\n";
     std::string rock(40, '#');
     for (int hall = 0; hall < 9; ++hall) {
         text += rock + "\n#" + std::string(38, ' ') + "#\n#" + std::string(38, ' ') + "#\n";
-        text += hall == 8 ? "# S  ****  w  **==**  w   ****   =  E  #\n" : "#  ****  w  ***==***   ****  w  **==** #\n";
+        text += hall == 8 ? "# S  ****  w  **==**  w   ****   =  E  #\n"
+                          : "#  ****  w  ***==***   ****  w  **==** #\n";
     }
     text += "####" + std::string(32, '=') + "####\n" + rock + "\n" + rock + "\n" + rock + "\n";
     return text + "\nw walker\n";

@@ -7,7 +7,8 @@
 
 #include <vector>
 
-// Makes Pelko younger, whatever he does: his head bigger, his legs shorter, his body lower. Only where he is filmed.
+// Makes Pelko younger, whatever he does: his head bigger, his legs shorter, his body lower. Only where he is
+// filmed.
 class Puppy : public Engine::ComponentOf<Puppy> {
 public:
     static void Describe(Engine::Description<Puppy>& fields);

@@ -31,7 +31,8 @@ using Corvane::AppModules::Settings::Application::ApplicationSettings;
 namespace {
 
 constexpr const char* Usage =
-    "usage: robot SCRIPT|RECORDING.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--size WxH]\n"
+    "usage: robot SCRIPT|RECORDING.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] "
+    "[--size WxH]\n"
     "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--screen]\n";
 
 struct Wishes {
@@ -98,7 +99,8 @@ Subscription Watch(FrameRunner& runner, Loop& loop) {
         std::istringstream text(loop.GetWorld().System<StateReport>().Text());
         std::set<std::string> now;
         for (std::string line; std::getline(text, line);) {
-            if (!before.contains(line)) std::printf("%7.2f %s\n", loop.Time().Now(TimeKind::Real), line.c_str());
+            if (!before.contains(line))
+                std::printf("%7.2f %s\n", loop.Time().Now(TimeKind::Real), line.c_str());
             now.insert(std::move(line));
         }
         before = std::move(now);

@@ -80,15 +80,16 @@ void WebmWriter::Save(const std::string& path) {
     std::string head = Element(Ebml, Number(EbmlReadVersion, 1) + Element(DocType, "webm") +
                                          Number(DocTypeVersion, 2) + Number(DocTypeReadVersion, 2));
     double milliseconds = 1000.0 * _count / _rate;
-    std::string info = Element(
-        Info, Number(TimecodeScale, 1000000) + Element(Duration, Bytes(std::bit_cast<std::uint64_t>(milliseconds), 8)) +
-                  Element(MuxingApp, "Pelko") + Element(WritingApp, "Pelko"));
+    std::string info =
+        Element(Info, Number(TimecodeScale, 1000000) +
+                          Element(Duration, Bytes(std::bit_cast<std::uint64_t>(milliseconds), 8)) +
+                          Element(MuxingApp, "Pelko") + Element(WritingApp, "Pelko"));
     std::string video = Element(Video, Number(PixelWidth, static_cast<std::uint64_t>(_width)) +
                                            Number(PixelHeight, static_cast<std::uint64_t>(_height)));
     std::string tracks = Element(
-        Tracks, Element(TrackEntry, Number(TrackNumber, 1) + Number(TrackUid, 1) + Number(TrackType, 1) +
-                                        Element(CodecId, "V_VP9") +
-                                        Number(DefaultDuration, static_cast<std::uint64_t>(1000000000 / _rate)) +
-                                        video));
+        Tracks, Element(TrackEntry,
+                        Number(TrackNumber, 1) + Number(TrackUid, 1) + Number(TrackType, 1) +
+                            Element(CodecId, "V_VP9") +
+                            Number(DefaultDuration, static_cast<std::uint64_t>(1000000000 / _rate)) + video));
     Engine::SafeFile::Write(path, head + Element(Segment, info + tracks + _clusters));
 }

@@ -75,11 +75,11 @@ sub clip_of {
             my $keys = keys_of($field eq 'Order', @{$values{$field}});
             push @fields, "\"$field\": $keys" unless $field =~ /Scale/ && $keys =~ /^\[\[[^,]*, 1\]\]$/;
         }
-        push @tracks, "        \"$name\": {\n" . join(",\n", map { "            $_" } @fields) . "\n        }";
+        push @tracks, "    \"$name\": {\n" . join(",\n", map { "      $_" } @fields) . "\n    }";
     }
-    my $loops = $action->{loop} ? "    \"Loops\": true,\n" : '';
-    return "{\n    \"Length\": " . number($action->{seconds}) . ",\n$loops$events    \"Tracks\": {\n"
-        . join(",\n", @tracks) . "\n    }\n}\n";
+    my $loops = $action->{loop} ? "  \"Loops\": true,\n" : '';
+    return "{\n  \"Length\": " . number($action->{seconds}) . ",\n$loops$events  \"Tracks\": {\n"
+        . join(",\n", @tracks) . "\n  }\n}\n";
 }
 
 make_path($folder);
@@ -88,7 +88,7 @@ my $usual = $actions->{Stand} ? $actions->{Stand}{poses}[0]{parts} : [];
 for my $name (sort keys %$actions) {
     my $events = '';
     if (open my $old, '<', "$folder/$name.json") {
-        $events = join '', grep { /^    "Events": / } <$old>;
+        $events = join '', grep { /^  "Events": / } <$old>;
     }
     open my $out, '>', "$folder/$name.json" or die "$folder/$name.json: $!\n";
     print $out clip_of($actions->{$name}, $usual, $events);

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// How loud each sound is, and how much its pitch differs from one time to the next, whoever plays it. One asset
-// for all, "sound/Tuning"; what it leaves out is played as its file has it.
+// How loud each sound is, and how much its pitch differs from one time to the next, whoever plays it. One
+// asset for all, "sound/Tuning"; what it leaves out is played as its file has it.
 struct AudioTuning {
     struct Sound {
         static void Describe(Description<Sound>& fields);

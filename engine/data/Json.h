@@ -29,8 +29,8 @@ public:
     Json(List items) : _value(std::move(items)) {}
     Json(Object members) : _value(std::move(members)) {}
 
-    // Throws a `DataError` with the line. Refuses what is nested deeper than 500 levels. Comments as in code do
-    // not count.
+    // Throws a `DataError` with the line. Refuses what is nested deeper than 500 levels. Comments as in code
+    // do not count.
     static Json Parse(std::string_view text);
     // The same for a whole file; errors name it.
     static Json Load(const std::string& path);

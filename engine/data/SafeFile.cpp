@@ -82,8 +82,8 @@ void Rename(const std::string& from, const std::string& to) {
     if (std::rename(from.c_str(), to.c_str()) != 0) Fail(to, "cannot be replaced");
 }
 
-// Held while files of a folder change, so that no two writes meet in the same ".part". Other threads wait, and
-// so does the game if it was started twice; not for ever, since that one may hang.
+// Held while files of a folder change, so that no two writes meet in the same ".part". Other threads wait,
+// and so does the game if it was started twice; not for ever, since that one may hang.
 class OneWriter {
 public:
     explicit OneWriter(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {

@@ -24,7 +24,8 @@ public:
     void Cancel(const std::string& id) override { _entries.erase(id); }
     void CancelAll() override { _entries.clear(); }
     void CancelOutdated() override {
-        std::erase_if(_entries, [now = DateTime::Now()](const auto& entry) { return entry.second.Date < now; });
+        std::erase_if(_entries,
+                      [now = DateTime::Now()](const auto& entry) { return entry.second.Date < now; });
     }
 
     const std::map<std::string, Entry>& Entries() const { return _entries; }

@@ -41,7 +41,7 @@ Task<> LocalRemoteConfig::Deliver() {
     }
     Fetched.Next({Origin::Remote, Status::Success});
 
-    std::string text = _texts.Write(4);
+    std::string text = _texts.Write(2);
     if (text == copy) co_return;
     auto keep = [path = _copyFile, text] { SafeFile::Write(path, text); };
     co_await OnWorker(std::move(keep));

@@ -13,8 +13,8 @@ namespace Engine {
 // What becomes of a purchase.
 NAMED_ENUM(LocalStoreOutcome, Sells, Fails, KeepsSilent)
 
-// Stands for the store on a machine that has none. It takes no money. What it has sold stays in a file until it is
-// confirmed.
+// Stands for the store on a machine that has none. It takes no money. What it has sold stays in a file until
+// it is confirmed.
 class LocalStore : public Store {
 public:
     struct Price {

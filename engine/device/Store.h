@@ -25,8 +25,8 @@ struct StorePurchase {
     std::string ProductId;
 };
 
-// The store that the game was got from. It tells of every purchase again and again, at each start, until the game
-// confirms that the player has what he paid for.
+// The store that the game was got from. It tells of every purchase again and again, at each start, until the
+// game confirms that the player has what he paid for.
 class Store {
 public:
     virtual ~Store() = default;

@@ -46,8 +46,8 @@ bool IsKanji(char32_t character) { return character >= 0x3400 && character < 0xa
 
 bool IsCyrillic(char32_t character) { return character >= 0x400 && character < 0x500; }
 
-// Japanese has no spaces. Its phrases begin with other letters than they end with: 地面は|ただの|提案です, and the
-// ending is no part of a longer word as in 掘り出す.
+// Japanese has no spaces. Its phrases begin with other letters than they end with: 地面は|ただの|提案です,
+// and the ending is no part of a longer word as in 掘り出す.
 bool EndsPhrase(char32_t last, char32_t next) {
     constexpr std::u32string_view WithinWords = U"おごりみきぎびちべけげめせしえ";
     if (IsHiragana(next)) return !IsHiragana(last) && !IsKatakana(last) && !IsKanji(last) && last != U'」';
@@ -187,7 +187,8 @@ void TextShaper::FindBreaks() {
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
     set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(_breakText.data()), _breakText.size(), "",
                          _breaks.data());
-    bool isJapanese = std::ranges::any_of(_breakText, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
+    bool isJapanese =
+        std::ranges::any_of(_breakText, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
     for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
         bool isPoor = isJapanese && !EndsPhrase(_breakText[i], _breakText[i + 1]);
         if (isPoor && _breaks[i] == LINEBREAK_ALLOWBREAK) _breaks[i] = PoorBreak;
@@ -196,7 +197,8 @@ void TextShaper::FindBreaks() {
         if (isAfterLetter && (i == 1 || !IsCyrillic(_breakText[i - 2]))) _breaks[i] = LINEBREAK_NOBREAK;
         // A dash between words does not begin a line.
         bool isBeforeDash = _breakText[i] == U' ' && _breakText[i + 1] == U'—';
-        if (isBeforeDash && i + 2 < _breakText.size() && _breakText[i + 2] == U' ') _breaks[i] = LINEBREAK_NOBREAK;
+        if (isBeforeDash && i + 2 < _breakText.size() && _breakText[i + 2] == U' ')
+            _breaks[i] = LINEBREAK_NOBREAK;
         // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
         if (i > 0 && _text.Text[i - 1] == RichText::SpriteMark && _text.Text[i] == U' ') {

@@ -35,8 +35,8 @@ ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     return middles;
 }
 
-// Since the last picture the goal has moved evenly: so the distance to what runs on is the same at every frame
-// rate. After the damping's time a hundredth of the way is left.
+// Since the last picture the goal has moved evenly: so the distance to what runs on is the same at every
+// frame rate. After the damping's time a hundredth of the way is left.
 float Approach(float place, float lastGoal, float goal, float seconds, float damping) {
     float time = damping / std::log(100.0f);
     float behind = (goal - lastGoal) * (time / seconds);

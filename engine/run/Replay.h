@@ -16,8 +16,8 @@ class Replay {
 public:
     Replay(FrameRunner& runner, Window& window, Loop& loop);
 
-    // The text after its header. False if the game ends up elsewhere than it did then, and says where it first
-    // differs. A recording that says what it expects is good as soon as that comes true.
+    // The text after its header. False if the game ends up elsewhere than it did then, and says where it
+    // first differs. A recording that says what it expects is good as soon as that comes true.
     bool Play(std::string_view text);
 
 private:

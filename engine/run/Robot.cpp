@@ -63,7 +63,8 @@ const Selectable* FindButton(World& world, std::string_view name) {
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         const Selectable* found = nullptr;
         (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
-            if (!found && button.OnCanvas() == *canvas && button.CanBeReached() && IsCalled(button.Object(), name))
+            if (!found && button.OnCanvas() == *canvas && button.CanBeReached() &&
+                IsCalled(button.Object(), name))
                 found = &button;
         });
         if (found) return found;

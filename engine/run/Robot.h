@@ -22,8 +22,8 @@ public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
     ~Robot();
 
-    // False if the game did not come to what an `until` waits for, or can't do what it is asked: it goes on no
-    // further then. Also if somebody could not read a text.
+    // False if the game did not come to what an `until` waits for, or can't do what it is asked: it goes on
+    // no further then. Also if somebody could not read a text.
     bool Play(const std::vector<RobotStep>& steps);
 
 private:

@@ -40,8 +40,8 @@ struct RobotStep {
     std::string Text;
     // Keys and buttons are held until the state has these words, if there are any.
     std::string Awaited;
-    // In a picture of 1280 x 720, from the upper left corner; of a stick or the wheel, how far; of the screen, its
-    // size.
+    // In a picture of 1280 x 720, from the upper left corner; of a stick or the wheel, how far; of the
+    // screen, its size.
     Vector2 From;
     Vector2 To;
     double Seconds = 0;
@@ -61,9 +61,9 @@ public:
 // Reads a script, a step a line:
 //   wait SECONDS                 lets the game go on
 //   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told
-//   expect TEXT                  a line of the state has these words now; a recorded play is good if it has them too
-//   tap X Y                      touches a point
-//   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path, if there
+//   expect TEXT                  a line of the state has these words now; a recorded play is good if it has
+//   them too tap X Y                      touches a point tap NAME                     touches the button of
+//   that name: "tap CloseButton"; with more of its path, if there
 //                                are several: "tap Settings/CloseButton"
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
 //   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down
@@ -76,13 +76,15 @@ public:
 //   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
 //   type TEXT                    types it, where the game asks for a text
 //   size WIDTH HEIGHT            the screen has another size
-//   texts                        tells which texts players can't read now, on a TV, a phone or a tablet: see TextCheck.h.
+//   texts                        tells which texts players can't read now, on a TV, a phone or a tablet: see
+//   TextCheck.h.
 //                                If there are any, the script goes on, but fails in the end
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do what players can't: "ask scene MapScene"
-//   fumble COUNT SEED            does so many things by chance, most often with what can be touched; each seed does others
-//   for NAME in VALUE...         what follows up to `end` is done for each value, which stands there as $NAME
+//   fumble COUNT SEED            does so many things by chance, most often with what can be touched; each
+//   seed does others for NAME in VALUE...         what follows up to `end` is done for each value, which
+//   stands there as $NAME
 // Empty lines and what follows a # do not count; "in quotes" a text is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);
 

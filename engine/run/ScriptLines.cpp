@@ -67,10 +67,12 @@ void WriteOut(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
         }
         std::span<const ScriptLine> body = BodyOf(lines.subspan(i));
         std::vector<ScriptWord> head = SplitWords(lines[i].Text);
-        if (head.size() < 4 || head[2].Text != "in") Complain(lines[i], "it should be \"for NAME in VALUE...\"");
+        if (head.size() < 4 || head[2].Text != "in")
+            Complain(lines[i], "it should be \"for NAME in VALUE...\"");
         for (std::size_t value = 3; value < head.size(); ++value) {
             std::vector<ScriptLine> round(body.begin(), body.end());
-            for (ScriptLine& line : round) line.Text = Replaced(line.Text, "$" + head[1].Text, head[value].Text);
+            for (ScriptLine& line : round)
+                line.Text = Replaced(line.Text, "$" + head[1].Text, head[value].Text);
             WriteOut(round, to);
         }
         i += body.size() + 1;

@@ -19,7 +19,8 @@ struct ScriptLine {
     std::string Text;
 };
 
-// The lines as they are to be done, each loop written out: `for language in German French`, lines that speak of
+// The lines as they are to be done, each loop written out: `for language in German French`, lines that speak
+// of
 // `$language`, `end`. Throws a `RobotScriptError`.
 std::vector<ScriptLine> LinesOf(std::string_view script);
 

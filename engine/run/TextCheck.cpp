@@ -38,8 +38,9 @@ Rect LinesOf(TextLayout& layout) {
     for (const TextCharacter& character : layout.Characters()) {
         const Rect& place = character.Bounds;
         if (!around) around = place;
-        around = Rect::MinMax({std::min(around->X, place.X), std::min(around->Y, place.Y)},
-                              {std::max(around->Max().X, place.Max().X), std::max(around->Max().Y, place.Max().Y)});
+        around = Rect::MinMax(
+            {std::min(around->X, place.X), std::min(around->Y, place.Y)},
+            {std::max(around->Max().X, place.Max().X), std::max(around->Max().Y, place.Max().Y)});
     }
     return around.value_or(Rect());
 }
@@ -102,11 +103,12 @@ bool IsFocusMark(const SceneObject& object) {
 Rect InkOf(const ShownText& text) {
     constexpr float Air = 0.3f;
     float air = Air * text.Label->Layout().FontSize();
-    return Rect::Around(text.Place.Center(), {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
+    return Rect::Around(text.Place.Center(),
+                        {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
 }
 
-// Whether it crosses the edge of the plate, button or bubble that it belongs to, and no other picture holds it; or
-// whether something is drawn over it.
+// Whether it crosses the edge of the plate, button or bubble that it belongs to, and no other picture holds
+// it; or whether something is drawn over it.
 std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);
     const Canvas* canvas = text.Label->OnCanvas();
@@ -150,12 +152,14 @@ std::vector<std::string> FaultyTexts(World& world) {
         if (!canvas->IsOnScreen()) continue;
         canvas->Object().ForEach<UiLabel>(false, [&](UiLabel& label) {
             if (label.OnCanvas() != canvas) return;
-            if (std::optional<Rect> place = PlaceOf(label)) shown.push_back({&label, &canvas->Root(), *place});
+            if (std::optional<Rect> place = PlaceOf(label))
+                shown.push_back({&label, &canvas->Root(), *place});
         });
     }
     std::vector<std::string> faults;
     for (std::size_t i = 0; i < shown.size(); ++i) {
-        std::string name = shown[i].Label->OnCanvas()->Object().Name() + ": \"" + shown[i].Label->Text() + "\" ";
+        std::string name =
+            shown[i].Label->OnCanvas()->Object().Name() + ": \"" + shown[i].Label->Text() + "\" ";
         if (std::string fault = FaultOf(shown[i]); !fault.empty()) faults.push_back(name + fault);
         if (std::string fault = FaultAround(shown[i]); !fault.empty()) faults.push_back(name + fault);
         for (std::size_t other = 0; other < i; ++other) {

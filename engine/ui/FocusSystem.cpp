@@ -185,7 +185,8 @@ Selectable* FocusSystem::Again(SceneObject& within) {
         Selectable* nearest = nullptr;
         float least = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!candidate.IsInNavigation || !candidate.CanBeReached() || IsHidden(candidate, nullptr)) return;
+            if (!candidate.IsInNavigation || !candidate.CanBeReached() || IsHidden(candidate, nullptr))
+                return;
             Rect place = candidate.Area().OnCanvas();
             Vector2 gap = Gap(place, _place);
             float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +

@@ -43,8 +43,8 @@ Pixels Byte(Numbers value) {
 void Mix8(const Mix& mix, Numbers y, Numbers u, Numbers v, std::uint8_t* rgba) {
     // Without a sign: 255 times 149 needs all 16 bits.
     Pixels bright = reinterpret_cast<Pixels>(y) * static_cast<std::uint16_t>(mix.Brightness);
-    Numbers base = reinterpret_cast<Numbers>(bright >> 2) -
-                   static_cast<std::int16_t>(mix.Darkest * mix.Brightness / 4);
+    Numbers base =
+        reinterpret_cast<Numbers>(bright >> 2) - static_cast<std::int16_t>(mix.Darkest * mix.Brightness / 4);
     Pixels red = Byte(base + v * mix.RedV);
     Pixels green = Byte(base - u * mix.GreenU - v * mix.GreenV);
     Pixels blue = Byte(base + u * mix.BlueU);
@@ -75,7 +75,8 @@ bool ToRgba(const vpx_image& picture, std::uint8_t* rgba) {
                                                         : Television;
     int width = static_cast<int>(picture.d_w), height = static_cast<int>(picture.d_h);
     for (int row = 0; row < height; ++row) {
-        const std::uint8_t* y = picture.planes[VPX_PLANE_Y] + static_cast<std::ptrdiff_t>(row) * picture.stride[0];
+        const std::uint8_t* y =
+            picture.planes[VPX_PLANE_Y] + static_cast<std::ptrdiff_t>(row) * picture.stride[0];
         const std::uint8_t* u =
             picture.planes[VPX_PLANE_U] + static_cast<std::ptrdiff_t>(row / 2) * picture.stride[1];
         const std::uint8_t* v =

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Shows a video without its sound, as large as its rectangle allows. It goes on in real time, and stands still
-// while the app is put away, as sounds do.
+// Shows a video without its sound, as large as its rectangle allows. It goes on in real time, and stands
+// still while the app is put away, as sounds do.
 class UiVideo : public ComponentOf<UiVideo, UiGraphic> {
 public:
     // Gets ready to play it from the start; none shows nothing.

@@ -19,7 +19,8 @@ public:
 
     webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
         *action = webm::Action::kRead;
-        // These may be longer than a file that was cut off. Whatever else says so would ask for that much memory.
+        // These may be longer than a file that was cut off. Whatever else says so would ask for that much
+        // memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
         return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
     }
@@ -58,8 +59,8 @@ public:
             std::vector<Picture>& pictures = _clip._pictures;
             double before = pictures.empty() ? 0 : pictures.back().Seconds;
             if (!(_seconds >= before && _seconds <= before + LongestStill)) return Faulty();
-            pictures.push_back({_seconds, static_cast<std::size_t>(frame.position),
-                                static_cast<std::size_t>(frame.size)});
+            pictures.push_back(
+                {_seconds, static_cast<std::size_t>(frame.position), static_cast<std::size_t>(frame.size)});
         }
         return Skip(reader, left);
     }

@@ -27,7 +27,8 @@ bool VideoDecoder::Next(double now, Bitmap& picture, double& seconds) {
         const vpx_image_t* unpacked = vpx_codec_get_frame(_codec.get(), &at);
         // Some only help to unpack others.
         if (!unpacked) continue;
-        if (static_cast<int>(unpacked->d_w) != _clip->Width() || static_cast<int>(unpacked->d_h) != _clip->Height())
+        if (static_cast<int>(unpacked->d_w) != _clip->Width() ||
+            static_cast<int>(unpacked->d_h) != _clip->Height())
             break;
         // Nobody would see it: the one after it has begun.
         if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;

@@ -17,8 +17,8 @@ public:
     VideoDecoder(const VideoDecoder&) = delete;
     VideoDecoder& operator=(const VideoDecoder&) = delete;
 
-    // The next picture that can still be seen at this moment, and when it begins. False after the last one, and
-    // from where the clip is damaged.
+    // The next picture that can still be seen at this moment, and when it begins. False after the last one,
+    // and from where the clip is damaged.
     bool Next(double now, Bitmap& picture, double& seconds);
 
 private:

@@ -15,8 +15,8 @@ public:
     VideoStream(const VideoStream&) = delete;
     VideoStream& operator=(const VideoStream&) = delete;
 
-    // The picture for this moment, in seconds from the start, if it is another one than the last time; else null.
-    // Time only goes on.
+    // The picture for this moment, in seconds from the start, if it is another one than the last time; else
+    // null. Time only goes on.
     const Bitmap* Look(double now);
     // When the picture of the last look began.
     double ShownSeconds() const { return _shown; }

@@ -9,8 +9,8 @@ namespace {
 
 App* current = nullptr;
 
-// What lies about and plays no part touches the ground, and nobody who does. Enemies, who are in the layer behind,
-// don't push each other into walls.
+// What lies about and plays no part touches the ground, and nobody who does. Enemies, who are in the layer
+// behind, don't push each other into walls.
 Engine::PhysicsLayers WhoTouchesWhom() {
     Engine::PhysicsLayers layers;
     for (const char* name : {"Character", "Interactive", "InteractiveBack"}) {

@@ -71,9 +71,8 @@ void AudioDirector::OnCreated() {
         .AddTo(UntilDestroyed);
     _model.ToggleEvent
         .Subscribe([this](const AudioDirectorModel::Toggle& toggle) {
-            ForEach(toggle.Event, [&](AudioSourceData& sound, Playing& state) {
-                TogglePause(sound, state, !toggle.On);
-            });
+            ForEach(toggle.Event,
+                    [&](AudioSourceData& sound, Playing& state) { TogglePause(sound, state, !toggle.On); });
         })
         .AddTo(UntilDestroyed);
     _model.SetupSource
@@ -132,7 +131,8 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
-// Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each time.
+// Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each
+// time.
 static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
     const AudioEngine* engine = AudioEngine::Current();
     return engine && clip && event == AudioEventEnum::Music ? engine->SecondsLeftOff(*clip) : 0;
@@ -153,8 +153,10 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
                 state.AutoStop = Detached(StopWhenDue(sound.Source, state), "stopping a sound");
         }
         if (source.IsPlaying()) return;
-        if (sound.ResetOnPlay) source.SetSeconds(0);
-        else if (source.Seconds() == 0) source.SetSeconds(SecondsToBeginAt(sound.Event, source.Clip.get()));
+        if (sound.ResetOnPlay)
+            source.SetSeconds(0);
+        else if (source.Seconds() == 0)
+            source.SetSeconds(SecondsToBeginAt(sound.Event, source.Clip.get()));
         source.Play();
         BeginFadeIn(sound, state);
     }

@@ -47,8 +47,8 @@ NAMED_ENUM(AudioSourceClipTypeEnum,
            // Has no behaviour.
            Sequence = 3)
 
-// What an object sounds like when something happens to it. How loud and how high its sounds are, is said for all in
-// "sound/Tuning".
+// What an object sounds like when something happens to it. How loud and how high its sounds are, is said for
+// all in "sound/Tuning".
 class AudioDirector : public ComponentOf<AudioDirector> {
 public:
     struct RandomSeconds {

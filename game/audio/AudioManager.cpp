@@ -88,7 +88,8 @@ void AudioManager::SetChannelMask(int channelMask) {
         std::shared_ptr<AudioGroup> group = GetMixerGroup(static_cast<AudioChannelEnum>(channel.Value));
         if (!group) continue;
         bool isHeard = channelMask >> channel.Value & 1;
-        group->Mixer().TransitionTo(EnumText(isHeard ? MuteStateEnum::Normal : MuteStateEnum::Muted), Seconds);
+        group->Mixer().TransitionTo(EnumText(isHeard ? MuteStateEnum::Normal : MuteStateEnum::Muted),
+                                    Seconds);
     }
 }
 

@@ -11,7 +11,8 @@
 
 namespace Quarro {
 
-// The game's sound. On a template of its own, which says which mixer group each channel has and how windows sound.
+// The game's sound. On a template of its own, which says which mixer group each channel has and how windows
+// sound.
 class AudioManager : public ComponentOf<AudioManager>, public IAudio {
 public:
     struct ChannelData {

@@ -20,9 +20,8 @@ void AudioSettingsBinder::Construct(SettingsPromise& settings, IAudio& audio) {
 Task<> AudioSettingsBinder::Bind(SettingsPromise promise, IAudio& audio) {
     SettingsModel* settings = co_await promise;
     (CombineLatest(settings->IsFxOn, settings->IsMusicOn) | LastOfFrame())
-        .Subscribe([&audio](bool isFxOn, bool isMusicOn) {
-            audio.SetChannelMask(ChannelMask(isFxOn, isMusicOn));
-        })
+        .Subscribe(
+            [&audio](bool isFxOn, bool isMusicOn) { audio.SetChannelMask(ChannelMask(isFxOn, isMusicOn)); })
         .AddTo(_disposables);
 }
 

@@ -22,8 +22,7 @@ void AudioSkeletonStateBinder::OnCreated() {
     Skeleton->Completed
         .Subscribe([this](const Clip* clip) {
             auto binding = std::ranges::find(Bindings, clip->Name, &AudioBinding::StateName);
-            if (binding != Bindings.end() && AudioDirector)
-                AudioDirector->Model().Event.Next(binding->Event);
+            if (binding != Bindings.end() && AudioDirector) AudioDirector->Model().Event.Next(binding->Event);
         })
         .AddTo(UntilDestroyed);
 }

@@ -44,11 +44,10 @@ Task<> HapticManager::FollowSettings(SettingsPromise settings) {
 void HapticManager::BindPlayer(PlayerModel& player) {
     // Paws that scratch at stone for so long want a warning; who only brushes it does not.
     constexpr double BurstGap = 0.05, WarningDelay = 0.4;
-    auto events = player.CharacterContext | WhereNotNull() |
-                  Select([](const Held<ICharacterContext>& context) {
-                      return context->CharacterEvent.AsStream();
-                  }) |
-                  SwitchLatest();
+    auto events =
+        player.CharacterContext | WhereNotNull() |
+        Select([](const Held<ICharacterContext>& context) { return context->CharacterEvent.AsStream(); }) |
+        SwitchLatest();
     auto isRefused = [](const EventPointer& event) {
         return dynamic_cast<const UnableToDigEvent*>(event.get()) != nullptr;
     };
@@ -112,10 +111,14 @@ ImpactEnum HapticManager::ReduceImpactByDistance(ImpactEnum impact, float distan
 
 VibrationTypeEnum HapticManager::ImpactToHapticType(ImpactEnum impact) {
     switch (impact) {
-        case ImpactEnum::None: return VibrationTypeEnum::None;
-        case ImpactEnum::Light: return VibrationTypeEnum::LightImpact;
-        case ImpactEnum::Medium: return VibrationTypeEnum::MediumImpact;
-        case ImpactEnum::Heavy: return VibrationTypeEnum::HeavyImpact;
+        case ImpactEnum::None:
+            return VibrationTypeEnum::None;
+        case ImpactEnum::Light:
+            return VibrationTypeEnum::LightImpact;
+        case ImpactEnum::Medium:
+            return VibrationTypeEnum::MediumImpact;
+        case ImpactEnum::Heavy:
+            return VibrationTypeEnum::HeavyImpact;
     }
     throw std::out_of_range("impact");
 }

@@ -20,7 +20,8 @@ class UiEventsModel;
 
 NAMED_ENUM(ImpactEnum, None = 0, Light = 1, Medium = 2, Heavy = 3)
 
-// Decides what in a level the player feels in his hands, if he likes that. One for each scene that has levels.
+// Decides what in a level the player feels in his hands, if he likes that. One for each scene that has
+// levels.
 class HapticManager {
 public:
     static constexpr float VibrationFadeDistance = 5;

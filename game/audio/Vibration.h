@@ -21,7 +21,8 @@ struct VibrationPattern {
     float Duration = 0;
 };
 
-// Lets the phone or the gamepad in the player's hands vibrate. App-wide; it does not ask whether he likes that.
+// Lets the phone or the gamepad in the player's hands vibrate. App-wide; it does not ask whether he likes
+// that.
 class Vibration {
 public:
     void Construct(Device& device, World& world);

@@ -19,8 +19,7 @@ void InputInstaller::InstallBindings(Container& container) {
     container.Bind<InputModel>().As<IInput>();
     container.Bind<InputManager>().AtStart();
     auto glyphs = Assets::Current().Load<GlyphsCatalog>("Settings/GlyphsCatalog");
-    container.Bind<GlyphsCatalog>().From(
-        [glyphs](Container&) -> const GlyphsCatalog& { return *glyphs; });
+    container.Bind<GlyphsCatalog>().From([glyphs](Container&) -> const GlyphsCatalog& { return *glyphs; });
     container.Bind<InputGlyphsManager>().AtStart();
     container.Bind<AppEventsAdapter>().AtStart();
     container.Bind<DeviceInputAdapter>().As<IInputAdapter>().Hidden();

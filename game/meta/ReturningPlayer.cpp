@@ -17,8 +17,8 @@ static Task<> Greet(VideoModelPromise videos) {
     }
 }
 
-static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account, VideoModelPromise videos,
-                     std::string how) {
+static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
+                     VideoModelPromise videos, std::string how) {
     TutorialSettingsModel& past = *co_await tutorial;
     past.TutorialCompleted.Set(true);
     std::vector heard{DialogIdEnum::MapIntro1};
@@ -38,7 +38,8 @@ void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettin
                  if (how != "unasked")
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
-                 _disposables.Run(Return(tutorial, account, videos, std::string(how)), "letting a player return");
+                 _disposables.Run(Return(tutorial, account, videos, std::string(how)),
+                                  "letting a player return");
                  return true;
              })
         .AddTo(_disposables);

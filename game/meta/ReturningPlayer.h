@@ -8,17 +8,18 @@
 namespace Engine {
 class Preferences;
 class World;
-}
+}  // namespace Engine
 
 namespace Quarro {
 
 // Lets scripts begin with a player who has been here before, and goes straight to the map: "ask returning".
-// With "ask returning unasked" he has still to accept the privacy policy there and is asked about reminders, with
-// "ask returning told" he has heard all there is to hear. "ask greeted" only leaves out the film that greets a new one.
+// With "ask returning unasked" he has still to accept the privacy policy there and is asked about reminders,
+// with "ask returning told" he has heard all there is to hear. "ask greeted" only leaves out the film that
+// greets a new one.
 class ReturningPlayer {
 public:
-    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account, VideoModelPromise& videos,
-                   Preferences& preferences, World& world);
+    void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
+                   VideoModelPromise& videos, Preferences& preferences, World& world);
 
 private:
     Disposables _disposables;

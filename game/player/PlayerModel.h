@@ -15,8 +15,8 @@ struct RespawnPlace {
     Ref<Quarro::StartObject> StartObject;
 };
 
-// Pelko as the rest of the level sees him, from before he is there until after he has gone. One for each level
-// scene.
+// Pelko as the rest of the level sees him, from before he is there until after he has gone. One for each
+// level scene.
 class PlayerModel {
     Disposables _disposables;
 

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// What is around Pelko, as of the present fixed step. `WorldContextScanner` fills it in; whoever wants to know
-// what he stands on or leans against asks here.
+// What is around Pelko, as of the present fixed step. `WorldContextScanner` fills it in; whoever wants to
+// know what he stands on or leans against asks here.
 class WorldContext {
 public:
     // Under any part of his feet, and under their middle: what he would dig.

@@ -6,11 +6,11 @@
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/upgrade/IAppValidationModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
-#include "game/story/video/VideoManager.h"
 #include "game/story/cutscenes/CutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/DialogsManager.h"
 #include "game/story/messenger/MessengerManager.h"
+#include "game/story/video/VideoManager.h"
 
 namespace Installers {
 
@@ -18,7 +18,8 @@ using namespace Quarro;
 
 void StoryAppInstaller::InstallBindings(Container& container) {
     container.Bind<VideoManager>().As<IVideoManager>().AtStart();
-    container.Bind<VideoModelPromise>().From([](Container& c) { return c.Get<VideoManager>().GetModelAsync(); });
+    container.Bind<VideoModelPromise>().From(
+        [](Container& c) { return c.Get<VideoManager>().GetModelAsync(); });
     container.Bind<CutsceneManager>().As<ICutsceneManager>().AtStart();
     container.Bind<CutsceneModelPromise>().From(
         [](Container& c) { return c.Get<CutsceneManager>().GetModelAsync(); });

@@ -2,8 +2,8 @@
 
 #include "engine/scene/BoundObject.h"
 #include "game/ui/debug/DebugConsole.h"
-#include "game/ui/shutters/ShutterManager.h"
 #include "game/ui/settings/SettingsManager.h"
+#include "game/ui/shutters/ShutterManager.h"
 
 namespace Installers {
 

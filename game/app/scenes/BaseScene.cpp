@@ -4,8 +4,8 @@
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/video/IVideoManager.h"
 #include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/story/video/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro::Scenes {

@@ -1,8 +1,8 @@
 #include "game/app/scenes/SceneInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/content/objects/SceneObjectFactory.h"
 #include "game/audio/AudioContextModel.h"
+#include "game/content/objects/SceneObjectFactory.h"
 
 #include <stdexcept>
 

@@ -11,9 +11,9 @@ class Device;
 
 namespace Quarro {
 
-// Writes a record a little after it has changed, so that a burst of changes is one write: some seconds after the
-// last change, but at the latest twice as long after the first. What still waits is written when the game is put away, and
-// when this ends.
+// Writes a record a little after it has changed, so that a burst of changes is one write: some seconds after
+// the last change, but at the latest twice as long after the first. What still waits is written when the game
+// is put away, and when this ends.
 class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;

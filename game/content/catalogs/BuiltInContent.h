@@ -9,8 +9,8 @@ namespace Quarro {
 // The levels and maps that one built-in catalog lists itself. All share them.
 class BuiltInContent {
 public:
-    // Waits for the next frame after each 50 ms. What can't be read is logged and left out, and so is a map of
-    // no known stage. All three must live longer than the task.
+    // Waits for the next frame after each 50 ms. What can't be read is logged and left out, and so is a map
+    // of no known stage. All three must live longer than the task.
     static Task<BuiltInContent> Read(const std::vector<LevelAssetEntry>& levels,
                                      const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog);
 

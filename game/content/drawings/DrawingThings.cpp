@@ -71,7 +71,11 @@ const std::vector<Thing>& Things() {
         {"thought", {area, priority, {"of", "Thought", Thought}, {"seconds", "Block Time", Number}}},
         {"emotion", {area, priority, {"shows", "Emotion", Emotion}}},
         {"hint-target",
-         {area, priority, {"shows", "Hint", Hint}, {"until", "Finish", Area}, {"only-here", "Hide Outside", YesNo}}},
+         {area,
+          priority,
+          {"shows", "Hint", Hint},
+          {"until", "Finish", Area},
+          {"only-here", "Hide Outside", YesNo}}},
         {"hint-timed", {area, priority, {"shows", "Hint", Hint}}},
         {"hint-interaction", {area, priority}},
         {"hint-hold", {area, priority}},
@@ -138,12 +142,18 @@ Rect ToAreaAround(const std::string& text) {
 // Null for what is no choice between names.
 const EnumNames* NamesFor(ValueKind kind) {
     switch (kind) {
-        case ValueKind::Priority: return &NamesOf(InteractionPriorityEnum());
-        case ValueKind::Hint: return &NamesOf(ControlHintEnum());
-        case ValueKind::Letter: return &NamesOf(DialogIdEnum());
-        case ValueKind::Thought: return &NamesOf(CharacterThoughtsEnum());
-        case ValueKind::Emotion: return &NamesOf(EmoTypeEnum());
-        default: return nullptr;
+        case ValueKind::Priority:
+            return &NamesOf(InteractionPriorityEnum());
+        case ValueKind::Hint:
+            return &NamesOf(ControlHintEnum());
+        case ValueKind::Letter:
+            return &NamesOf(DialogIdEnum());
+        case ValueKind::Thought:
+            return &NamesOf(CharacterThoughtsEnum());
+        case ValueKind::Emotion:
+            return &NamesOf(EmoTypeEnum());
+        default:
+            return nullptr;
     }
 }
 

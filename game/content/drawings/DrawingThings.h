@@ -13,8 +13,8 @@ enum class ValueKind {
     YesNo,
     Path,
     Size,
-    // "2x1+3-1": so large, and its lower left cell so far to the right of the object's own and above it. "2x1" begins
-    // at that.
+    // "2x1+3-1": so large, and its lower left cell so far to the right of the object's own and above it.
+    // "2x1" begins at that.
     Area,
     // "4,-1": so far to the right of the object and above it.
     Point,

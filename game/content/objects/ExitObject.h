@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/audio/AudioDirector.h"
 #include "game/content/objects/GatewaySceneObject.h"
 #include "game/content/zones/InteractiveZone.h"
-#include "game/audio/AudioDirector.h"
 
 namespace Quarro {
 

@@ -22,7 +22,8 @@ void BoostsInfoView::Configure(const std::vector<ReadOnlyProperty<BoostData>>& b
     pattern.SetActive(false);
     _emptySlotTemplate->SetActive(false);
     while (_entries.size() < boosts.size())
-        _entries.push_back({Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostInfoButton>(), {}});
+        _entries.push_back(
+            {Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostInfoButton>(), {}});
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         _entries[i].Button->Object().SetActive(i < boosts.size());
         if (i < boosts.size()) ShowBoost(i, boosts[i], shop);

@@ -19,7 +19,8 @@ public:
     void Construct(Container& container) { _container = &container; }
 
     // In the order given. Empty slots fill it up to that number. The shop must live longer.
-    void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots, IBoostShopManager& shop);
+    void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots,
+                   IBoostShopManager& shop);
     // As a tap on that boost does; nothing if there is none.
     void Click(int index);
 

@@ -18,7 +18,8 @@ public:
     using Deliver = std::function<bool(const InAppProduct& product)>;
     virtual ~IPurchaseManager() = default;
 
-    // Opens the store. Then it may tell at once what was bought before the last end, so whoever delivers must be ready.
+    // Opens the store. Then it may tell at once what was bought before the last end, so whoever delivers must
+    // be ready.
     virtual void Begin(Deliver deliver) = 0;
     // `onResult` is called once, unless the store keeps silent or something else is bought before.
     virtual void BuyProduct(const InAppProduct& product, std::function<void(PurchaseResult)> onResult) = 0;

@@ -68,7 +68,8 @@ void InAppTemplate::Draw(ShopProductData& product) const {
     constexpr int AsOftenAsOneLikes = 1000;
     product.Count = AsOftenAsOneLikes;
     product.CurrencyReward = Reward;
-    product.RewardType = Reward.Currency == CurrencyEnum::None ? RewardTypeEnum::None : RewardTypeEnum::Currency;
+    product.RewardType =
+        Reward.Currency == CurrencyEnum::None ? RewardTypeEnum::None : RewardTypeEnum::Currency;
     product.BonusPercent = BonusPercent.GetNext();
 }
 PriceData InAppTemplate::GetPrice(const ShopProductData&) const {

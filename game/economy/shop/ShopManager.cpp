@@ -33,7 +33,8 @@ void ShopManager::Construct(IWalletToolsetProvider& wallet, IPurchaseManager& pu
 
 Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
     IWalletToolset* wallet = co_await _wallet;
-    if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName)) _model = std::move(stored);
+    if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName))
+        _model = std::move(stored);
     _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model); });
     Validate();
     FinishOldDeals();

@@ -42,7 +42,8 @@ public:
     const InAppTemplate* FindTemplateByInApp(const InAppProduct& product) const;
 
 private:
-    const ProductTemplateBase* FindTemplate(const std::function<bool(const ProductTemplateBase&)>& isMeant) const;
+    const ProductTemplateBase* FindTemplate(
+        const std::function<bool(const ProductTemplateBase&)>& isMeant) const;
 };
 
 }  // namespace Quarro

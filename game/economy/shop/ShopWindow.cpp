@@ -57,7 +57,8 @@ void ShopWindow::ShowOffers() {
     std::map<std::string, Ref<ShopWindowItem>> old = std::exchange(_items, {});
     for (const ShopSegmentData& segment : _shop->Segments()) {
         for (const ShopProductData& offer : segment.Products) {
-            if (auto known = old.find(offer.TemplateId); known != old.end()) _items.insert(old.extract(known));
+            if (auto known = old.find(offer.TemplateId); known != old.end())
+                _items.insert(old.extract(known));
             ShowOffer(offer);
         }
     }

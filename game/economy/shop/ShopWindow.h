@@ -19,7 +19,8 @@ class IShop;
 class ShopWindow : public ComponentOf<ShopWindow, UiCanvas> {
 public:
     static void Describe(Description<ShopWindow>& fields);
-    void Construct(Container& container, IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchases);
+    void Construct(Container& container, IShop& shop, IBoostShopManager& boostShop,
+                   IPurchaseManager& purchases);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 

@@ -11,7 +11,8 @@ namespace Quarro {
 void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) {
     _store = &store;
     _inventory = &inventory;
-    for (const auto& product : InAppDatabase::Instance()->GetAll()) _offers[product->Id].Set({product->Id, "-"});
+    for (const auto& product : InAppDatabase::Instance()->GetAll())
+        _offers[product->Id].Set({product->Id, "-"});
     store.Initialized.Subscribe([this](const std::vector<StoreOffer>& offers) { Open(offers); })
         .AddTo(_disposables);
     store.InitializeFailed.Subscribe([] { Log::Error("IAP Init failed"); }).AddTo(_disposables);

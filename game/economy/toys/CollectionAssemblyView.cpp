@@ -39,10 +39,10 @@ void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const C
     _waiting.clear();
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
         bool isFound = toolset.IsItemCollected(slot->ItemId());
-        auto state = !isFound                               ? NotCollected
-                     : !data.IsRevealed(slot->ItemId())     ? NotRevealed
+        auto state = !isFound                              ? NotCollected
+                     : !data.IsRevealed(slot->ItemId())    ? NotRevealed
                      : _isWhole && (!wasShown || wasWhole) ? Assembled
-                                                            : Revealed;
+                                                           : Revealed;
         slot->Show(state);
         if (state == NotRevealed) _waiting.push_back(slot);
     }

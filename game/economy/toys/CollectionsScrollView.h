@@ -8,8 +8,8 @@ namespace Quarro {
 
 // All toys that can be put together, side by side.
 class CollectionsScrollView
-    : public ComponentOf<CollectionsScrollView,
-                         HorizontalScrollView<std::shared_ptr<const CollectionItem>, CollectionAssemblyView>> {
+    : public ComponentOf<CollectionsScrollView, HorizontalScrollView<std::shared_ptr<const CollectionItem>,
+                                                                     CollectionAssemblyView>> {
 public:
     static void Describe(Description<CollectionsScrollView>& fields);
     void Construct(Container& container) { _container = &container; }

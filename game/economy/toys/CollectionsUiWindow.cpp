@@ -61,9 +61,8 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
          return _toolset->ObserveCollectionData(*collection).AsStream();
      }) |
      SwitchLatest())
-        .Subscribe([this](const CollectionData& data) {
-            ShowCollection(*_model->SelectedCollection.Value(), data);
-        })
+        .Subscribe(
+            [this](const CollectionData& data) { ShowCollection(*_model->SelectedCollection.Value(), data); })
         .AddTo(UntilDestroyed);
     Contract->Open();
 }
@@ -109,12 +108,13 @@ void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection,
     auto found = std::ranges::count_if(
         collection.Elements, [this](const auto& element) { return _toolset->IsItemCollected(*element); });
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
-    _progress->SetText(
-        palette->Format("{0:Collected}/{1}", static_cast<int>(found), static_cast<int>(collection.Elements.size())));
+    _progress->SetText(palette->Format("{0:Collected}/{1}", static_cast<int>(found),
+                                       static_cast<int>(collection.Elements.size())));
 }
 
 void CollectionsUiWindow::UseSelected() {
-    if (const Ref<CollectionAssemblyView>& view = _scrollView->SelectedView().Value()) view->RevealNextSlot.Execute();
+    if (const Ref<CollectionAssemblyView>& view = _scrollView->SelectedView().Value())
+        view->RevealNextSlot.Execute();
 }
 
 }  // namespace Quarro

@@ -10,8 +10,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// How much the player has of a currency. One that no window speaks of hides itself: energy, and what things are
-// made of.
+// How much the player has of a currency. One that no window speaks of hides itself: energy, and what things
+// are made of.
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);

@@ -22,9 +22,8 @@ Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
     co_await _enabled;
     IWalletToolset* ready = co_await wallet;
     ready->GetCurrency(CurrencyEnum::Energy)
-        .Subscribe([this](const CurrencyLimitedAmount& energy) {
-            Object().SetActive(energy.Amount < energy.Limit);
-        })
+        .Subscribe(
+            [this](const CurrencyLimitedAmount& energy) { Object().SetActive(energy.Amount < energy.Limit); })
         .AddTo(UntilDestroyed);
     auto everySecond = [](const DateTime& next) {
         return Merge(Engine::Timer(1, TimeKind::Frames), Interval(1)) | Select([next](Unit) { return next; });

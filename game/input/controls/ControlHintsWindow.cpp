@@ -57,8 +57,8 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
         .Subscribe([this](const HowToHoldRequest& request) { RunHowToHoldTutorial(request); })
         .AddTo(UntilDestroyed);
 
-    (CombineLatest(input.DevicesMap, input.ControlType, input.IsByTouch) | Select([this, &input] { return TargetOf(input); }) |
-     DistinctUntilChanged())
+    (CombineLatest(input.DevicesMap, input.ControlType, input.IsByTouch) |
+     Select([this, &input] { return TargetOf(input); }) | DistinctUntilChanged())
         .Subscribe([this](HintTargetDeviceEnum target) { BindTo(target); })
         .AddTo(UntilDestroyed);
 }

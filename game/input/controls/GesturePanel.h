@@ -9,7 +9,8 @@ namespace Quarro {
 
 class CScreenTouch;
 
-// An area where a swipe upwards jumps and a tap uses what is in reach. Swipes to the other sides are told too.
+// An area where a swipe upwards jumps and a tap uses what is in reach. Swipes to the other sides are told
+// too.
 class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
     // How much of the screen's height makes a swipe, and the longest tap.

@@ -18,8 +18,8 @@ struct ControlHintChange {
     bool operator==(const ControlHintChange&) const = default;
 };
 
-// What a level teaches just now. Its triggers write here; the hints' window, the buttons on the screen and the
-// arrow follow.
+// What a level teaches just now. Its triggers write here; the hints' window, the buttons on the screen and
+// the arrow follow.
 class HintModel {
 public:
     // Answered when the player has held both thumbs on the screen for a moment, or need not.

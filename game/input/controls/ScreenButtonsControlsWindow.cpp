@@ -57,12 +57,13 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
                      Select([](int count) { return count > 0; }) |
                      StartWith(!_input->DevicesMap.Value().HasKeyboard);
     CombineLatest(_input->DevicesMap, _input->IsByTouch, isTouched, Contract->State)
-        .Subscribe([this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {
-            if (stage == CanvasStage::Closed) return _fading.Kill();
-            bool hasOthers = devices.IsRemoteControl() || (devices.HasKeyboard && !isByTouch);
-            bool isShown = !hasOthers || (isTouched && !devices.HasTvRemote);
-            _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
-        })
+        .Subscribe(
+            [this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {
+                if (stage == CanvasStage::Closed) return _fading.Kill();
+                bool hasOthers = devices.IsRemoteControl() || (devices.HasKeyboard && !isByTouch);
+                bool isShown = !hasOthers || (isTouched && !devices.HasTvRemote);
+                _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
+            })
         .AddTo(UntilDestroyed);
 }
 

@@ -32,9 +32,10 @@ void CinematicBarController::SetUiState(bool isVisible, bool isImmediate) {
     float seconds = isImmediate ? 0 : _transitionTime * std::abs(goal - _transitionProgress);
     _transition.Kill();
     if (seconds <= 0) return SetTransitionProgress(goal);
-    _transition = AnimateFrom(_transitionProgress, goal, seconds, [this](float p) {
-                      SetTransitionProgress(p);
-                  }).Eased(isVisible ? Ease::InCubic : Ease::OutCubic).For(*this);
+    _transition =
+        AnimateFrom(_transitionProgress, goal, seconds, [this](float p) { SetTransitionProgress(p); })
+            .Eased(isVisible ? Ease::InCubic : Ease::OutCubic)
+            .For(*this);
 }
 
 void CinematicBarController::SetTransitionProgress(float progress) {

@@ -25,8 +25,8 @@ class LootUnpackingView;
 class OptionalPriceTag;
 class UiEventsModel;
 
-// How a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then it goes on
-// to the map.
+// How a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then it
+// goes on to the map.
 class LevelResultWindow : public ComponentOf<LevelResultWindow, UiCanvas> {
 public:
     // Clips that the figure plays one after another; the last one goes on.

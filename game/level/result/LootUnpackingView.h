@@ -16,8 +16,8 @@ class UiParticles;
 
 namespace Quarro {
 
-// A bag that throws out, one after another, what Pelko has found in this play: gold flies to its bar, pieces to their
-// places. In real time, since the level stands still by then.
+// A bag that throws out, one after another, what Pelko has found in this play: gold flies to its bar, pieces
+// to their places. In real time, since the level stands still by then.
 class LootUnpackingView : public ComponentOf<LootUnpackingView, UiElement> {
 public:
     static void Describe(Description<LootUnpackingView>& fields);

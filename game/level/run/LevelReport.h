@@ -18,8 +18,8 @@ class LevelManager;
 class LevelUiModel;
 class SceneDimensionsModel;
 
-// What scripts can read of a level that is played, beside what Pelko says himself. "ask overview" shows all of it
-// at once, and again what the player sees.
+// What scripts can read of a level that is played, beside what Pelko says himself. "ask overview" shows all
+// of it at once, and again what the player sees.
 class LevelReport {
 public:
     void Construct(World& world, const LevelManager& manager, const LevelUiModel& uiModel,

@@ -28,9 +28,8 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
     Subscribe(proxyModel.LoadingComplete, GetModel().SceneLoaded).AddTo(UntilDestroyed);
     Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
     proxyModel.Exit
-        .Subscribe([this](bool isCompleted) {
-            UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial");
-        })
+        .Subscribe(
+            [this](bool isCompleted) { UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial"); })
         .AddTo(UntilDestroyed);
     FollowPause(uiModel, audio).AddTo(UntilDestroyed);
     UntilDestroyed.Run(Watch(settingsPromise), "waiting for the end of the tutorial");

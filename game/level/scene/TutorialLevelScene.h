@@ -15,16 +15,17 @@ class SceneToLevelModel;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which new players learn: one level follows the other, and behind the last lies the map.
+// Controls the scene in which new players learn: one level follows the other, and behind the last lies the
+// map.
 class TutorialLevelScene : public ComponentOf<TutorialLevelScene, BaseScene> {
 public:
     // To the rest of the game it is a level like any other.
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
 
     void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
-                   TutorialSettingsPromise& settingsPromise, LevelResultModel& resultModel, LevelUiModel& uiModel,
-                   IReadonlyCatalogProvider& catalogProvider, ICutsceneManager& cutscenes, IAudio& audio,
-                   ControlsUiLoader& controls);
+                   TutorialSettingsPromise& settingsPromise, LevelResultModel& resultModel,
+                   LevelUiModel& uiModel, IReadonlyCatalogProvider& catalogProvider,
+                   ICutsceneManager& cutscenes, IAudio& audio, ControlsUiLoader& controls);
 
     void OnStarted() override;
 

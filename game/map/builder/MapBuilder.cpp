@@ -61,9 +61,8 @@ void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensio
         })
         .AddTo(UntilDestroyed);
     _model.AddObject
-        .Subscribe([this](const BasicObjectData& data) {
-            UntilDestroyed.Run(AddObject(data), "adding an object");
-        })
+        .Subscribe(
+            [this](const BasicObjectData& data) { UntilDestroyed.Run(AddObject(data), "adding an object"); })
         .AddTo(UntilDestroyed);
     _model.DestroyObject
         .Subscribe([this](const Ref<MapObject>& object) {

@@ -104,8 +104,7 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     }
     if (seen == 0) return {};
     Vector2 most = Vector2(half.X * Farthest.X, half.Y * Farthest.Y), lean = sum / seen;
-    return LeanToNextLevel(place,
-                           {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)});
+    return LeanToNextLevel(place, {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)});
 }
 
 Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {

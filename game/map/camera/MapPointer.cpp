@@ -13,7 +13,8 @@ REGISTER_COMPONENT(MapPointer, SpriteRenderer);
 void MapPointer::Describe(Description<MapPointer>& fields) { fields.Require("View", &MapPointer::View); }
 
 void MapPointer::Construct(InputModel& input, CScreenTouch& touch) {
-    input.Raw().Subscribe([this](Vector2 push) { _isSeen.Set(_isSeen.Value() || push != Vector2()); })
+    input.Raw()
+        .Subscribe([this](Vector2 push) { _isSeen.Set(_isSeen.Value() || push != Vector2()); })
         .AddTo(UntilDestroyed);
     touch.TouchCount.Subscribe([this](int touches) { _isSeen.Set(_isSeen.Value() && touches == 0); })
         .AddTo(UntilDestroyed);

@@ -15,8 +15,8 @@ class Template;
 
 namespace Quarro {
 
-// Shows what the map says of its cells, levels, gates and ruins, each by a copy of its template. A kind without one
-// is never shown.
+// Shows what the map says of its cells, levels, gates and ruins, each by a copy of its template. A kind
+// without one is never shown.
 class MapHudManager : public ComponentOf<MapHudManager> {
 public:
     static void Describe(Description<MapHudManager>& fields);

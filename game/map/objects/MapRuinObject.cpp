@@ -40,9 +40,8 @@ void MapRuinObject::Show(const RuinProgressData& entry) {
     _timer = {};
     if (entry.State == RuinProgressStateEnum::InProgress && !entry.TimerEnded()) {
         // Looked up every second: the calendar may jump.
-        _timer = Interval(1, TimeKind::Real).Subscribe([this, entry] {
-            _state.Set(RuinProgressToState(entry));
-        });
+        _timer =
+            Interval(1, TimeKind::Real).Subscribe([this, entry] { _state.Set(RuinProgressToState(entry)); });
     }
     _state.Set(RuinProgressToState(entry));
 }

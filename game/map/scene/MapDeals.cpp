@@ -52,7 +52,8 @@ Task<> MapDeals::FinishOld(Held<MapProgressModel> map) {
         if (!deal) continue;
         std::string id = name.substr(space + 1);
         // Those of other stages wait for them.
-        bool isHere = *deal == MapDealEnum::SkipLevel ? map->Levels.Contains(id) : map->Stage->GetRuinItem(id) != nullptr;
+        bool isHere = *deal == MapDealEnum::SkipLevel ? map->Levels.Contains(id)
+                                                      : map->Stage->GetRuinItem(id) != nullptr;
         if (isHere) Close(*deal, id);
     }
 }

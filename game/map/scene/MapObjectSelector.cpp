@@ -1,7 +1,5 @@
 #include "game/map/scene/MapObjectSelector.h"
 
-#include "game/map/scene/MapDeals.h"
-
 #include "engine/base/Log.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
@@ -17,6 +15,7 @@
 #include "game/map/objects/MapPortalObject.h"
 #include "game/map/objects/MapRuinObject.h"
 #include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapDeals.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/services/ads/AdsProxy.h"
 #include "game/services/analytics/AnalyticsEvent.h"
@@ -35,7 +34,8 @@ void MapObjectSelector::Construct(MapNavigationModel& navigation, MapUiModel& ui
                                   Scenes::Model::CrossSceneDataHolder& dataHolder,
                                   IWalletToolsetProvider& wallet, ICollectionsToolsetProvider& collections,
                                   EnergySettings& energy, LevelTranslationModel& levelTranslation,
-                                  ScreenMessageLogModel& messages, IRewardFlowView& rewards, MapDeals& deals) {
+                                  ScreenMessageLogModel& messages, IRewardFlowView& rewards,
+                                  MapDeals& deals) {
     _deals = &deals;
     _navigation = &navigation;
     _ui = &ui;

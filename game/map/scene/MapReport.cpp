@@ -48,7 +48,8 @@ void MapReport::Construct(World& world, MapBuilderModel& builder, MapManager& ma
         return [&builder, call](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
                 std::string known = NameOf(*object);
-                if (!object->IsInteractive() || (known != name && known != "Level " + std::string(name))) continue;
+                if (!object->IsInteractive() || (known != name && known != "Level " + std::string(name)))
+                    continue;
                 call(*object);
                 return true;
             }

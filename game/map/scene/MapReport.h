@@ -16,8 +16,8 @@ class MapNavigationModel;
 class ProgressModel;
 
 // What scripts can ask of the map: its stage, what can be reached and where it is on the screen, and what is
-// chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win 3" lets a level count as won with all
-// its stars.
+// chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win 3" lets a level count
+// as won with all its stars.
 class MapReport {
 public:
     void Construct(World& world, MapBuilderModel& builder, MapManager& manager,

@@ -1,13 +1,12 @@
 #include "game/map/scene/RuinDigs.h"
 
-#include "game/map/scene/MapDeals.h"
-
 #include "engine/flow/Operators.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/shop/IShop.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapDeals.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/services/ads/RewardedVideo.h"
 #include "game/services/analytics/AnalyticsEvent.h"

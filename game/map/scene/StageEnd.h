@@ -9,8 +9,8 @@ namespace Quarro {
 
 class DialogBindings;
 
-// Knows what the player still has to be told of a stage's portal, because he left before a dialog was over. Until
-// he has heard how the stage ends, he stays on its map. App-wide.
+// Knows what the player still has to be told of a stage's portal, because he left before a dialog was over.
+// Until he has heard how the stage ends, he stays on its map. App-wide.
 class StageEnd {
 public:
     void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings);

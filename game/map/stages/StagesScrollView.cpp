@@ -69,7 +69,9 @@ void StagesScrollView::UpdatePlanetColor(float position) {
     int last = Count() - 1;
     float there = std::clamp(NormalizePosition(position), 0.0f, static_cast<float>(last));
     int before = static_cast<int>(there);
-    auto viewAt = [&](int index) { return AsyncEntries[static_cast<std::size_t>(std::min(index, last))].View; };
+    auto viewAt = [&](int index) {
+        return AsyncEntries[static_cast<std::size_t>(std::min(index, last))].View;
+    };
     Ref<StageView> from = viewAt(before), to = viewAt(before + 1);
     if (!from) return;
     if (!to) to = from;

@@ -23,7 +23,8 @@ public:
     static void Describe(Description<StagesScrollView>& fields);
     void Construct(Container& container) { _container = &container; }
 
-    void Configure(std::shared_ptr<const StageItem> initialStage, const ReadOnlyProperty<bool>& isInteractable);
+    void Configure(std::shared_ptr<const StageItem> initialStage,
+                   const ReadOnlyProperty<bool>& isInteractable);
 
 protected:
     std::vector<StageOption> GetItems() override;

@@ -100,7 +100,8 @@ void StagesUiWindow::SetUiForStage() {
     } else {
         // The first one is always open.
         std::shared_ptr<const StageItem> previous = StagesDatabase::Instance()->GetPrevious(*stage);
-        count = _wallet->GetCurrency(previous->ArtifactCurrency).Value().WithLimit(previous->ArtifactPartsTotal);
+        count =
+            _wallet->GetCurrency(previous->ArtifactCurrency).Value().WithLimit(previous->ArtifactPartsTotal);
         ShowPanel(_lockedPanel);
     }
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);

@@ -15,7 +15,8 @@ namespace Quarro {
 
 class StageSelectionModel;
 
-// Where the player chooses a stage. Of the open ones it shows the stars, of the next one what its door still lacks.
+// Where the player chooses a stage. Of the open ones it shows the stars, of the next one what its door still
+// lacks.
 class StagesUiWindow : public ComponentOf<StagesUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<StagesUiWindow>& fields);

@@ -27,16 +27,15 @@ void ArtifactWindow::Describe(Description<ArtifactWindow>& fields) {
 }
 
 void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
-                               SceneToMapModel& scene, MapBuilderModel& builder,
-                               IDialogs& dialogs, IWalletToolsetProvider& wallet) {
+                               SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
+                               IWalletToolsetProvider& wallet) {
     BindCollecting(ui, navigation);
     UntilDestroyed.Run(Watch(navigation, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
 Task<> ArtifactWindow::Watch(MapNavigationModel& navigation, ProgressModel& progress, SceneToMapModel& scene,
-                             MapBuilderModel& builder, IDialogs& dialogs,
-                             Promise<IWalletToolset*> wallet) {
+                             MapBuilderModel& builder, IDialogs& dialogs, Promise<IWalletToolset*> wallet) {
     constexpr double Calm = 0.5;
     IWalletToolset* purse = co_await wallet;
     co_await Last(scene.Initialized);

@@ -14,8 +14,8 @@ class PortalView;
 class ProgressModel;
 class SceneToMapModel;
 
-// Opens by itself when the player comes back with new parts of the artifact. He puts them into the portal, and
-// the map shows what comes of it.
+// Opens by itself when the player comes back with new parts of the artifact. He puts them into the portal,
+// and the map shows what comes of it.
 class ArtifactWindow : public ComponentOf<ArtifactWindow, UiCanvas> {
 public:
     static void Describe(Description<ArtifactWindow>& fields);

@@ -31,14 +31,16 @@ void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWi
 }
 
 void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
-                                             LevelTranslationModel& levelTranslation, MapManagerModel& manager,
-                                             ProgressModel& progress, IBoostsToolsetProvider& boosts,
-                                             IBoostShopManager& shop, IWalletToolsetProvider& wallet) {
+                                             LevelTranslationModel& levelTranslation,
+                                             MapManagerModel& manager, ProgressModel& progress,
+                                             IBoostsToolsetProvider& boosts, IBoostShopManager& shop,
+                                             IWalletToolsetProvider& wallet) {
     _manager = &manager;
     BindButtons(ui, navigation);
     BindNavigation(navigation);
     UntilDestroyed.Run(ShowPortal(wallet.GetToolsetAsync(), progress), "showing the portal's parts");
-    UntilDestroyed.Run(ShowLevels(boosts.GetToolsetAsync(), shop, navigation, levelTranslation), "showing levels");
+    UntilDestroyed.Run(ShowLevels(boosts.GetToolsetAsync(), shop, navigation, levelTranslation),
+                       "showing levels");
 }
 
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation) {
@@ -75,7 +77,8 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet,
             _portalView->AnimateShow();
         })
         .AddTo(UntilDestroyed);
-    purse->Currencies().AsStream()
+    purse->Currencies()
+        .AsStream()
         .Subscribe([this, purse, &progress](const CurrencyLimitedAmount&) {
             if (_isAtPortal.Value()) _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
         })

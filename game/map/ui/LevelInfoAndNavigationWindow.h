@@ -23,8 +23,8 @@ public:
 private:
     void BindNavigation(MapNavigationModel& navigation);
     Task<> ShowPortal(Promise<IWalletToolset*> wallet, ProgressModel& progress);
-    Task<> ShowLevels(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop, MapNavigationModel& navigation,
-                      const LevelTranslationModel& levelTranslation);
+    Task<> ShowLevels(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
+                      MapNavigationModel& navigation, const LevelTranslationModel& levelTranslation);
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;

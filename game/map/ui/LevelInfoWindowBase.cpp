@@ -51,7 +51,8 @@ void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& naviga
         })
         .AddTo(UntilDestroyed);
     CombineLatest(ui.SkipLevelOptions, ui.SkipPrice)
-        .Subscribe([this](SkipLevelOptionEnum option, const CurrencyAmount& price) { OfferSkip(option, price); })
+        .Subscribe(
+            [this](SkipLevelOptionEnum option, const CurrencyAmount& price) { OfferSkip(option, price); })
         .AddTo(UntilDestroyed);
 }
 

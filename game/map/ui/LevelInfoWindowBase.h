@@ -21,8 +21,8 @@ class MapNavigationModel;
 class MapUiModel;
 class OptionalPriceTag;
 
-// Shows the level that the player has chosen: what is still to be found there, the bag that he takes along, and
-// the way in.
+// Shows the level that the player has chosen: what is still to be found there, the bag that he takes along,
+// and the way in.
 class LevelInfoWindowBase : public ComponentOf<LevelInfoWindowBase, UiCanvas> {
 public:
     static void Describe(Description<LevelInfoWindowBase>& fields);

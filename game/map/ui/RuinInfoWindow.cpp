@@ -55,8 +55,7 @@ void RuinInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation) {
     _speedupByVideoButton->OnClick()
         .Subscribe([this, &ui] { ui.SpeedupRuinByVideo.Execute(_selected); })
         .AddTo(UntilDestroyed);
-    ui.AdsAvailable
-        .Subscribe([this](bool isReady) { _speedupByVideoButton->Object().SetActive(isReady); })
+    ui.AdsAvailable.Subscribe([this](bool isReady) { _speedupByVideoButton->Object().SetActive(isReady); })
         .AddTo(UntilDestroyed);
 }
 

@@ -11,8 +11,8 @@ class MapUiModel;
 class ProgressView;
 class RewardView;
 
-// Shows a ruin that the player has tapped: what digging it out costs and gives, or how long that still takes and how it
-// goes faster. One that is ready is taken by a tap on the map.
+// Shows a ruin that the player has tapped: what digging it out costs and gives, or how long that still takes
+// and how it goes faster. One that is ready is taken by a tap on the map.
 class RuinInfoWindow : public ComponentOf<RuinInfoWindow, UiCanvas> {
 public:
     static void Describe(Description<RuinInfoWindow>& fields);

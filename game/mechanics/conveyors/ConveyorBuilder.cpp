@@ -27,8 +27,7 @@ void ConveyorBuilder::Leave(const ConveyorTileMechanicsObject& tile) {
 }
 
 bool ConveyorBuilder::HasTile(Vector2Int cell) const {
-    return std::ranges::any_of(_tiles,
-                               [cell](const Tile& tile) { return tile.Cell == cell && tile.Owner; });
+    return std::ranges::any_of(_tiles, [cell](const Tile& tile) { return tile.Cell == cell && tile.Owner; });
 }
 
 bool ConveyorBuilder::AreJoined(Vector2Int a, Vector2Int b) const {
@@ -42,8 +41,11 @@ bool ConveyorBuilder::AreJoined(Vector2Int a, Vector2Int b) const {
 
 void ConveyorBuilder::ShowEnds(Vector2Int around) const {
     for (const Tile& tile : _tiles) {
-        if (!tile.Owner || !tile.Owner->View || tile.Cell.Y != around.Y || std::abs(tile.Cell.X - around.X) > 1) continue;
-        tile.Owner->View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)), !HasTile(tile.Cell + Vector2Int(1, 0)));
+        if (!tile.Owner || !tile.Owner->View || tile.Cell.Y != around.Y ||
+            std::abs(tile.Cell.X - around.X) > 1)
+            continue;
+        tile.Owner->View->ShowEnds(!HasTile(tile.Cell - Vector2Int(1, 0)),
+                                   !HasTile(tile.Cell + Vector2Int(1, 0)));
     }
 }
 

@@ -14,8 +14,8 @@ public:
 };
 
 // Base of one enemy's states. They read what he senses from his IO model and say there what he should do; his
-// body and his view are none of their business. `TFactory` makes the states that follow, `TSettings` holds his
-// numbers.
+// body and his view are none of their business. `TFactory` makes the states that follow, `TSettings` holds
+// his numbers.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateBase : public IMechanicsState {
 public:
@@ -34,8 +34,8 @@ protected:
     TFactory& Factory;
 };
 
-// Derive as `class FrogStateFactory : public MechanicsStateFactory<FrogStateFactory, FrogIOModel, FrogSettings>`,
-// with a `Get` method for each state. Every call makes a new one.
+// Derive as `class FrogStateFactory : public MechanicsStateFactory<FrogStateFactory, FrogIOModel,
+// FrogSettings>`, with a `Get` method for each state. Every call makes a new one.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateFactory {
 public:

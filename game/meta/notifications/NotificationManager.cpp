@@ -24,8 +24,7 @@ void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& walle
     _platform = &platform;
     _preferences = &preferences;
     _device = &device;
-    if (Answer() == RequestEnum::Allowed)
-        _disposables.Run(InitializeSoon(), "preparing notifications");
+    if (Answer() == RequestEnum::Allowed) _disposables.Run(InitializeSoon(), "preparing notifications");
     auto ask = [this, &app] {
         if (Answer() == RequestEnum::NotAsked)
             _question.Run(AskForPermission(&app), "asking for notifications");
@@ -47,20 +46,23 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
     if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
     // Whoever speaks next would break the question off, and a window is there to be looked at.
-    auto isQuiet = CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
-                   Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |
-                   Throttle(QuietSeconds) | Where([](bool isQuiet) { return isQuiet; });
+    auto isQuiet =
+        CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
+        Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |
+        Throttle(QuietSeconds) | Where([](bool isQuiet) { return isQuiet; });
     co_await First(isQuiet);
 
     auto text = [](const char* key) { return TranslationManager::GetTranslation(key); };
     ConfirmationSettings question = ConfirmationSettings::PositiveNegative(
-        text("windows.notificationsrequest.text"), text("windows.common.enable"), text("windows.common.cancel"), true);
+        text("windows.notificationsrequest.text"), text("windows.common.enable"),
+        text("windows.common.cancel"), true);
     ConfirmationResult answer =
         co_await _dialogs->ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
     // Then the next map asks again.
     if (answer == ConfirmationResult::Aborted) co_return;
     bool isAllowed = answer == ConfirmationResult::Ok;
-    _preferences->SetInt(RequestPreference, static_cast<int>(isAllowed ? RequestEnum::Allowed : RequestEnum::Denied));
+    _preferences->SetInt(RequestPreference,
+                         static_cast<int>(isAllowed ? RequestEnum::Allowed : RequestEnum::Denied));
     _preferences->Save();
     if (isAllowed) _disposables.Run(InitializePlatform(), "preparing notifications");
 }
@@ -102,8 +104,9 @@ void NotificationManager::Schedule(NotificationType type, double seconds) {
     queue.Remove(type, Cancel());
     if (queue.CanEnqueue()) {
         DateTime date = queue.GetNextNotificationTime(DateTime::Now() + TimeSpan::Seconds(seconds));
-        std::string id = _platform->Schedule(TranslationManager::GetTranslation("notification.energy.title"),
-                                             TranslationManager::GetTranslation("notification.energy.body"), date);
+        std::string id =
+            _platform->Schedule(TranslationManager::GetTranslation("notification.energy.title"),
+                                TranslationManager::GetTranslation("notification.energy.body"), date);
         queue.Enqueue({id, type, date});
     }
     SaveQueue(queue);

@@ -110,7 +110,8 @@ bool CharacterDigState::WantsToStop() const {
     DirectionEnum input = InputDirection();
     if (input == DirectionEnum::None) return true;
     // Who jumps now wants to get up there, not through.
-    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && !jump->IsProcessed()) return true;
+    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && !jump->IsProcessed())
+        return true;
     return IsSideDig() && InputSide() != DirectionEnum::None && InputSide() != _direction;
 }
 

@@ -1,8 +1,8 @@
 #include "game/story/cutscenes/CutsceneLoader.h"
 
 #include "engine/base/Log.h"
-#include "engine/inject/Container.h"
 #include "engine/graphics/Camera.h"
+#include "engine/inject/Container.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "game/level/cameras/CamerasModel.h"

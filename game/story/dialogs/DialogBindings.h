@@ -21,7 +21,8 @@ public:
 
 class LevelDialogBindings {
 public:
-    explicit LevelDialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table) : _table(std::move(table)) {}
+    explicit LevelDialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table)
+        : _table(std::move(table)) {}
 
     DialogIdEnum GetLevelCompleteDialog(const std::string& levelId, bool checkDatabase) const;
 
@@ -32,7 +33,8 @@ private:
 // App-wide.
 class DialogBindings {
 public:
-    explicit DialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table) : LevelBindings(std::move(table)) {}
+    explicit DialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table)
+        : LevelBindings(std::move(table)) {}
 
     PortalDialogBindings PortalBindings;
     LevelDialogBindings LevelBindings;

@@ -25,7 +25,8 @@ void DialogItem::Describe(Description<DialogItem>& fields) {
 const DialogItem::Message* DialogItem::Get(int messageIndex) const {
     if (messageIndex >= 0 && messageIndex < static_cast<int>(Messages.size()))
         return &Messages[static_cast<std::size_t>(messageIndex)];
-    Log::Error("Dialog " + EnumText(Id) + ": message index " + std::to_string(messageIndex) + " out of bounds");
+    Log::Error("Dialog " + EnumText(Id) + ": message index " + std::to_string(messageIndex) +
+               " out of bounds");
     return nullptr;
 }
 

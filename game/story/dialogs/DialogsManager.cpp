@@ -109,7 +109,8 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dia
     return told;
 }
 
-Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
+Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sender,
+                                                             CharacterEmotionEnum emotion,
                                                              const ConfirmationSettings& settings) {
     Abort();
     Promise<ConfirmationResult> answer;

@@ -18,8 +18,8 @@ namespace Quarro {
 class AppModel;
 class DialogsDatabase;
 
-// Shows dialogs, single lines and questions. Dialogs that are heard once are noted in the player's settings when
-// they have been heard to their end.
+// Shows dialogs, single lines and questions. Dialogs that are heard once are noted in the player's settings
+// when they have been heard to their end.
 class DialogsManager : public IDialogs {
 public:
     void Construct(TutorialSettingsPromise& settings, AppModel& app, World& world);

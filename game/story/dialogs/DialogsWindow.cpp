@@ -66,7 +66,8 @@ void DialogsWindow::Answer(ConfirmationResult result) {
 
 void DialogsWindow::ProcessSystemInput(SystemInputEnum command) {
     IDialogs::MessagePointer message = Current();
-    if (!message || !message->ConfirmationSettings || command == SystemInputEnum::Escape) return AreaPressed();
+    if (!message || !message->ConfirmationSettings || command == SystemInputEnum::Escape)
+        return AreaPressed();
     if (command == SystemInputEnum::Cancel) return Answer(ConfirmationResult::Cancel);
     // Ok presses the button that is chosen: the golden one at first.
     Navigate(command);

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Shows what characters say. Opens by itself, so scenes where they speak name it among their `PreloadWindows`. A
-// press anywhere goes on.
+// Shows what characters say. Opens by itself, so scenes where they speak name it among their
+// `PreloadWindows`. A press anywhere goes on.
 class DialogsWindow : public ComponentOf<DialogsWindow, UiCanvas> {
 public:
     static void Describe(Description<DialogsWindow>& fields);

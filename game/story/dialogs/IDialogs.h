@@ -22,8 +22,8 @@ struct DialogState {
 // Lets characters speak, one at a time: whoever begins breaks off what is being said. App-wide; seen where a
 // scene has a `DialogsWindow`.
 //
-// The streams tell how far a dialog is, and end with it. One that can't be shown, or not again, is completed at
-// once.
+// The streams tell how far a dialog is, and end with it. One that can't be shown, or not again, is completed
+// at once.
 class IDialogs {
 public:
     using MessagePointer = std::shared_ptr<const DialogMessageData>;

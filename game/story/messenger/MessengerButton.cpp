@@ -37,7 +37,8 @@ void MessengerButton::Construct(IMessenger& messenger) {
 
     _buttonVisible.Subscribe([this](bool isVisible) { _buttonTween = Pop(*_buttonRect, isVisible, 0); })
         .AddTo(UntilDestroyed);
-    _stickerVisible.Subscribe([this](bool isVisible) { _stickerTween = Pop(*_stickerRect, isVisible, Seconds); })
+    _stickerVisible
+        .Subscribe([this](bool isVisible) { _stickerTween = Pop(*_stickerRect, isVisible, Seconds); })
         .AddTo(UntilDestroyed);
     _clickCommand.Subscribe([&messenger] { messenger.State().Set(MessengerStateEnum::Chat); })
         .AddTo(UntilDestroyed);

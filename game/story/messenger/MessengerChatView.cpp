@@ -117,8 +117,9 @@ void MessengerChatView::SetNext(QueueTypeEnum type, const MessagePointer& messag
     } else if (type == QueueTypeEnum::Queued && isOthers) {
         ShowOkButton(OkButtonEnum::Inactive, _okButtonText->Text());
     } else if (type == QueueTypeEnum::Queued) {
-        ShowOkButton(OkButtonEnum::SendMessage,
-                     message->Text.empty() ? TranslationManager::GetTranslation("messenger.okbutton") : message->Text);
+        ShowOkButton(OkButtonEnum::SendMessage, message->Text.empty()
+                                                    ? TranslationManager::GetTranslation("messenger.okbutton")
+                                                    : message->Text);
     } else {
         AddMessageView(message);
         _audio->PlayUiOneShot(isOthers ? _leftMessageSound : _rightMessageSound);

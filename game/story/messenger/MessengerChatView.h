@@ -19,8 +19,8 @@ class IAudio;
 // What the button below the letters does.
 NAMED_ENUM(OkButtonEnum, Inactive = 0, SendMessage = 1, CloseChat = 2)
 
-// The letters of the messenger. Unread ones come one after the other, each after its time or at a press; Pelko's own
-// wait for the player to send them. All of it in real time.
+// The letters of the messenger. Unread ones come one after the other, each after its time or at a press;
+// Pelko's own wait for the player to send them. All of it in real time.
 class MessengerChatView : public ComponentOf<MessengerChatView, UiElement> {
 public:
     static void Describe(Description<MessengerChatView>& fields);

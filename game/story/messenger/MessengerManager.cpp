@@ -16,7 +16,8 @@ namespace Quarro {
 using Corvane::SDK::Localization::TranslationManager;
 
 void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time,
-                                 AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog* variables, World& world) {
+                                 AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog* variables,
+                                 World& world) {
     _database = MessengerDialogsDatabase::Instance();
     (_state | Select([](MessengerStateEnum state) { return state != MessengerStateEnum::Closed; }) |
      DistinctUntilChanged())
@@ -82,7 +83,8 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
                             .Delay = line.Delay,
                             .DisplayType = line.Sender->DisplayType,
                             .IsRead = isRead};
-        if (!line.TranslationKey.empty()) message.Text = TranslationManager::GetTranslation(line.TranslationKey);
+        if (!line.TranslationKey.empty())
+            message.Text = TranslationManager::GetTranslation(line.TranslationKey);
         if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) {
             message.Image = line.Image.Load();
             // Without what it speaks of it is worth nothing. It may come another time.

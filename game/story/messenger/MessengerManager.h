@@ -17,8 +17,8 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters of the present run. The settings know those that were read to their end; the last two of them are
-// there again at the next start.
+// Keeps the letters of the present run. The settings know those that were read to their end; the last two of
+// them are there again at the next start.
 class MessengerManager : public IMessenger {
 public:
     // Without remote variables no letter but the first opens it.

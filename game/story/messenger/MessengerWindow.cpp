@@ -17,7 +17,8 @@ void MessengerWindow::Construct(IMessenger& messenger) {
     // Again when it has come to rest: what is asked on its way is dropped.
     (CombineLatest(messenger.State(), Contract->State) | LastOfFrame())
         .Subscribe([this](MessengerStateEnum state, CanvasStage) {
-            if (state != MessengerStateEnum::Closed) _chatView->Object().SetActive(state == MessengerStateEnum::Chat);
+            if (state != MessengerStateEnum::Closed)
+                _chatView->Object().SetActive(state == MessengerStateEnum::Chat);
             state == MessengerStateEnum::Closed ? Contract->Close() : Contract->Open();
         })
         .AddTo(UntilDestroyed);

@@ -12,8 +12,8 @@ REGISTER_COMPONENT(EmoCutsceneMechanicsObject);
 REGISTER_COMPONENT(ThoughtsCutsceneMechanicsObject);
 
 void CutsceneTriggerMechanicsObject::AddEarlyParameters() {
-    _hideControls = &AddParameter<BoolObjectParameter>(HideControlsName, BoolObjectParameter::Serialize(false),
-                                                       ConstraintExtensions::Toggle());
+    _hideControls = &AddParameter<BoolObjectParameter>(
+        HideControlsName, BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
 }
 
 void CutsceneTriggerMechanicsObject::PlayCutscene() {
@@ -28,7 +28,8 @@ void RunCutsceneMechanicsObject::AddParameters() {
     point.EditorType = ParameterEditorTypeEnum::Point;
     point.Add(ConstraintNames::EnableLabel, true);
     point.Add(ConstraintNames::Step, 0.5f);
-    _moveTo = &AddParameter<PointObjectParameter>("Move To", PointObjectParameter::Serialize({1, 0}), std::move(point));
+    _moveTo = &AddParameter<PointObjectParameter>("Move To", PointObjectParameter::Serialize({1, 0}),
+                                                  std::move(point));
     _velocity = &AddParameter<FloatObjectParameter>("Velocity", FloatObjectParameter::Serialize(1),
                                                     ConstraintExtensions::FloatRange(0.1f, 1));
     using enum RunTypeEnum;

@@ -7,7 +7,8 @@
 namespace Quarro {
 
 // Plays a short scene when Pelko comes, once.
-class CutsceneTriggerMechanicsObject : public ComponentOf<CutsceneTriggerMechanicsObject, TriggerMechanicsObject> {
+class CutsceneTriggerMechanicsObject
+    : public ComponentOf<CutsceneTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
     static constexpr const char* HideControlsName = "Hide Controls";
 
@@ -24,7 +25,8 @@ private:
 };
 
 // He goes to a point.
-class RunCutsceneMechanicsObject : public ComponentOf<RunCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
+class RunCutsceneMechanicsObject
+    : public ComponentOf<RunCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:
     void AddParameters() override;
     Held<IngameCutscene> GetCutscene(bool hideControls) override;
@@ -37,7 +39,8 @@ private:
 };
 
 // He shows a feeling.
-class EmoCutsceneMechanicsObject : public ComponentOf<EmoCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
+class EmoCutsceneMechanicsObject
+    : public ComponentOf<EmoCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:
     void AddParameters() override;
     Held<IngameCutscene> GetCutscene(bool hideControls) override;

@@ -16,6 +16,8 @@ void DialogTriggerMechanicsObject::AddParameters() {
     _dialogId = &AddChoice(DialogParamName, NoneChosen, all);
 }
 
-void DialogTriggerMechanicsObject::OnTriggered() { _dialogHandler->ShowDialog().Next(_dialogId->EnumValue()); }
+void DialogTriggerMechanicsObject::OnTriggered() {
+    _dialogHandler->ShowDialog().Next(_dialogId->EnumValue());
+}
 
 }  // namespace Quarro

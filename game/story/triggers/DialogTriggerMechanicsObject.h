@@ -8,7 +8,8 @@ namespace Quarro {
 class IMessengerTriggerHandler;
 
 // A letter waits for Pelko where he comes by.
-class DialogTriggerMechanicsObject : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
+class DialogTriggerMechanicsObject
+    : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
     static constexpr const char* DialogParamName = "Dialog";
     void Construct(IMessengerTriggerHandler& dialogHandler) { _dialogHandler = &dialogHandler; }

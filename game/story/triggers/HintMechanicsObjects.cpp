@@ -51,9 +51,7 @@ void HintMechanicsObject::HideHint() {
         _tutorial->GiveUp(*this);
 }
 
-void HintMechanicsObject::OnDestroyed() {
-    HideHint();
-}
+void HintMechanicsObject::OnDestroyed() { HideHint(); }
 
 void HintMechanicsObject::Show(ControlHintEnum hint) {
     if (!_hints->ActiveControlHints.Contains(hint)) _hints->ActiveControlHints.Add(hint);

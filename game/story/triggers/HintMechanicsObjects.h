@@ -8,7 +8,8 @@
 namespace Quarro {
 
 // Teaches the player something when Pelko comes, as soon as it is its turn.
-class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>, public ITutorial {
+class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>,
+                            public ITutorial {
 public:
     void Construct(TutorialModel& tutorial, HintModel& hints);
 
@@ -69,7 +70,8 @@ private:
 };
 
 // Shows how to use a lever, until one is used.
-class InteractionHintMechanicsObject : public ComponentOf<InteractionHintMechanicsObject, HintMechanicsObject> {
+class InteractionHintMechanicsObject
+    : public ComponentOf<InteractionHintMechanicsObject, HintMechanicsObject> {
 protected:
     bool OnlyShowInsideTrigger() const override { return true; }
     void ConfigureInternal() override;

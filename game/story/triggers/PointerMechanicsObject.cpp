@@ -24,8 +24,8 @@ void PointerMechanicsObject::AddEarlyParameters() {
     point.EditorType = ParameterEditorTypeEnum::Point;
     point.Add(ConstraintNames::EnableLabel, true);
     point.Add(ConstraintNames::Step, 0.5f);
-    auto& target =
-        AddParameter<PointObjectParameter>("Target", PointObjectParameter::Serialize({1, 0}), std::move(point));
+    auto& target = AddParameter<PointObjectParameter>("Target", PointObjectParameter::Serialize({1, 0}),
+                                                      std::move(point));
     _target = &target;
     CombineLatest(target.PointValue, Position())
         .Subscribe([this](Vector2 point, const Vector3& position) {
@@ -56,9 +56,9 @@ void PointerMechanicsObject::ShowPointer() {
         cutscene.Stop();
     };
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    cutscenes.PlayCutscene(cutscenes.Factory().CreateCustomCutscene(
-                               {.OnBegin = show, .Targets = {CutsceneTargetEnum::Player}}),
-                           TargetConflictResolutionModeEnum::Wait);
+    cutscenes.PlayCutscene(
+        cutscenes.Factory().CreateCustomCutscene({.OnBegin = show, .Targets = {CutsceneTargetEnum::Player}}),
+        TargetConflictResolutionModeEnum::Wait);
 }
 
 void PointerMechanicsObject::HidePointer() {

@@ -11,7 +11,8 @@ void TriggerMechanicsObject::Describe(Description<TriggerMechanicsObject>& field
     fields.Include<ConfigurableSceneObject>().Require("Trigger", &TriggerMechanicsObject::Trigger);
 }
 
-RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, const Rect& usual, bool hasLabel) {
+RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, const Rect& usual,
+                                                     bool hasLabel) {
     ObjectParameterConstraints area;
     area.EditorType = ParameterEditorTypeEnum::Rect;
     if (hasLabel) area.Add(ConstraintNames::EnableLabel, true);
@@ -31,8 +32,9 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
         })
         .AddTo(UntilDestroyed);
     auto isInside = [](bool value) { return Select([value](CInteractiveAgent*) { return value; }); };
-    CombineLatest(Merge(zone.ObserveAgentEnter() | isInside(true), zone.ObserveAgentLeave() | isInside(false)),
-                  _player->State)
+    CombineLatest(
+        Merge(zone.ObserveAgentEnter() | isInside(true), zone.ObserveAgentLeave() | isInside(false)),
+        _player->State)
         .Subscribe([this, &zone](bool isHere, PlayerStateEnum state) {
             if (isHere && CanDisturb(state)) zone.Interact.Execute(nullptr);
         })

@@ -37,7 +37,8 @@ protected:
     // Keeps a zone over it, and uses that as soon as he is in it and may be disturbed.
     void Follow(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
-    EnumObjectParameterOf<E>& AddChoice(const std::string& name, E usual, const std::vector<E>& offered = {}) {
+    EnumObjectParameterOf<E>& AddChoice(const std::string& name, E usual,
+                                        const std::vector<E>& offered = {}) {
         ObjectParameterConstraints choice;
         choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
         if (!offered.empty()) {

@@ -48,7 +48,8 @@ void VideoItem::Describe(Description<VideoItem>& fields) {
 }
 
 void VideoItem::AfterRead(const Json&) {
-    if (Binding.BindingType == VideoBindingTypeEnum::GameStart && RepeatPolicy == VideoRepeatPolicyEnum::Repeatable)
+    if (Binding.BindingType == VideoBindingTypeEnum::GameStart &&
+        RepeatPolicy == VideoRepeatPolicyEnum::Repeatable)
         throw DataError("it would follow itself for ever");
 }
 
@@ -60,8 +61,8 @@ std::shared_ptr<const VideoClip> VideoItem::LoadClip() const {
         throw DataError("it has no address");
     } catch (const std::exception& error) {
         Log::Error("Unable to load video clip for '" + ResourceId + "' by " +
-                   (isFile ? "path: '" + VideoPath + "'" : std::string("address")) + ". Error: '" + error.what() +
-                   "'");
+                   (isFile ? "path: '" + VideoPath + "'" : std::string("address")) + ". Error: '" +
+                   error.what() + "'");
         return nullptr;
     }
 }

@@ -20,7 +20,8 @@ class VideoManager : public IVideoManager {
 public:
     static constexpr const char* StorageName = "data8";
 
-    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation, World& world);
+    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation,
+                   World& world);
 
     bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) override;
     VideoModelPromise GetModelAsync() const { return _promise; }

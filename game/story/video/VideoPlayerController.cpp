@@ -35,8 +35,8 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
     _sound->Clip = _audio ? _audio->ClipRef.Load() : nullptr;
     double heard = _sound->Clip ? _sound->Clip->Seconds() : 0;
     if (_sound->Clip && heard == 0) {
-        Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" + _sound->Clip->Path() +
-                   " has no sound'");
+        Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" +
+                   _sound->Clip->Path() + " has no sound'");
         return Skip();
     }
     _length = std::max(clip->Seconds(), heard);

@@ -22,7 +22,8 @@ void VideoPlayerWindow::Describe(Description<VideoPlayerWindow>& fields) {
 }
 
 void VideoPlayerWindow::Construct(VideoSceneModel& model,
-                                  RemoteVariables::Variables::RemoteVariablesCatalog& variables, Device& device) {
+                                  RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                                  Device& device) {
     Contract->CloseCommand
         .Subscribe([this, &model] {
             _player->Skip();
@@ -32,7 +33,8 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);
     _back->Clicked.Subscribe([this] { ShowSkipButton(); }).AddTo(UntilDestroyed);
-    if (!device.IsTv()) UntilDestroyed.Run(AskWhetherToSkip(&variables), "asking whether videos can be skipped");
+    if (!device.IsTv())
+        UntilDestroyed.Run(AskWhetherToSkip(&variables), "asking whether videos can be skipped");
     Contract->OpenCommand.Execute(true);
 
     _player->Status()

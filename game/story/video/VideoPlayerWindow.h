@@ -14,7 +14,8 @@ namespace Quarro {
 
 class VideoSceneModel;
 
-// Shows a video on the whole screen. A press or a tap shows the button that skips it; another press uses that.
+// Shows a video on the whole screen. A press or a tap shows the button that skips it; another press uses
+// that.
 class VideoPlayerWindow : public ComponentOf<VideoPlayerWindow, UiCanvas> {
 public:
     static void Describe(Description<VideoPlayerWindow>& fields);

@@ -13,8 +13,9 @@ namespace Quarro::Scenes {
 
 REGISTER_COMPONENT(VideoScene);
 
-void VideoScene::Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder, VideoModelPromise& videos,
-                           IReadonlyCatalogProvider& catalogs, ICutsceneManager& cutscenes, ShutterModel& shutter) {
+void VideoScene::Construct(VideoSceneModel& model, Model::CrossSceneDataHolder& dataHolder,
+                           VideoModelPromise& videos, IReadonlyCatalogProvider& catalogs,
+                           ICutsceneManager& cutscenes, ShutterModel& shutter) {
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
     _cutscenes = &cutscenes;
@@ -28,7 +29,8 @@ Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videos) {
     std::string id = active ? active->VideoId : "";
     std::shared_ptr<const VideoItem> item = VideoDatabase::Instance()->GetItem(id);
     if (item) {
-        Subscribe(model->IsVideoLoaded | Where([](bool isLoaded) { return isLoaded; }), GetModel().SceneLoaded)
+        Subscribe(model->IsVideoLoaded | Where([](bool isLoaded) { return isLoaded; }),
+                  GetModel().SceneLoaded)
             .AddTo(UntilDestroyed);
         auto exit = First(model->Exit);
         model->VideoItem.Set(item);
@@ -42,7 +44,8 @@ Task<> VideoScene::Play(VideoSceneModel* model, VideoModelPromise videos) {
 }
 
 Task<> VideoScene::WaitUntilOpen() {
-    auto isOpen = _shutter->State() | Where([](ShutterStateEnum state) { return state == ShutterStateEnum::Hidden; });
+    auto isOpen =
+        _shutter->State() | Where([](ShutterStateEnum state) { return state == ShutterStateEnum::Hidden; });
     co_await First(isOpen);
     co_await NextFrame();
 }

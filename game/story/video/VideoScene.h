@@ -34,7 +34,8 @@ public:
 
 private:
     Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
-    // Once the player has seen the scene: what is asked for earlier would count as the change that leads here.
+    // Once the player has seen the scene: what is asked for earlier would count as the change that leads
+    // here.
     Task<> WaitUntilOpen();
     Task<> Leave(VideoModel* videos);
     Task<> LoadNextScene(VideoRedirectionEnum redirection);

@@ -12,8 +12,8 @@ namespace Quarro {
 class IAudio;
 class UiEventsModel;
 
-// Sits beside a button, gives it its sounds, and tells the game of its clicks: also of those that come while it
-// can't be used, so that a window can say why.
+// Sits beside a button, gives it its sounds, and tells the game of its clicks: also of those that come while
+// it can't be used, so that a window can say why.
 class AdvancedButtonWrapper : public ComponentOf<AdvancedButtonWrapper, AdvancedButtonBase> {
 public:
     static void Describe(Description<AdvancedButtonWrapper>& fields);

@@ -8,11 +8,12 @@
 
 namespace Quarro {
 
-// A carousel of items, one of which is in the middle and chosen. Who derives from it says what the items are and
-// makes a view for each, below `GetViewParent(index)`:
+// A carousel of items, one of which is in the middle and chosen. Who derives from it says what the items are
+// and makes a view for each, below `GetViewParent(index)`:
 //
 //     class CollectionsScrollView
-//         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<CollectionPointer, CollectionView>>
+//         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<CollectionPointer,
+//         CollectionView>>
 //
 // The screen calls `InitScrollView` when all is set up, and binds its arrows to `ShowNext` and `ShowPrev`.
 template <class TItem, class TView, class Layout>

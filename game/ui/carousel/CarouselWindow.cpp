@@ -38,11 +38,16 @@ void CarouselWindow::BindCarousel(ScrollMotion& carousel) {
 void CarouselWindow::ProcessSystemInput(SystemInputEnum command) {
     switch (command) {
         case SystemInputEnum::Escape:
-        case SystemInputEnum::Cancel: return CloseButton->Click();
-        case SystemInputEnum::NavigationLeft: return _prevButton->Click();
-        case SystemInputEnum::NavigationRight: return _nextButton->Click();
-        case SystemInputEnum::Ok: return UseSelected();
-        default: return;
+        case SystemInputEnum::Cancel:
+            return CloseButton->Click();
+        case SystemInputEnum::NavigationLeft:
+            return _prevButton->Click();
+        case SystemInputEnum::NavigationRight:
+            return _nextButton->Click();
+        case SystemInputEnum::Ok:
+            return UseSelected();
+        default:
+            return;
     }
 }
 

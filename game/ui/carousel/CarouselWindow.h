@@ -8,7 +8,8 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class AudioDirector;
 
-// Base of windows around a carousel that has two ends: arrows beside it and keys turn it, and it can be heard.
+// Base of windows around a carousel that has two ends: arrows beside it and keys turn it, and it can be
+// heard.
 class CarouselWindow : public ComponentOf<CarouselWindow, UiCanvas> {
 public:
     static void Describe(Description<CarouselWindow>& fields);

@@ -82,7 +82,8 @@ void CircularScrollLayout::SetScrollPos(float position) {
         UiRect* place = ViewParents()[i].Get();
         if (!place) continue;
         float turn = -GetSignedDistance(there, static_cast<float>(i)) * _spacingAngle;
-        float degrees = _zeroOffset + std::clamp(turn, -HalfTurn, HalfTurn), radians = degrees * Pi / HalfTurn;
+        float degrees = _zeroOffset + std::clamp(turn, -HalfTurn, HalfTurn),
+              radians = degrees * Pi / HalfTurn;
         place->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * _radius);
         place->Object().SetRotation(degrees - QuarterTurn);
     }

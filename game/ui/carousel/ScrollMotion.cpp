@@ -30,10 +30,10 @@ void ScrollMotion::AfterRead(const Json&) {
     _maxRoundingShift = std::clamp(_maxRoundingShift, 0.0f, 0.5f);
 }
 
-static ReadOnlyProperty<bool> IsResting(const Property<bool>& canScroll, const Property<ControlModeEnum>& mode) {
-    return CombineLatest(canScroll, mode) | Select([](bool can, ControlModeEnum now) {
-               return can && now == ControlModeEnum::Discrete;
-           }) |
+static ReadOnlyProperty<bool> IsResting(const Property<bool>& canScroll,
+                                        const Property<ControlModeEnum>& mode) {
+    return CombineLatest(canScroll, mode) |
+           Select([](bool can, ControlModeEnum now) { return can && now == ControlModeEnum::Discrete; }) |
            ToProperty(false);
 }
 
@@ -119,7 +119,8 @@ bool ScrollMotion::OnHeld() {
 void ScrollMotion::OnDragBegan(const PointerEvent& event) { OnDragged(event); }
 
 void ScrollMotion::OnDragged(const PointerEvent& event) {
-    if (CanScroll.Value() && _controlMode.Value() == ControlModeEnum::Drag) _dragged += CalculateDragValue(event);
+    if (CanScroll.Value() && _controlMode.Value() == ControlModeEnum::Drag)
+        _dragged += CalculateDragValue(event);
 }
 
 void ScrollMotion::OnDragEnded(const PointerEvent&) { _isFingerOn = false; }
@@ -130,8 +131,10 @@ void ScrollMotion::OnFrame() {
     float before = _rawPos.Value();
     switch (_controlMode.Value()) {
         case ControlModeEnum::Drag: {
-            if (_dragged != 0) SetPosition(WithinEnds(before - std::exchange(_dragged, 0), NonWrappingOvershoot));
-            // A finger that has stopped before it goes throws nothing; in the frame in which it goes, it is still.
+            if (_dragged != 0)
+                SetPosition(WithinEnds(before - std::exchange(_dragged, 0), NonWrappingOvershoot));
+            // A finger that has stopped before it goes throws nothing; in the frame in which it goes, it is
+            // still.
             constexpr float LongestRest = 0.1f;
             _restSeconds += seconds;
             float velocity = (_rawPos.Value() - before) / _restSeconds;

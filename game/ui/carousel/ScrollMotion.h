@@ -13,8 +13,8 @@ namespace Quarro {
 // Gliding to a whole item or resting there, following a finger, or coasting after it.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
-// How a carousel moves: base of those in `AdvancedScrollView.h`. All of it follows from one number, the position
-// in items: at 2 the third one is in the middle. In real time.
+// How a carousel moves: base of those in `AdvancedScrollView.h`. All of it follows from one number, the
+// position in items: at 2 the third one is in the middle. In real time.
 class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
 public:
     // How far one without wrapping gives way beyond its ends.

@@ -16,9 +16,8 @@ ConfirmationSettings ConfirmationSettings::Ok(std::string text, bool isModal) {
 
 ConfirmationSettings ConfirmationSettings::PositiveNegative(std::string text, std::string ok,
                                                             std::string cancel, bool isModal) {
-    return {std::move(text),
-            isModal,
-            {{ButtonType::Ok, std::move(ok)}, {ButtonType::Cancel, std::move(cancel)}}};
+    return {
+        std::move(text), isModal, {{ButtonType::Ok, std::move(ok)}, {ButtonType::Cancel, std::move(cancel)}}};
 }
 
 ConfirmationSettings ConfirmationSettings::OkCancel(std::string text, bool isModal) {

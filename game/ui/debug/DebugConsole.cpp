@@ -45,9 +45,11 @@ void DebugConsoleOpener::Construct(UIManagerModel& windows, DebugConsole* consol
     (console->IsShown | Where([](bool isShown) { return isShown; }))
         .Subscribe([this, &windows] {
             // The window then follows by itself.
-            _disposables.Run([](UIManagerModel& windows) -> Task<> {
-                co_await windows.ResolveWindow<DebugConsoleWindow>();
-            }(windows), "opening the debug console");
+            _disposables.Run(
+                [](UIManagerModel& windows) -> Task<> {
+                    co_await windows.ResolveWindow<DebugConsoleWindow>();
+                }(windows),
+                "opening the debug console");
         })
         .AddTo(_disposables);
 }

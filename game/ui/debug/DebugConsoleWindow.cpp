@@ -25,7 +25,8 @@ void DebugConsoleWindow::Construct(DebugConsole& console, Container& container) 
     _container = &container;
     _template->Object().SetActive(false);
     ShowActions();
-    (ObserveAnyChange(console.Actions()) | LastOfFrame()).Subscribe([this] { ShowActions(); })
+    (ObserveAnyChange(console.Actions()) | LastOfFrame())
+        .Subscribe([this] { ShowActions(); })
         .AddTo(UntilDestroyed);
     _closeButton->OnClick().Subscribe([this] { _console->IsShown.Set(false); }).AddTo(UntilDestroyed);
     OpenWhile(console.IsShown, *Contract).AddTo(UntilDestroyed);

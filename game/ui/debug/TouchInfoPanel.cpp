@@ -31,8 +31,9 @@ void TouchInfoPanel::OnFrame() {
         if (now != touches.end()) _touchState[i] = *now;
         const FingerTouch& touch = _touchState[i];
         _said += std::string("<color=") + (now != touches.end() ? "green" : "red") + ">" + std::to_string(i) +
-                 ":</color> " + EnumText(touch.Phase) + ", (" + std::to_string(std::lround(touch.Position.X)) +
-                 ", " + std::to_string(std::lround(touch.Position.Y)) + ")\n";
+                 ":</color> " + EnumText(touch.Phase) + ", (" +
+                 std::to_string(std::lround(touch.Position.X)) + ", " +
+                 std::to_string(std::lround(touch.Position.Y)) + ")\n";
     }
     _touchInfoText->SetText(_said);
 }

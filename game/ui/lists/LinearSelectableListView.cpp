@@ -16,7 +16,8 @@ int LinearSelectableListView::FixIndex(int index, int step) {
     int count = Entries().Count();
     if (count == 0) return 0;
     index = (index + count) % count;
-    for (int passed = 0; passed < count && !IsEnabled(index); ++passed) index = (index + step + count) % count;
+    for (int passed = 0; passed < count && !IsEnabled(index); ++passed)
+        index = (index + step + count) % count;
     return index;
 }
 

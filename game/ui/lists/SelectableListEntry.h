@@ -12,8 +12,8 @@ class Animator;
 
 namespace Quarro {
 
-// An entry of a list that one can go through with keys. It sits beside a button, or a switch, which says how it
-// looks and when it is pressed.
+// An entry of a list that one can go through with keys. It sits beside a button, or a switch, which says how
+// it looks and when it is pressed.
 class SelectableListEntry : public ComponentOf<SelectableListEntry, AdvancedButtonBase> {
 public:
     static void Describe(Description<SelectableListEntry>& fields);

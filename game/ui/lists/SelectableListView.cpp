@@ -32,7 +32,9 @@ bool SelectableListView::IsEnabled(int index) {
 
 void SelectableListView::OnStarted() {
     for (const Entry& entry : Entries()) Bind(entry);
-    _entries.Added().Subscribe([this](const ListItem<Entry>& added) { Bind(added.Value); }).AddTo(UntilDestroyed);
+    _entries.Added()
+        .Subscribe([this](const ListItem<Entry>& added) { Bind(added.Value); })
+        .AddTo(UntilDestroyed);
     _entries.Removed()
         .Subscribe([this](const ListItem<Entry>& removed) { Unbind(removed.Value); })
         .AddTo(UntilDestroyed);

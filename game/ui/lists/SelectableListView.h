@@ -25,8 +25,9 @@ struct SelectionInfo {
     InputSourceEnum Source = InputSourceEnum::None;
 };
 
-// Entries of which one is always chosen: by moving the pointer over it, or by keys. Windows hand it the buttons
-// for menus, and call `ResetSelectedOption` when they open. How keys go through them, those who derive say.
+// Entries of which one is always chosen: by moving the pointer over it, or by keys. Windows hand it the
+// buttons for menus, and call `ResetSelectedOption` when they open. How keys go through them, those who
+// derive say.
 class SelectableListView : public ComponentOf<SelectableListView, UiElement> {
 public:
     using Entry = Ref<SelectableListEntry>;

@@ -71,7 +71,8 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
         child->SetSize(SizeOf(child->Size(), step));
         float radians = angle * std::numbers::pi_v<float> / 180;
         child->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * radius);
-        child->Object().SetLocalRotation(_settings.StartElementAngle + (_settings.RotateElements ? angle : 0));
+        child->Object().SetLocalRotation(_settings.StartElementAngle +
+                                         (_settings.RotateElements ? angle : 0));
         angle += _settings.Clockwise ? -step : step;
     }
 }

@@ -61,10 +61,8 @@ void CollectionEntry::Pulse() {
     constexpr float LongestDelay = 0.3f;
     double delay = Random::Visual().Range(0.0f, LongestDelay);
     _activeView->Color.A = Faded;
-    _glowing = FadeTo(*_activeView, 1, PulsePeriod)
-                   .Eased(Ease::InOutSine)
-                   .Delayed(delay)
-                   .Endless(LoopKind::Yoyo);
+    _glowing =
+        FadeTo(*_activeView, 1, PulsePeriod).Eased(Ease::InOutSine).Delayed(delay).Endless(LoopKind::Yoyo);
     _breathing = ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod)
                      .Eased(Ease::InOutSine)
                      .Delayed(delay)

@@ -26,8 +26,7 @@ void GradedProgressBar::Initialize() {
     }
     pattern.SetActive(false);
     SetProgress(0, true);
-    OnValueChange
-        .Subscribe([this](const ValueChange& change) { UpdateGrades(change.Old, change.New); })
+    OnValueChange.Subscribe([this](const ValueChange& change) { UpdateGrades(change.Old, change.New); })
         .AddTo(UntilDestroyed);
 }
 

@@ -17,7 +17,8 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Asks once whether the player accepts the privacy policy. Opens by itself; the game stands still until he does.
+// Asks once whether the player accepts the privacy policy. Opens by itself; the game stands still until he
+// does.
 class PolicyPopup : public ComponentOf<PolicyPopup, UiCanvas> {
 public:
     static void Describe(Description<PolicyPopup>& fields);

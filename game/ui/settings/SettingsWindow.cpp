@@ -37,7 +37,8 @@ Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& even
     Bind(settings.IsHapticOn, _vibroToggle, _vibroListButton);
     // The setting counts by now.
     (_vibroToggle->IsOn() | Skip(1))
-        .Subscribe([&eventsModel](bool isOn) { eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn)); })
+        .Subscribe(
+            [&eventsModel](bool isOn) { eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn)); })
         .AddTo(UntilDestroyed);
 }
 

@@ -30,10 +30,8 @@ void RootUiInstaller::InstallBindings(Container& container) const {
         [settings = _windowsDatabaseSettings](Container&) -> const WindowsDatabaseSettings& {
             return *settings;
         });
-    container.Bind<UIManagerFactory>()
-        .As<UiManager::Factory>()
-        .Hidden()
-        .Own(std::make_unique<UIManagerFactory>(_touchUiManager));
+    container.Bind<UIManagerFactory>().As<UiManager::Factory>().Hidden().Own(
+        std::make_unique<UIManagerFactory>(_touchUiManager));
     container.Bind<UiEventsModel>();
     container.Bind<ConfirmationDialogModel>();
 }

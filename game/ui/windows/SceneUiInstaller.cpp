@@ -28,7 +28,8 @@ void SceneUiInstaller::InstallBindings(Container& container) {
         container.Bind<UiManager>().To(*_sceneUiManagerOverride).AtStart();
     } else {
         container.Bind<UiManager>()
-            .From([](Container& scene) -> UiManager& { return scene.Get<UiManager::Factory>().Create(scene); })
+            .From(
+                [](Container& scene) -> UiManager& { return scene.Get<UiManager::Factory>().Create(scene); })
             .AtStart();
     }
     container.Bind<ScreenMessageLogModel>();

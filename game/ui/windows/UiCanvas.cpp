@@ -75,12 +75,18 @@ void UiCanvas::Navigate(SystemInputEnum command) { MoveFocus(GetWorld().System<F
 
 void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
     switch (command) {
-        case SystemInputEnum::Ok: return focus.Use();
-        case SystemInputEnum::NavigationLeft: return focus.Step({-1, 0});
-        case SystemInputEnum::NavigationRight: return focus.Step({1, 0});
-        case SystemInputEnum::NavigationUp: return focus.Step({0, 1});
-        case SystemInputEnum::NavigationDown: return focus.Step({0, -1});
-        default: return;
+        case SystemInputEnum::Ok:
+            return focus.Use();
+        case SystemInputEnum::NavigationLeft:
+            return focus.Step({-1, 0});
+        case SystemInputEnum::NavigationRight:
+            return focus.Step({1, 0});
+        case SystemInputEnum::NavigationUp:
+            return focus.Step({0, 1});
+        case SystemInputEnum::NavigationDown:
+            return focus.Step({0, -1});
+        default:
+            return;
     }
 }
 

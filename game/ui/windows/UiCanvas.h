@@ -18,8 +18,8 @@ enum class SystemInputEnum : int;
 
 // Base of every window. Its template builds on "ui/windows/Base"; how to make one stands in ARCHITECTURE.md.
 //
-// A window's own `Construct` runs when it is closed already, unless its animator leaves it open. What it starts
-// belongs into `UntilDestroyed`.
+// A window's own `Construct` runs when it is closed already, unless its animator leaves it open. What it
+// starts belongs into `UntilDestroyed`.
 class UiCanvas : public ComponentOf<UiCanvas, UiElement>, public IWindow {
 public:
     static void Describe(Description<UiCanvas>& fields);
@@ -29,8 +29,8 @@ public:
     CanvasStage State() const { return Contract->State.Value(); }
 
     // A button for menus, pressed while this is the topmost window and open. This one goes back on Escape and
-    // Cancel, if `Modal` says so, and lets the others move the focus: see `Navigate`. Who overrides it does it
-    // all himself.
+    // Cancel, if `Modal` says so, and lets the others move the focus: see `Navigate`. Who overrides it does
+    // it all himself.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
     // Directions go to the next button on the way, Ok uses it.

@@ -13,8 +13,8 @@ class UiImage;
 
 namespace Quarro {
 
-// The one shadow that dims all below the topmost window that asked for it. Made when the first one does, below
-// the canvas of all windows.
+// The one shadow that dims all below the topmost window that asked for it. Made when the first one does,
+// below the canvas of all windows.
 class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}

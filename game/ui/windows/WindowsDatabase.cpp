@@ -32,8 +32,7 @@ void WindowsDatabaseMaster::Describe(Description<WindowsDatabaseMaster>& fields)
 
 const AssetRef<Template>* WindowsDatabaseMaster::TryGet(std::string_view stringType) const {
     const AssetRef<Template>* found = Find(_windows, stringType);
-    if (!found)
-        Log::Error("Window '" + std::string(stringType) + "' not found in '" + Name() + "' database");
+    if (!found) Log::Error("Window '" + std::string(stringType) + "' not found in '" + Name() + "' database");
     return found;
 }
 

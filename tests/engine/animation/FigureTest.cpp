@@ -132,13 +132,12 @@ TEST_F(FigureTest, ChangesItsSkin) {
     Picture.Sprite = art("Body");
     auto& tail = Hero.AddChild("Tail").Add<SpriteRenderer>();
     tail.Sprite = art("Tail");
-    Dog.Skins = {
-        {"Bare", {}, {}},
-        {"Dressed",
-         {{"art/pelko/PelkoBody", art("HeadJoy")},
-          {"art/pelko/PelkoTail", art("HeadJoy")},
-          {"art/pelko/PelkoEar", art("Collar")}},
-         {{"Ear", art("PawNear")}}}};
+    Dog.Skins = {{"Bare", {}, {}},
+                 {"Dressed",
+                  {{"art/pelko/PelkoBody", art("HeadJoy")},
+                   {"art/pelko/PelkoTail", art("HeadJoy")},
+                   {"art/pelko/PelkoEar", art("Collar")}},
+                  {{"Ear", art("PawNear")}}}};
     Dog.Start = "Up";
     Dog.OnCreated();
     EXPECT_EQ(Dog.Playing(0)->Name, "Up");

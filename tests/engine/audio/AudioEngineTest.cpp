@@ -196,8 +196,8 @@ TEST_F(AudioEngineTest, NothingBreaksOff) {
     constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
     Output.Loop = true;
     auto clip = Tone(1, Hertz);
-    for (auto end : {+[](AudioEngine& audio, AudioOutput& output, AudioVoiceId) { audio.StopAll(output); },
-                     +[](AudioEngine& audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
+    for (auto end : {+[](AudioEngine&audio, AudioOutput&output, AudioVoiceId) { audio.StopAll(output); },
+                     +[](AudioEngine&audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
         AudioVoiceId voice = Audio.Play(Output, clip, {});
         // Ends anywhere in the wave.
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);

@@ -1,6 +1,5 @@
-#include "engine/graphics/Atlas.h"
-
 #include "engine/base/Random.h"
+#include "engine/graphics/Atlas.h"
 
 #include <set>
 

@@ -96,10 +96,10 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"one two three", "one two", {0, 8}},
         {"one  ", "one", {0}},
         {"a\n\nb\n", "aaaa", {0, 2, 3, 5}},
-        {"Quelle joie !", "Quelle joie", {0, 7}},    // the mark stays with its word
-        {"你好世界。", "你好世界", {0, 3}},          // no line begins with a full stop
-        {"안녕 세계 친구", "안녕 세계 친", {0, 6}},  // Korean words stay whole
-        {"abcdefgh", "abcde", {0, 5}},               // no other way
+        {"Quelle joie !", "Quelle joie", {0, 7}},            // the mark stays with its word
+        {"你好世界。", "你好世界", {0, 3}},                  // no line begins with a full stop
+        {"안녕 세계 친구", "안녕 세계 친", {0, 6}},          // Korean words stay whole
+        {"abcdefgh", "abcde", {0, 5}},                       // no other way
         {"地面はただの提案です", "地面はただの提", {0, 6}},  // nor do Japanese phrases break
         {"Вода в пруду", "Вода в пр", {0, 5}},               // в goes with what follows
         {"one two — three", "one two", {0, 4, 10}},          // a dash begins no line

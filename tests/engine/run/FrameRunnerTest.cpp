@@ -1,14 +1,13 @@
-#include "engine/run/FrameRunner.h"
-
 #include "engine/audio/AudioEngine.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
+#include "engine/run/FrameRunner.h"
 #include "engine/scene/Loop.h"
-
-#include <gtest/gtest.h>
 
 #include <chrono>
 #include <thread>
+
+#include <gtest/gtest.h>
 
 namespace Engine {
 
@@ -27,7 +26,8 @@ TEST(FrameRunnerTest, TheTimeWhileTheGameWasPutAwayIsNotPlayed) {
         std::this_thread::sleep_for(std::chrono::seconds(1));
         device.SetPaused(false);
     });
-    Subscription watching = runner.Passed.Subscribe([&](double seconds) { longest = std::max(longest, seconds); });
+    Subscription watching =
+        runner.Passed.Subscribe([&](double seconds) { longest = std::max(longest, seconds); });
     runner.RunInRealTime();
     EXPECT_EQ(frames, 4);
     EXPECT_LT(longest, 0.9);

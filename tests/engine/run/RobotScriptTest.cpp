@@ -34,7 +34,8 @@ TEST(RobotScript, ReadsEveryCommand) {
 
 TEST(RobotScript, DoesALoopForEachOfItsValues) {
     auto steps = ParseRobotScript(
-        "for size in \"1280 720\" \"1024 768\"\n size $size\n for key in A B # both\n  key $key\n end\nend\nstate");
+        "for size in \"1280 720\" \"1024 768\"\n size $size\n for key in A B # both\n  key $key\n "
+        "end\nend\nstate");
     ASSERT_EQ(steps.size(), 7u);
     EXPECT_EQ(steps[0].To, (Vector2{1280, 720}));
     EXPECT_EQ(steps[2].Text, "B");
@@ -43,9 +44,9 @@ TEST(RobotScript, DoesALoopForEachOfItsValues) {
 }
 
 TEST(RobotScript, SaysWhichLineMakesNoSense) {
-    for (const char* wrong : {"jump", "wait soon", "tap 1", "state now", "until \"open", "until",
-                              "until open 5 within", "press A", "stick up 1 0", "key Up until", "end",
-                              "for a in b", "for a b\nend"}) {
+    for (const char* wrong :
+         {"jump", "wait soon", "tap 1", "state now", "until \"open", "until", "until open 5 within",
+          "press A", "stick up 1 0", "key Up until", "end", "for a in b", "for a b\nend"}) {
         try {
             ParseRobotScript(std::string("wait 1\n") + wrong);
             FAIL() << wrong;

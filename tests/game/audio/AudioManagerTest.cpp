@@ -46,8 +46,9 @@ TEST_F(AudioManagerTest, FollowsThePlayersSwitches) {
 
     settings.IsFxOn.Set(false);
     Pass(0.3f);
-    for (AudioChannelEnum channel : {AudioChannelEnum::Ambient, AudioChannelEnum::Character,
-                                     AudioChannelEnum::Mechanics, AudioChannelEnum::UI, AudioChannelEnum::Default})
+    for (AudioChannelEnum channel :
+         {AudioChannelEnum::Ambient, AudioChannelEnum::Character, AudioChannelEnum::Mechanics,
+          AudioChannelEnum::UI, AudioChannelEnum::Default})
         EXPECT_EQ(Volume(channel), 0) << EnumText(channel);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 

@@ -18,7 +18,9 @@ public:
     void PlayUiOneShot(const Clip& clip) override {
         if (clip) Told += clip->Name() + ", ";
     }
-    std::shared_ptr<Engine::AudioGroup> GetMixerGroup(Quarro::AudioChannelEnum) const override { return nullptr; }
+    std::shared_ptr<Engine::AudioGroup> GetMixerGroup(Quarro::AudioChannelEnum) const override {
+        return nullptr;
+    }
     void SetState(Quarro::AudioSnapshotEnum snapshot, float seconds) override {
         Told += Engine::Format("{0} in {1} s, ", snapshot, seconds);
     }

@@ -1,10 +1,9 @@
 #include "game/economy/shop/BoostShopManager.h"
-
 #include "tests/game/economy/SomeEconomy.h"
 
-#include <gtest/gtest.h>
-
 #include <optional>
+
+#include <gtest/gtest.h>
 
 using namespace Quarro;
 using enum CurrencyEnum;
@@ -50,7 +49,8 @@ TEST_F(BoostShopTest, AsksBeforeItTakesCrystals) {
     Economy.Wallet().Add(CurrencyAmount::Crystal(10), false);
     Shop->Buy().Execute();
     std::optional<OperationContext<CurrencyAmount, bool>> question;
-    Subscription listening = Shop->ConfirmBuyForCrystals().Subscribe([&](const auto& asked) { question = asked; });
+    Subscription listening =
+        Shop->ConfirmBuyForCrystals().Subscribe([&](const auto& asked) { question = asked; });
     auto answer = [&](bool isYes) {
         question->Next(isYes);
         question->Complete();

@@ -89,7 +89,8 @@ TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPutAwayOrEnds) {
     EXPECT_EQ(Economy.Amount(Gold), 8);
     EXPECT_EQ(Economy.Inventory().BoostsDict[BoostTypeEnum::Jetpack].Value(),
               BoostData(BoostTypeEnum::Jetpack, 1, 2, true));
-    for (const auto& [type, boost] : Economy.Inventory().BoostsDict) EXPECT_EQ(boost.Value().GetItem().Type(), type);
+    for (const auto& [type, boost] : Economy.Inventory().BoostsDict)
+        EXPECT_EQ(boost.Value().GetItem().Type(), type);
     EXPECT_EQ(Economy.Amount(Energy), 40);
 }
 

@@ -1,11 +1,10 @@
 #include "game/economy/shop/ShopManager.h"
-
 #include "game/economy/shop/StorePurchaseManager.h"
 #include "tests/game/economy/SomeEconomy.h"
 
-#include <gtest/gtest.h>
-
 #include <optional>
+
+#include <gtest/gtest.h>
 
 using namespace Quarro;
 using enum CurrencyEnum;
@@ -29,7 +28,11 @@ struct ShopTest : testing::Test {
     // None until it is answered.
     std::shared_ptr<std::optional<bool>> Buy(const ShopProductData& offer) {
         auto answer = std::make_shared<std::optional<bool>>();
-        Shop().BuyProduct().Execute(offer).Subscribe([answer](bool isBought) { *answer = isBought; }).AddTo(_asked);
+        Shop()
+            .BuyProduct()
+            .Execute(offer)
+            .Subscribe([answer](bool isBought) { *answer = isBought; })
+            .AddTo(_asked);
         return answer;
     }
     Disposables _asked;
@@ -83,7 +86,8 @@ TEST_F(ShopTest, GivesTheBonusThatItPromised) {
     EXPECT_EQ(Economy.Amount(Crystal), 80 + 16);
 }
 
-// The store takes the money first. Whenever the game is killed then, the player has all he paid for in the end, once.
+// The store takes the money first. Whenever the game is killed then, the player has all he paid for in the
+// end, once.
 TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     int paid = 0;
     for (int round = 0; round < 200; ++round) {
@@ -94,7 +98,8 @@ TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
         Economy.Kill();
         Economy.Pass(1);
         int owned = Economy.Amount(Crystal), one = crystals.TotalReward();
-        ASSERT_TRUE(owned == paid || owned == paid + one) << owned << " after " << paid << " in round " << round;
+        ASSERT_TRUE(owned == paid || owned == paid + one)
+            << owned << " after " << paid << " in round " << round;
         paid = owned;
         std::optional<std::string> open = SafeFile::Read(Economy.Folder / "sold");
         ASSERT_TRUE(!open || *open == "{}") << *open;

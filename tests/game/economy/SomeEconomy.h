@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/data/AssetField.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
-#include "engine/data/AssetField.h"
 #include "engine/device/LocalRemoteConfig.h"
 #include "engine/device/LocalStore.h"
 #include "engine/device/SimulatedDevice.h"
@@ -90,7 +90,8 @@ private:
     struct Run {
         Run(Engine::Device& device, const TestFolder& folder, const Engine::LocalStore::Options& store,
             const Installer& more)
-            : Saved(folder / "preferences"), Config(folder / "server.json", folder / "copy.json"),
+            : Saved(folder / "preferences"),
+              Config(folder / "server.json", folder / "copy.json"),
               Shop(store, folder / "sold") {
             Upgrade.SetValidated();
             Game.Bind<Engine::Device>().To(device);

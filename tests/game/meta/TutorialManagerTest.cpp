@@ -1,5 +1,3 @@
-#include "game/meta/TutorialManager.h"
-
 #include "engine/data/Assets.h"
 #include "game/app/App.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
@@ -7,6 +5,7 @@
 #include "game/input/InputModel.h"
 #include "game/level/drops/DropState.h"
 #include "game/level/run/LevelResultModel.h"
+#include "game/meta/TutorialManager.h"
 #include "game/story/dialogs/DialogsManager.h"
 #include "game/story/messenger/MessengerManager.h"
 #include "game/ui/shutters/ShutterModel.h"
@@ -21,7 +20,9 @@ namespace {
 struct SomeTutorial : IReadonlyCatalogProvider {
     ReadOnlyProperty<CatalogPointer> Local() const override { return Tutorial(); }
     ReadOnlyProperty<CatalogPointer> Production() const override { return Tutorial(); }
-    ReadOnlyProperty<CatalogPointer> Tutorial() const override { return ReadOnlyProperty<CatalogPointer>(Catalog); }
+    ReadOnlyProperty<CatalogPointer> Tutorial() const override {
+        return ReadOnlyProperty<CatalogPointer>(Catalog);
+    }
     std::shared_ptr<BuiltInLevelCatalog> Catalog = std::make_shared<BuiltInLevelCatalog>();
 };
 
@@ -49,7 +50,8 @@ struct TutorialManagerTest : testing::Test {
     }
     void End(LevelResultEnum result) {
         if (result == LevelResultEnum::Success) Results.Won.Next();
-        Results.LastResult.Publish(std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
+        Results.LastResult.Publish(
+            std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
         Pass();
     }
     int Next() { return Settings.TutorialCurrentLevelIndex.Value(); }
@@ -73,7 +75,8 @@ struct TutorialManagerTest : testing::Test {
 
 }  // namespace
 
-// Only a level of the tutorial that was won leads to the next one, and one that can't be loaded holds nobody up.
+// Only a level of the tutorial that was won leads to the next one, and one that can't be loaded holds nobody
+// up.
 TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("b", "there-is-none");

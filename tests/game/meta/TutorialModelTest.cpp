@@ -1,6 +1,5 @@
-#include "game/meta/TutorialModel.h"
-
 #include "engine/flow/Disposables.h"
+#include "game/meta/TutorialModel.h"
 
 #include <gtest/gtest.h>
 

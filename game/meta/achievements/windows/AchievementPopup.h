@@ -17,8 +17,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Tells of each new feat for a moment, one after the other. Over levels and the map, but never over a window, whose
-// name it would hide.
+// Tells of each new feat for a moment, one after the other. Over levels and the map, but never over a window,
+// whose name it would hide.
 class AchievementPopup : public ComponentOf<AchievementPopup, UiCanvas> {
 public:
     static constexpr double ShowDuration = 3;

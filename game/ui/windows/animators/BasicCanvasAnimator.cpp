@@ -45,9 +45,8 @@ void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
 
 void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {
     _fading = FadeTo(*_canvasGroup, alpha, Seconds);
-    _moving = MoveTo(*_windowContent, to, Seconds).Eased(ease).OnEnd([this, end] {
-        Contract().State.Set(end);
-    });
+    _moving =
+        MoveTo(*_windowContent, to, Seconds).Eased(ease).OnEnd([this, end] { Contract().State.Set(end); });
 }
 
 }  // namespace Quarro

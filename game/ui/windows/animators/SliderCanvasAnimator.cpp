@@ -33,8 +33,8 @@ void SliderCanvasAnimator::SetPlace(Vector2 place) {
 void SliderCanvasAnimator::FindPlaces() {
     if (_shown) return;
     _shown = Place();
-    _hidden = _animationType == AnimaitonTypeEnum::Pivot ? *_shown + _slideDirection
-                                                         : *_shown - _slideDirection;
+    _hidden =
+        _animationType == AnimaitonTypeEnum::Pivot ? *_shown + _slideDirection : *_shown - _slideDirection;
 }
 
 void SliderCanvasAnimator::PlayOpen(bool skipAnimation) {

@@ -4,8 +4,8 @@
 #include "game/app/scenes/BaseScene.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/meta/ITutorialFlow.h"
-#include "game/story/video/IVideoManager.h"
 #include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/story/video/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 

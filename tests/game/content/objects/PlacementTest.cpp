@@ -36,7 +36,8 @@ TEST(PlacementTest, ObjectsFillTheCellsOfTheirOutline) {
 TEST(PlacementTest, ObjectsTurnAndGrowAroundPointsOfTheirOwn) {
     std::vector<Shape> anchors{{{{1, 0}}}};
     auto linked = [&](const TransformationSettings& settings) {
-        return Placement::GetLinkedCells({}, settings, anchors, /*rotationRoot=*/{1, 1}, /*scaleRoot=*/{-1, 0})
+        return Placement::GetLinkedCells({}, settings, anchors, /*rotationRoot=*/{1, 1},
+                                         /*scaleRoot=*/{-1, 0})
             .at(0)
             .ToString();
     };

@@ -55,7 +55,9 @@ TEST_F(PhysicsBodyTest, ReachesItsTargetByFiveAStepAtMost) {
 TEST_F(PhysicsBodyTest, PushesAndBouncesComeAfterWhatTheGameWants) {
     Wish().TargetVelocityRelative.Set({3, 0});
     App::FixedScheduler()
-        .Subscribe([this] { CPushReceiver::TryGet(Dog)->ApplyVelocity.Execute({4, 6}); })
+        .Subscribe([this] {
+            CPushReceiver::TryGet(Dog)->ApplyVelocity.Execute({4, 6});
+        })
         .AddTo(Owner);
     Step();
     EXPECT_EQ(Body.Velocity(), Vector2(3, 6));

@@ -203,8 +203,8 @@ TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
     for (const char* id : {"old", "a", "b", "c"}) Drops.DropState.Collect(id);
     // So it is after a win.
     Root.GetLoop().Time().SetTimeScale(0);
-    Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success, LevelRewardContainer(),
-                                                              Drops.DropState, 0, 3));
+    Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
+                                                              LevelRewardContainer(), Drops.DropState, 0, 3));
     auto button = [&](const char* name) {
         return window.Object().Find(std::string("Stage/Buttons/") + name)->IsActiveSelf();
     };
@@ -227,8 +227,8 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     Add("a", "items/collectables/Gold", true);
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
     Ui.ExtraRewardState.Set(ExtraRewardEnum::Right);
-    Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success, LevelRewardContainer(),
-                                                              Drops.DropState, 3, 3));
+    Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
+                                                              LevelRewardContainer(), Drops.DropState, 3, 3));
     SceneObject& buttons = *window.Object().Find("Stage/Buttons");
     EXPECT_TRUE(buttons.Find("Map/Button")->IsActiveSelf());
     EXPECT_TRUE(buttons.Find("MoreGold")->IsActiveSelf());

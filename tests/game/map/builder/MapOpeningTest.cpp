@@ -1,8 +1,8 @@
 #include "game/map/builder/MapOpening.h"
 
-#include <gtest/gtest.h>
-
 #include <map>
+
+#include <gtest/gtest.h>
 
 using namespace Quarro;
 using enum MapTileStateEnum;
@@ -49,7 +49,8 @@ struct Land : MapOpening::Ground {
     std::string Seen() const {
         std::string text;
         for (int y = Opening.Size().Y - 1; y >= 0; --y) {
-            for (int x = 0; x < Opening.Size().X; ++x) text += " ?~o!**#"[static_cast<int>(Opening.StateAt({x, y}))];
+            for (int x = 0; x < Opening.Size().X; ++x)
+                text += " ?~o!**#"[static_cast<int>(Opening.StateAt({x, y}))];
             text += "\n";
         }
         return text;
@@ -61,18 +62,20 @@ struct Land : MapOpening::Ground {
 // A level closes a gap of three cells: what lies behind opens only when it is won, and up to the next one.
 TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
     Land land({"..B..", ".....", "#...#", "..A..", "....."});
-    EXPECT_EQ(land.Seen(), "     \n"
-                           "     \n"
-                           "#~~~ \n"
-                           "oo!~ \n"
-                           "oo~~ \n");
+    EXPECT_EQ(land.Seen(),
+              "     \n"
+              "     \n"
+              "#~~~ \n"
+              "oo!~ \n"
+              "oo~~ \n");
     land.Win('A');
     land.Opening.ShowAll();
-    EXPECT_EQ(land.Seen(), " ~!~ \n"
-                           " ~o~ \n"
-                           "#ooo#\n"
-                           "oo*oo\n"
-                           "ooooo\n");
+    EXPECT_EQ(land.Seen(),
+              " ~!~ \n"
+              " ~o~ \n"
+              "#ooo#\n"
+              "oo*oo\n"
+              "ooooo\n");
 }
 
 // The clouds around a level go clockwise from above. On open lawn land has run round it long before.

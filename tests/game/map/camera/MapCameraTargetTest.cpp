@@ -1,7 +1,6 @@
-#include "game/map/camera/MapCameraTarget.h"
-
 #include "game/level/cameras/CamerasModel.h"
 #include "game/map/builder/MapBuilderModel.h"
+#include "game/map/camera/MapCameraTarget.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "tests/game/level/GameOnMap.h"

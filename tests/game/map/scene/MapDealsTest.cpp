@@ -27,7 +27,8 @@ public:
 
 private:
     Property<CatalogPointer> _none;
-    Property<CatalogPointer> _production{Assets::Current().Load<BuiltInLevelCatalogBase>("catalogs/Production")};
+    Property<CatalogPointer> _production{
+        Assets::Current().Load<BuiltInLevelCatalogBase>("catalogs/Production")};
 };
 
 struct MapDealsTest : testing::Test {
@@ -48,13 +49,16 @@ struct MapDealsTest : testing::Test {
     void OpenMap() {
         auto& holder = Economy.Game().Get<CrossSceneDataHolder>();
         holder.Catalog = Economy.Game().Get<IReadonlyCatalogProvider>().Production().Value();
-        auto open = [](ProgressModel* progress, std::shared_ptr<ILevelCatalog> catalog, std::string stage) -> Task<> {
+        auto open = [](ProgressModel* progress, std::shared_ptr<ILevelCatalog> catalog,
+                       std::string stage) -> Task<> {
             co_await progress->LoadMapAsync(co_await catalog->LoadMapAsync(stage, true));
         };
         Task<> opening = open(&Progress(), holder.Catalog, Stage()->ResourceId);
         Economy.Pass(1);
     }
-    bool IsDigging() { return Progress().GetRuinProgress(Ruin().ResourceId).State != RuinProgressStateEnum::Unknown; }
+    bool IsDigging() {
+        return Progress().GetRuinProgress(Ruin().ResourceId).State != RuinProgressStateEnum::Unknown;
+    }
 };
 
 }  // namespace

@@ -1,11 +1,10 @@
-#include "game/meta/notifications/NotificationManager.h"
-
 #include "engine/data/Assets.h"
 #include "engine/data/Preferences.h"
 #include "engine/device/LocalNotifications.h"
 #include "engine/device/SimulatedDevice.h"
 #include "game/app/App.h"
 #include "game/app/AppModel.h"
+#include "game/meta/notifications/NotificationManager.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/dialogs/DialogsManager.h"
 #include "tests/engine/data/TestFolder.h"
@@ -30,7 +29,9 @@ struct NotificationManagerTest : testing::Test {
         Stored.SetInt(NotificationManager::RequestPreference,
                       static_cast<int>(NotificationManager::RequestEnum::Allowed));
     }
-    int Hour() { return Platform.Entries().size() == 1 ? Platform.Entries().begin()->second.Date.Hour() : -1; }
+    int Hour() {
+        return Platform.Entries().size() == 1 ? Platform.Entries().begin()->second.Date.Hour() : -1;
+    }
 
     DateTime Now = DateTime::Of(2024, 5, 10, 12, 0, 0, DateKind::Local);
     Assets Content{"assets"};

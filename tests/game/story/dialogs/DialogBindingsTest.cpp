@@ -1,14 +1,14 @@
-#include "game/story/dialogs/DialogBindings.h"
-
 #include "engine/data/Assets.h"
 #include "game/content/items/StagesDatabase.h"
+#include "game/story/dialogs/DialogBindings.h"
 
 #include <gtest/gtest.h>
 
 using namespace Quarro;
 using enum DialogIdEnum;
 
-// A ring's dialogs are found by counting: each part has one before it goes in and one after, and each stage its own.
+// A ring's dialogs are found by counting: each part has one before it goes in and one after, and each stage
+// its own.
 TEST(DialogBindingsTest, KnowWhatBelongsToWhichPart) {
     Assets content{"assets"};
     PortalDialogBindings portal;

@@ -1,8 +1,7 @@
-#include "game/story/dialogs/DialogsManager.h"
-
 #include "engine/data/Assets.h"
 #include "game/app/App.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/story/dialogs/DialogsManager.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <gmock/gmock.h>
@@ -16,15 +15,17 @@ struct DialogsManagerTest : testing::Test {
     DialogsManagerTest() {
         Folder.Write("Databases/DialogsDatabase.json",
                      R"({"Dialogs": ["story/dialogs/MapIntro1", "story/dialogs/MapFound"]})");
-        Folder.Write("Databases/DialogsCharactersDatabase.json", R"({"Characters": ["story/characters/Aldwen"]})");
+        Folder.Write("Databases/DialogsCharactersDatabase.json",
+                     R"({"Characters": ["story/characters/Aldwen"]})");
         // One face of his is lost, and of Pelko nothing is known.
         Folder.Write("story/characters/Aldwen.json",
                      R"({"Id": "Aldwen", "Emotions": [{"Emotion": "Sad", "SpriteRef": "Lost"}]})");
         Folder.Write("story/dialogs/MapIntro1.json", R"({"Id": "MapIntro1", "TriggerPolicy": "OncePerInstall",
             "Messages": [{"Id": "a", "Character": "Aldwen", "Emotion": "Sad", "TranslationKey": "one", "MinDuration": 0.3},
                          {"Id": "b", "Character": "Pelko", "TranslationKey": "two"}]})");
-        Folder.Write("story/dialogs/MapFound.json",
-                     R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
+        Folder.Write(
+            "story/dialogs/MapFound.json",
+            R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
         Saved.Set(&Settings);
         Dialogs.Construct(Saved, Game, Root.GetLoop().GetWorld());
     }
@@ -39,7 +40,9 @@ struct DialogsManagerTest : testing::Test {
             })
             .AddTo(Listening);
     }
-    std::string Said() { return Dialogs.CurrentMessage().Value() ? Dialogs.CurrentMessage().Value()->Id : ""; }
+    std::string Said() {
+        return Dialogs.CurrentMessage().Value() ? Dialogs.CurrentMessage().Value()->Id : "";
+    }
 
     TestFolder Folder;
     Assets Content{"assets", Folder / ""};
@@ -69,16 +72,17 @@ TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
     });
     Dialogs.Next().Execute();
     EXPECT_TRUE(wasNoted);
-    EXPECT_THAT(Heard, ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a", "MessageShown MapIntro1 b",
-                                   "MessageCompleted MapIntro1 b", "DialogCompleted MapIntro1 "));
+    EXPECT_THAT(Heard, ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a",
+                                   "MessageShown MapIntro1 b", "MessageCompleted MapIntro1 b",
+                                   "DialogCompleted MapIntro1 "));
     Heard.clear();
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     EXPECT_THAT(Heard, ElementsAre("DialogCompleted Undefined "));
     EXPECT_EQ(Said(), "");
 }
 
-// Whoever begins breaks off the one before: that one can be heard again, and leaves no timer that would let the next
-// line go too early.
+// Whoever begins breaks off the one before: that one can be heard again, and leaves no timer that would let
+// the next line go too early.
 TEST_F(DialogsManagerTest, OneSpeaksAtATime) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Pass(0.2);

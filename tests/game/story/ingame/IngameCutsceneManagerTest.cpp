@@ -1,5 +1,3 @@
-#include "game/story/ingame/IngameCutsceneManager.h"
-
 #include "engine/inject/Construct.h"
 #include "game/app/App.h"
 #include "game/input/InputModel.h"
@@ -7,6 +5,7 @@
 #include "game/player/CharacterPhysicsSettings.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneInstaller.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
 
 #include <algorithm>
 

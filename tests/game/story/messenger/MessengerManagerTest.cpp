@@ -1,8 +1,7 @@
-#include "game/story/messenger/MessengerManager.h"
-
 #include "engine/data/Assets.h"
 #include "game/app/App.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/story/messenger/MessengerManager.h"
 
 #include <gmock/gmock.h>
 
@@ -28,7 +27,8 @@ struct MessengerManagerTest : testing::Test {
         std::string Log() {
             std::string log;
             for (const auto& message : Messenger.MessagesLog())
-                log += (log.empty() ? "" : " ") + EnumText(message->Id.DialogId) + (message->IsRead ? "" : "!");
+                log +=
+                    (log.empty() ? "" : " ") + EnumText(message->Id.DialogId) + (message->IsRead ? "" : "!");
             return log;
         }
 

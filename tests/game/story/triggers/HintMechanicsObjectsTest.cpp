@@ -1,5 +1,3 @@
-#include "game/story/triggers/HintMechanicsObjects.h"
-
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/Template.h"
@@ -7,6 +5,7 @@
 #include "game/input/InputModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/player/PlayerModel.h"
+#include "game/story/triggers/HintMechanicsObjects.h"
 #include "tests/game/mechanics/GardenLook.h"
 
 #include <gmock/gmock.h>
@@ -34,9 +33,12 @@ struct HintsTest : testing::Test {
     }
     ~HintsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
     // `hidesOutside` is for those that have the choice.
-    HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None, bool hidesOutside = false) {
+    HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None,
+                             bool hidesOutside = false) {
         auto item = Files.Load<MechanicsItem>("items/mechanics/" + kind);
-        auto& hint = Files.Load<Template>("objects/story/" + kind)->Instantiate(Scene, Things).Need<HintMechanicsObject>();
+        auto& hint = Files.Load<Template>("objects/story/" + kind)
+                         ->Instantiate(Scene, Things)
+                         .Need<HintMechanicsObject>();
         BasicObjectData data{.GridPosition = {x, 0}};
         auto& parameters = data.Parameters.emplace();
         if (shows != Hint::None) parameters.Add("Hint", std::to_string(static_cast<int>(shows)));

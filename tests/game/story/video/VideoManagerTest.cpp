@@ -56,10 +56,12 @@ TEST_F(VideoManagerTest, WhatWasBrokenOffIsShownAgainAndWhatWasSeenIsNot) {
     Start();
     EXPECT_FALSE(Greets());
     EXPECT_EQ(asked, 2);
-    auto reading = Economy.Game().Get<IEncryptedObjectStorage>().ReadAsync<Json>("data8", StorageSettings::Instance()->VideoKey);
+    auto reading = Economy.Game().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
+        "data8", StorageSettings::Instance()->VideoKey);
     auto check = [](Task<Json> record) -> Task<> {
         Json json = co_await record;
-        EXPECT_EQ(json.Write(), R"({"ActiveVideo":{"Value":null,"HasValue":true},"FinishedVideos":["opening"]})");
+        EXPECT_EQ(json.Write(),
+                  R"({"ActiveVideo":{"Value":null,"HasValue":true},"FinishedVideos":["opening"]})");
     };
     Task<> checked = check(std::move(reading));
     EXPECT_TRUE(checked.IsDone());
@@ -78,8 +80,10 @@ TEST(VideoItemTest, BelongsToItsMomentAndSpeaksWhatThePlayerReads) {
     auto english = std::make_shared<AudioItem>(), french = std::make_shared<AudioItem>();
     VideoItem video;
     EXPECT_EQ(video.GetLocalizedAudio(), nullptr);
-    video.AudioTracks = {{Language::French, french}, {Language::German, nullptr}, {Language::English, english}};
-    for (auto [language, expected] : {std::pair{Language::French, french}, {Language::German, english}, {Language::Hindi, english}}) {
+    video.AudioTracks = {
+        {Language::French, french}, {Language::German, nullptr}, {Language::English, english}};
+    for (auto [language, expected] :
+         {std::pair{Language::French, french}, {Language::German, english}, {Language::Hindi, english}}) {
         texts.SetLanguage(language);
         EXPECT_EQ(video.GetLocalizedAudio(), expected);
     }

@@ -1,10 +1,9 @@
-#include "game/ui/buttons/AdvancedButtonWrapper.h"
-
 #include "engine/data/Json.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "game/app/UiBindings.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "tests/game/ui/SilentAudio.h"
 

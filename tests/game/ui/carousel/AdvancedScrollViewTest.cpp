@@ -1,5 +1,3 @@
-#include "game/ui/carousel/AdvancedScrollView.h"
-
 #include "engine/data/Json.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
@@ -7,6 +5,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "game/ui/carousel/AdvancedScrollView.h"
 
 #include <gmock/gmock.h>
 
@@ -31,9 +30,11 @@ REGISTER_COMPONENT(SomeCarousel);
 
 struct AdvancedScrollViewTest : testing::Test {
     SomeCarousel& Make(bool canWrap) {
-        Template whole(Json::Parse(std::string(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
+        Template whole(
+            Json::Parse(std::string(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
             {"Type": "UiRect", "SizeDelta": [1200, 600]}, {"Type": "UiImage"},
-            {"Type": "SomeCarousel", "Spacing": 400, "CanWrapAround": )") + (canWrap ? "true" : "false") + "}]}]}"));
+            {"Type": "SomeCarousel", "Spacing": 400, "CanWrapAround": )") +
+                        (canWrap ? "true" : "false") + "}]}]}"));
         auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Wiring).GetBelow<SomeCarousel>();
         made.InitScrollView();
         Frames(5);
@@ -50,7 +51,8 @@ struct AdvancedScrollViewTest : testing::Test {
         Input.PressFinger(1, {640, 360});
         Frames(1);
         for (int i = 1; i <= frames; ++i) {
-            Input.MoveFinger(1, {640 - items * 400 * static_cast<float>(i) / static_cast<float>(frames), 360});
+            Input.MoveFinger(1,
+                             {640 - items * 400 * static_cast<float>(i) / static_cast<float>(frames), 360});
             Frames(1);
         }
         Input.LiftFinger(1);

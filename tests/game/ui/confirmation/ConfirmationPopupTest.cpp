@@ -1,6 +1,5 @@
-#include "game/ui/confirmation/ConfirmationPopup.h"
-
 #include "game/services/localization/TranslationManager.h"
+#include "game/ui/confirmation/ConfirmationPopup.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "tests/game/ui/windows/SomeWindows.h"
 

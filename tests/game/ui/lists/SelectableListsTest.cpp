@@ -19,13 +19,14 @@ struct SelectableListsTest : testing::Test {
         std::string entries, references;
         for (int i = 0; i < count; ++i) {
             std::string name = "E" + std::to_string(i), comma = i > 0 ? ", " : "";
-            entries += comma + R"({"Name": ")" + name +
-                       R"(", "Components": [{"Type": "UiImage"}, {"Type": "Button"}, {"Type": "SelectableListEntry"}]})";
+            entries +=
+                comma + R"({"Name": ")" + name +
+                R"(", "Components": [{"Type": "UiImage"}, {"Type": "Button"}, {"Type": "SelectableListEntry"}]})";
             references += comma + "\"" + name + "\"";
         }
         Template whole(Json::Parse(R"({"Components": [{"Type": "Canvas"}, )" + list +
-                                   R"(, "EntriesOnStart": [)" + references + R"(]}], "Children": [)" + entries +
-                                   "]}"));
+                                   R"(, "EntriesOnStart": [)" + references + R"(]}], "Children": [)" +
+                                   entries + "]}"));
         SceneObject& object = whole.Instantiate(Game.GetWorld().Scene(), Wiring);
         for (int i : off) object.Child(static_cast<std::size_t>(i)).SetActive(false);
         Game.Step(0.02);
@@ -51,7 +52,8 @@ struct Step {
 
 TEST_F(SelectableListsTest, KeysGoRoundAColumnAndPassOverWhatIsNotThere) {
     auto& list = Make(R"({"Type": "LinearSelectableListView")", 4, {2});
-    for (Step step : {Step{1, NavigationDown, 3}, {3, NavigationDown, 0}, {0, NavigationUp, 3}, {0, NavigationRight, 0}})
+    for (Step step :
+         {Step{1, NavigationDown, 3}, {3, NavigationDown, 0}, {0, NavigationUp, 3}, {0, NavigationRight, 0}})
         EXPECT_EQ(After(list, step.From, step.Command), step.To) << step.From;
     auto& none = Make(R"({"Type": "LinearSelectableListView")", 0);
     EXPECT_EQ(After(none, 0, NavigationDown), 0);
@@ -62,12 +64,20 @@ TEST_F(SelectableListsTest, KeysGoRoundTheRowsAndColumnsOfAGrid) {
     // 0 1 2 / 3 4 5 / 6, the second entry of the list is not there.
     auto& rows = Make(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
     auto index = [](int active) { return active > 0 ? active + 1 : 0; };
-    for (Step step : {Step{6, NavigationRight, 6}, {4, NavigationDown, 1}, {3, NavigationDown, 6}, {1, NavigationUp, 4},
-                      {3, NavigationLeft, 5}, {5, NavigationRight, 3}})
+    for (Step step : {Step{6, NavigationRight, 6},
+                      {4, NavigationDown, 1},
+                      {3, NavigationDown, 6},
+                      {1, NavigationUp, 4},
+                      {3, NavigationLeft, 5},
+                      {5, NavigationRight, 3}})
         EXPECT_EQ(After(rows, index(step.From), step.Command), index(step.To)) << step.From;
     // 0 2 4 / 1 3
-    auto& columns = Make(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
-    for (Step step : {Step{1, NavigationRight, 3}, {3, NavigationRight, 1}, {4, NavigationDown, 4}, {0, NavigationLeft, 4}})
+    auto& columns =
+        Make(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
+    for (Step step : {Step{1, NavigationRight, 3},
+                      {3, NavigationRight, 1},
+                      {4, NavigationDown, 4},
+                      {0, NavigationLeft, 4}})
         EXPECT_EQ(After(columns, step.From, step.Command), step.To) << step.From;
     // Never one that is not there.
     rows.Object().Child(0).SetActive(false);

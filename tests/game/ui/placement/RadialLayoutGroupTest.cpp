@@ -24,7 +24,8 @@ static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& se
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         Vector2 place = UiRect::Of(object.Child(i))->AnchoredPosition();
         EXPECT_NEAR(place.Length(), count == 1 && settings.PlaceSingleInCenter ? 0 : settings.Radius, 0.01);
-        angles.push_back(static_cast<int>(std::lround(std::atan2(place.Y, place.X) * 180 / M_PI) + 360) % 360);
+        angles.push_back(static_cast<int>(std::lround(std::atan2(place.Y, place.X) * 180 / M_PI) + 360) %
+                         360);
     }
     return angles;
 }

@@ -1,8 +1,7 @@
-#include "game/ui/text/TextAnimator.h"
-
 #include "engine/data/Assets.h"
 #include "engine/scene/Loop.h"
 #include "engine/ui/Canvas.h"
+#include "game/ui/text/TextAnimator.h"
 
 #include <gtest/gtest.h>
 

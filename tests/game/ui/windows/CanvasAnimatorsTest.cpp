@@ -5,30 +5,30 @@ using namespace Quarro;
 
 using CanvasAnimatorsTest = SomeWindows;
 
-namespace {
-
-
-}  // namespace
+namespace {}  // namespace
 
 // However a window was opened and closed before, an open one is seen where it belongs.
 TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysSeen) {
     Folder.Write("animations/Show.json", R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 0], [0.1, 1]]}}})");
-    Folder.Write("animations/Close.json", R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 1], [0.1, 0]]}}})");
-    Folder.Write("animators/Window.json", R"({"Parameters": {"Show": "Trigger", "Close": "Trigger"}, "Layers": [
+    Folder.Write("animations/Close.json",
+                 R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 1], [0.1, 0]]}}})");
+    Folder.Write("animators/Window.json",
+                 R"({"Parameters": {"Show": "Trigger", "Close": "Trigger"}, "Layers": [
         {"States": [{"Name": "Close", "Clip": "animations/Close"}, {"Name": "Show", "Clip": "animations/Show"}],
         "Transitions": [{"To": "Show", "If": ["Show"], "Seconds": 0}, {"To": "Close", "If": ["Close"], "Seconds": 0}]}]})");
     Folder.Write("windows/SomeWindow.json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": "SomeWindow"},
                  {"Type": "Animator", "Plan": "animators/Window", "InRealTime": true}, {"Type": "TriggerCanvasAnimator"}],
                  "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
-    WriteWindow("OtherWindow", "SliderCanvasAnimator", R"(, "AnimationType": "Position", "SlideDirection": [300, 0])");
+    WriteWindow("OtherWindow", "SliderCanvasAnimator",
+                R"(, "AnimationType": "Position", "SlideDirection": [300, 0])");
     Start({"SomeWindow", "OtherWindow"});
     Root.GetLoop().Time().SetTimeScale(0);
     Frames(5);
     for (const char* name : {"SomeWindow", "OtherWindow"}) {
         Held<CanvasModel> window = Resolve(name);
-        SceneObject& object = name == std::string("SomeWindow") ? Find<SomeWindow>().Object()
-                                                                : Find<OtherWindow>().Object();
+        SceneObject& object =
+            name == std::string("SomeWindow") ? Find<SomeWindow>().Object() : Find<OtherWindow>().Object();
         EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
         for (int way = 0; way < 8; ++way) {
             bool opensAtOnce = way & 1, closesAtOnce = way & 2;

@@ -39,7 +39,8 @@ void SomeWindows::WriteWindow(const std::string& name, const std::string& animat
     Folder.Write("windows/" + name + ".json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": ")" + name +
                      R"(", "Modal": {"IsStackable": true, "DefaultEscapeAction": "CloseWindow"}},
-                     {"Type": ")" + animator + "\"" +
+                     {"Type": ")" +
+                     animator + "\"" +
                      (hasFields ? R"(, "WindowContent": "Content", "CanvasGroup": ".")" : "") + more +
                      R"(}], "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
 }

@@ -87,8 +87,8 @@ TEST_F(UiManagerTest, TheShadowLiesBelowTheTopmostWindowThatAskedForIt) {
         if (canvas.Object().Name() == "UIShadow") shadow = &canvas.Object();
     });
     ASSERT_TRUE(shadow);
-    auto &canvas = shadow->Need<Canvas>();
-    auto &image = shadow->Need<UiImage>();
+    auto& canvas = shadow->Need<Canvas>();
+    auto& image = shadow->Need<UiImage>();
     EXPECT_EQ(canvas.SortingOrder, 999);
     EXPECT_FLOAT_EQ(image.Color.A, 0.5f);
     upper->Open();
