@@ -5,7 +5,7 @@
 #include "engine/graphics/Window.h"
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 
 using namespace Engine;

@@ -8,9 +8,9 @@
 #include "engine/run/FrameRunner.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/content/drawings/LevelDrawing.h"
-#include "game/level/build/LevelBuilder.h"
+#include "game/level/play/build/LevelBuilder.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 #include "tools/AllocationCount.h"
 

@@ -18,7 +18,7 @@
 #include "engine/run/Replay.h"
 #include "engine/run/Robot.h"
 #include "engine/scene/StateReport.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 #include "tools/AllocationCount.h"
 

@@ -7,9 +7,9 @@
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/level/run/SceneToLevelModel.h"
+#include "game/level/SceneToLevelModel.h"
 #include "tests/engine/data/TestFolder.h"
 #include "tools/AllocationCount.h"
 

@@ -13,7 +13,7 @@
 #include "engine/run/Recorder.h"
 #include "engine/run/Replay.h"
 #include "engine/scene/StateReport.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 
 #include <cstdio>

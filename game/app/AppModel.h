@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/Namespaces.h"
-#include "game/app/scenes/SceneModel.h"
+#include "game/app/SceneModel.h"
 
 namespace Quarro {
 

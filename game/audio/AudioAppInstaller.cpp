@@ -2,7 +2,6 @@
 
 #include "engine/scene/BoundObject.h"
 #include "game/audio/AudioManager.h"
-#include "game/audio/AudioSettingsBinder.h"
 #include "game/audio/Vibration.h"
 
 namespace Installers {
@@ -11,7 +10,6 @@ using namespace Quarro;
 
 void AudioAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& audio) {
     container.Bind<AudioManager>().As<IAudio>().Hidden().From(OnCopyOf<AudioManager>(audio)).AtStart();
-    container.Bind<AudioSettingsBinder>().AtStart();
     container.Bind<Vibration>();
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Command.h"
 #include "engine/flow/ObservableList.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/values/CurrencyAmount.h"
 
 #include <memory>
 #include <vector>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/values/CurrencyAmount.h"
 
 namespace Quarro {
 

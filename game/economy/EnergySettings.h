@@ -3,7 +3,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/ReplaySubject.h"
 #include "engine/flow/Task.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/values/CurrencyAmount.h"
 
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;

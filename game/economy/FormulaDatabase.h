@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/items/DatabaseSingleton.h"
+#include "game/app/databases/DatabaseSingleton.h"
 #include "game/economy/CurrencyFormula.h"
 
 #include <array>

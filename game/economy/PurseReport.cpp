@@ -5,7 +5,7 @@
 #include "engine/scene/StateReport.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/items/WorldsDatabase.h"
-#include "game/level/run/LevelRewardContainer.h"
+#include "game/economy/LevelRewardContainer.h"
 #include "game/ui/debug/DebugConsole.h"
 
 #include <cstdlib>

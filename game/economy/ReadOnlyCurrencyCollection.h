@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/flow/Operators.h"
-#include "game/economy/CurrencyLimitedAmount.h"
+#include "game/app/values/CurrencyLimitedAmount.h"
 
 #include <map>
 

@@ -3,9 +3,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/scenes/SceneModel.h"
+#include "game/app/CamerasModel.h"
+#include "game/app/SceneModel.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 

@@ -1,7 +1,7 @@
 #include "game/editors/EditorEntrance.h"
 
+#include "game/app/SceneModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/app/scenes/SceneModel.h"
 #include "game/content/items/StageItem.h"
 #include "game/editors/MainEditorModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"

@@ -3,6 +3,7 @@
 #include "engine/inject/Container.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/level/play/build/SceneObjectFactory.h"
 
 namespace Installers {
 
@@ -11,6 +12,7 @@ using namespace Quarro;
 void EditorInstaller::InstallBindings(Container& container) {
     container.Bind<ObjectSelectorModel>();
     container.Bind<WorldLongPressTimer>();
+    container.Bind<SceneObjectFactory>();
 }
 
 }  // namespace Installers

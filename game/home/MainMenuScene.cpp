@@ -13,7 +13,7 @@
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/cutscenes/CutsceneLoader.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/story/requests/ICutsceneManager.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
 

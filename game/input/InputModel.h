@@ -3,9 +3,9 @@
 #include "engine/base/EnumNames.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
-#include "game/input/ControlTypeEnum.h"
+#include "game/app/values/ControlTypeEnum.h"
+#include "game/app/values/InputDevicesMapData.h"
 #include "game/input/IInput.h"
-#include "game/input/InputDevicesMapData.h"
 
 #include <functional>
 #include <memory>

@@ -3,7 +3,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/input/InputCommand.h"
 #include "game/input/SystemInputEnum.h"
 

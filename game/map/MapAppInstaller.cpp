@@ -13,7 +13,7 @@ using namespace Quarro;
 void MapAppInstaller::InstallBindings(Container& container) {
     container.Bind<ProgressManager>();
     container.Bind<MapProgressValidator>();
-    container.Bind<ProgressModel>().AtStart();
+    container.Bind<ProgressModel>().As<IStageStars>().AtStart();
     container.Bind<StageEnd>();
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Property.h"
 #include "game/app/RContract.h"
-#include "game/level/tiles/TileStageEnum.h"
+#include "game/content/tiles/TileStageEnum.h"
 
 namespace Quarro {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Ref.h"
-#include "game/mechanics/ISpatialEvent.h"
+#include "game/level/ISpatialEvent.h"
 
 namespace Quarro {
 

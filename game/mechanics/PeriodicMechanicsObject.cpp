@@ -5,7 +5,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/objects/ObjectParameterKinds.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 
 #include <algorithm>
 #include <cmath>

@@ -5,7 +5,7 @@
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/input/InputModel.h"
-#include "game/level/run/LevelResultModel.h"
+#include "game/level/rewards/LevelResultModel.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/story/dialogs/IDialogs.h"
 #include "game/story/messenger/IMessenger.h"

@@ -2,10 +2,10 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
+#include "game/app/scenes/ITutorialFlow.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/economy/inventory/IWalletToolset.h"
-#include "game/meta/IMessengerTriggerHandler.h"
-#include "game/meta/ITutorialFlow.h"
+#include "game/story/messenger/IMessengerTriggerHandler.h"
 #include "game/ui/settings/TutorialSettingsModel.h"
 
 #include <set>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/player/EmoTypeEnum.h"
-#include "game/player/LookDirection.h"
+#include "game/app/values/EmoTypeEnum.h"
+#include "game/app/values/LookDirection.h"
 
 #include <memory>
 

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
-#include "game/player/CharacterThoughtsEnum.h"
+#include "game/app/values/CharacterThoughtsEnum.h"
 
 #include <vector>
 

@@ -1,6 +1,5 @@
 #include "game/player/PlayerModel.h"
 
-#include "game/content/objects/StartObject.h"
 #include "game/input/InputModel.h"
 
 namespace Quarro {

@@ -7,12 +7,12 @@
 namespace Quarro {
 
 class InputModel;
-class StartObject;
 
-// Where Pelko shall begin. The start object, if there is one, lets him in.
+// Where Pelko shall begin.
 struct RespawnPlace {
     Vector2 Position;
-    Ref<Quarro::StartObject> StartObject;
+    // Lets him in. Without it he stands there at once.
+    std::function<void()> ShowPlayer;
 };
 
 // Pelko as the rest of the level sees him, from before he is there until after he has gone. One for each

@@ -2,6 +2,8 @@
 
 #include "engine/scene/BoundObject.h"
 #include "game/ui/debug/DebugConsole.h"
+#include "game/ui/settings/AudioSettingsBinder.h"
+#include "game/ui/settings/GeneralAnalyticsReporter.h"
 #include "game/ui/settings/SettingsManager.h"
 #include "game/ui/shutters/ShutterManager.h"
 
@@ -13,6 +15,8 @@ void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr
     container.Bind<ShutterModel>();
     container.Bind<ShutterManager>().From(OnCopyOf<ShutterManager>(shutter)).AtStart();
     container.Bind<SettingsManager>().AtStart();
+    container.Bind<AudioSettingsBinder>().AtStart();
+    container.Bind<Corvane::Analytics::GeneralAnalyticsReporter>().AtStart();
     container.Bind<DebugConsole>().AtStart();
     container.Bind<SettingsPromise>().From(
         [](Container& c) { return c.Get<SettingsManager>().GetCommonSettingsAsync(); });

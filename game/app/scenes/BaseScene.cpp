@@ -1,11 +1,11 @@
 #include "game/app/scenes/BaseScene.h"
 
 #include "game/app/StreamOperators.h"
+#include "game/app/scenes/ITutorialFlow.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/meta/ITutorialFlow.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
-#include "game/story/video/IVideoManager.h"
+#include "game/story/requests/ICutsceneManager.h"
+#include "game/story/requests/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro::Scenes {

@@ -4,7 +4,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
 #include "engine/flow/Task.h"
-#include "game/app/scenes/GameSceneEnum.h"
+#include "game/app/GameSceneEnum.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/records/LevelData.h"
 #include "game/content/records/MapData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Description.h"
-#include "game/app/scenes/GameSceneEnum.h"
+#include "game/app/GameSceneEnum.h"
 
 #include <string>
 

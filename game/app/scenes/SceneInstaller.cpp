@@ -2,7 +2,6 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/audio/AudioContextModel.h"
-#include "game/content/objects/SceneObjectFactory.h"
 
 #include <stdexcept>
 
@@ -24,7 +23,6 @@ void SceneInstaller::InstallBindings(Container& container) {
     container.Bind<SceneModel>().From(
         [](Container& scene) -> SceneModel& { return scene.Get<BaseScene>().GetModel(); });
     container.Bind<AudioContextModel>().AtStart();
-    container.Bind<SceneObjectFactory>();
     container.Bind<ReadOnlyProperty<bool>>().Id("UiLoaded").From([](Container& scene) {
         return scene.Get<SceneModel>().UiLoaded.AsReadOnly();
     });

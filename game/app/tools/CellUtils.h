@@ -4,7 +4,7 @@
 #include "engine/base/Rect.h"
 #include "engine/base/Vector2Int.h"
 #include "game/Namespaces.h"
-#include "game/content/ObjectCell.h"
+#include "game/app/values/ObjectCell.h"
 
 #include <climits>
 #include <vector>

@@ -3,7 +3,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/data/Description.h"
 #include "game/Namespaces.h"
-#include "game/content/TransformationSettings.h"
+#include "game/app/values/TransformationSettings.h"
 
 #include <vector>
 

@@ -3,8 +3,8 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/base/Vector3.h"
 #include "game/Namespaces.h"
-#include "game/content/Snapping.h"
-#include "game/content/TransformationSettings.h"
+#include "game/app/values/Snapping.h"
+#include "game/app/values/TransformationSettings.h"
 
 namespace Quarro::Extensions {
 

@@ -3,13 +3,13 @@
 #include "engine/base/Format.h"
 #include "engine/base/Rect.h"
 #include "engine/data/DataError.h"
+#include "game/app/values/CharacterThoughtsEnum.h"
+#include "game/app/values/ControlHintEnum.h"
+#include "game/app/values/DialogIdEnum.h"
+#include "game/app/values/EmoTypeEnum.h"
 #include "game/content/objects/Curve.h"
 #include "game/content/objects/ParameterText.h"
 #include "game/content/zones/InteractiveZone.h"
-#include "game/input/controls/HintModel.h"
-#include "game/player/CharacterThoughtsEnum.h"
-#include "game/player/EmoTypeEnum.h"
-#include "game/story/dialogs/DialogIdEnum.h"
 
 #include <algorithm>
 #include <array>

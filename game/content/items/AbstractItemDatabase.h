@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/AssetField.h"
-#include "game/content/items/IdentifiableScriptable.h"
+#include "game/app/databases/IdentifiableScriptable.h"
 
 #include <algorithm>
 #include <concepts>

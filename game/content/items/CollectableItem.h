@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/app/values/CurrencyAmount.h"
+#include "game/app/values/EmoTypeEnum.h"
 #include "game/content/items/PlaceableItem.h"
-#include "game/economy/CurrencyAmount.h"
-#include "game/player/EmoTypeEnum.h"
 
 namespace Quarro {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/data/AssetField.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/content/items/AbstractItemDatabase.h"
-#include "game/content/items/DirectionEnum.h"
 
 #include <unordered_map>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/content/items/DatabaseSingleton.h"
-#include "game/economy/InAppProduct.h"
+#include "game/app/databases/DatabaseSingleton.h"
+#include "game/app/values/InAppProduct.h"
 
 #include <vector>
 

@@ -3,7 +3,7 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/data/Description.h"
 #include "engine/graphics/Sprite.h"
-#include "game/map/builder/MapTileStateEnum.h"
+#include "game/app/values/MapTileStateEnum.h"
 
 namespace Quarro {
 

@@ -2,8 +2,8 @@
 
 #include "engine/data/AssetField.h"
 #include "engine/flow/Task.h"
-#include "game/content/Snapping.h"
-#include "game/content/items/IdentifiableScriptable.h"
+#include "game/app/databases/IdentifiableScriptable.h"
+#include "game/app/values/Snapping.h"
 
 #include <string_view>
 

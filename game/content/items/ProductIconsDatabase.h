@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/graphics/Sprite.h"
-#include "game/content/items/DatabaseSingleton.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/databases/DatabaseSingleton.h"
+#include "game/app/values/CurrencyAmount.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/content/items/IdentifiableScriptable.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/databases/IdentifiableScriptable.h"
+#include "game/app/values/CurrencyAmount.h"
 
 #include <vector>
 

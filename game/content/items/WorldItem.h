@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Color.h"
+#include "game/app/values/TileTypeEnum.h"
 #include "game/content/items/AudioLayer.h"
 #include "game/content/items/CharacterFxSet.h"
 #include "game/content/items/CollectionItem.h"
@@ -10,7 +11,6 @@
 #include "game/content/items/MechanicsItem.h"
 #include "game/content/items/PlaceableDatabase.h"
 #include "game/content/items/TileGraphicsSet.h"
-#include "game/level/tiles/TileTypeEnum.h"
 
 #include <map>
 

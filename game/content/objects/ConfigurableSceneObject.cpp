@@ -4,8 +4,8 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RefField.h"
 #include "game/content/objects/Placement.h"
+#include "game/content/tiles/CTile.h"
 #include "game/content/views/ViewTransformer.h"
-#include "game/level/tiles/CTile.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/SceneObject.h"
 #include "game/app/tools/Shape.h"
-#include "game/content/ObjectCell.h"
+#include "game/app/values/ObjectCell.h"
 #include "game/content/items/PlaceableItem.h"
 #include "game/content/objects/ObjectParameterList.h"
 #include "game/content/records/BasicObjectData.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector3.h"
 #include "game/app/tools/Shape.h"
-#include "game/content/ObjectCell.h"
+#include "game/app/values/ObjectCell.h"
 
 #include <span>
 

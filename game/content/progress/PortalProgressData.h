@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/CurrencyLimitedAmount.h"
+#include "game/app/values/CurrencyLimitedAmount.h"
 
 namespace Quarro {
 

@@ -67,6 +67,17 @@ MapData MapData::WithData(MapStaticData data) const {
     return copy;
 }
 
+std::vector<std::string> MapData::Levels() const {
+    std::vector<std::string> levels;
+    for (const BasicObjectData& object : Static.Objects) {
+        const std::string* level = object.FindParameter(LevelParameterName);
+        if (!level || level->empty()) continue;
+        auto item = Stage()->GetPlaceable(object.ItemId);
+        if (dynamic_cast<const MapInteractiveItem*>(item.get())) levels.push_back(*level);
+    }
+    return levels;
+}
+
 std::string MapData::JsonFileName() const {
     std::string id = Stage() ? Stage()->ResourceId : "";
     int number = StagesDatabase::Instance()->IndexOf(id) + 1;

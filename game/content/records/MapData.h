@@ -49,6 +49,8 @@ public:
     const std::string& ProgressId() const { return Meta.ProgressId; }
     const std::shared_ptr<const StageItem>& Stage() const { return Meta.Stage; }
     Vector2Int GetSize() const { return Static.GetSize(); }
+    // Those that it leads to, by their ids.
+    std::vector<std::string> Levels() const;
     // Whatever the record says: all maps do today.
     bool AutoOpenTiles() const { return true; }
 
@@ -57,6 +59,9 @@ public:
 
     MapMeta Meta;
     MapStaticData Static;
+
+    // By which a thing on the map names the level that it leads to.
+    static constexpr const char* LevelParameterName = "level";
 
 private:
     bool _autoOpenTiles = false;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/app/values/TileTypeEnum.h"
 #include "game/content/records/BasicObjectData.h"
-#include "game/level/tiles/TileTypeEnum.h"
 
 #include <cstdint>
 

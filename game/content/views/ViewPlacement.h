@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/EnumNames.h"
-#include "game/content/TransformationSettings.h"
+#include "game/app/values/TransformationSettings.h"
 
 namespace Quarro {
 

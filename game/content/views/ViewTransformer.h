@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/ComponentType.h"
-#include "game/content/TransformationSettings.h"
+#include "game/app/values/TransformationSettings.h"
 
 namespace Quarro {
 

@@ -4,9 +4,9 @@
 #include "engine/base/Rect.h"
 #include "engine/flow/Command.h"
 #include "engine/scene/ComponentType.h"
+#include "game/app/values/CharacterThoughtsEnum.h"
+#include "game/app/values/LookDirection.h"
 #include "game/content/zones/CInteractiveAgent.h"
-#include "game/player/CharacterThoughtsEnum.h"
-#include "game/player/LookDirection.h"
 
 #include <vector>
 

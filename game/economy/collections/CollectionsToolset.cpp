@@ -2,8 +2,8 @@
 
 #include "engine/flow/Operators.h"
 #include "game/content/items/WorldsDatabase.h"
+#include "game/economy/LevelRewardContainer.h"
 #include "game/economy/inventory/InventoryModel.h"
-#include "game/level/run/LevelRewardContainer.h"
 
 namespace Quarro {
 

@@ -1,9 +1,9 @@
 #include "game/economy/inventory/InventoryManager.h"
 
 #include "engine/data/TypeRegistry.h"
+#include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
-#include "game/app/upgrade/IAppValidationModel.h"
 #include "game/economy/EnergySettings.h"
 
 namespace Quarro {

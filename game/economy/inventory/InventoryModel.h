@@ -4,7 +4,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
-#include "game/economy/CurrencyLimitedAmount.h"
+#include "game/app/values/CurrencyLimitedAmount.h"
 #include "game/economy/collections/CollectionData.h"
 #include "game/economy/inventory/BoostData.h"
 

@@ -7,9 +7,9 @@
 #include "game/content/items/StageItem.h"
 #include "game/economy/EnergySettings.h"
 #include "game/economy/FormulaDatabase.h"
+#include "game/economy/LevelRewardContainer.h"
+#include "game/economy/inventory/IStageStars.h"
 #include "game/economy/inventory/InventoryModel.h"
-#include "game/level/run/LevelRewardContainer.h"
-#include "game/map/progress/ProgressModel.h"
 #include "game/services/ads/AdsProxy.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 
@@ -33,7 +33,7 @@ Stream<bool> Answer(bool isPaid) {
 
 WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& energySettings,
                              CurrencyConverterModel& converter, AppModel& app, Device& device,
-                             const ProgressModel& progress)
+                             const IStageStars& stars)
     : _inventory(inventory),
       _energySettings(energySettings),
       _converter(converter),
@@ -51,20 +51,12 @@ WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& en
     (device.IsPaused() | Skip(1) | Where([](bool isPaused) { return !isPaused; }))
         .Subscribe([this] { CheckEnergy(); })
         .AddTo(_disposables);
-    // The newest model of a map is the one that counts.
-    (progress.Stage() | WhereNotNull() | Select([](const Held<MapProgressModel>& map) {
-         return map->ObserveAnyChange(true) | Select([map](Unit) { return map; });
-     }) |
-     SwitchLatest())
-        .Subscribe([this](const Held<MapProgressModel>& map) { CountStars(*map); })
+    stars.Stars()
+        .Subscribe([this](const CurrencyLimitedAmount& balance) {
+            _stageCurrency = balance.Currency;
+            SetCurrency(balance);
+        })
         .AddTo(_disposables);
-}
-
-void WalletToolset::CountStars(const MapProgressModel& map) {
-    int stars = 0;
-    for (const auto& level : map.Levels) stars += level.Value.Stars;
-    _stageCurrency = map.Stage->StarCurrency;
-    SetCurrency(CurrencyLimitedAmount{_stageCurrency, stars, 3 * map.Levels.Count()});
 }
 
 Property<CurrencyLimitedAmount>& WalletToolset::Balance(CurrencyEnum currency) const {

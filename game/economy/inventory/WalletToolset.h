@@ -13,16 +13,14 @@ namespace Quarro {
 
 class AppModel;
 class EnergySettings;
+class IStageStars;
 class InventoryModel;
-class MapProgressModel;
-class ProgressModel;
 
 class WalletToolset : public IWalletToolset {
 public:
     // All must live longer, and the settings be loaded.
     WalletToolset(InventoryModel& inventory, const EnergySettings& energySettings,
-                  CurrencyConverterModel& converter, AppModel& app, Device& device,
-                  const ProgressModel& progress);
+                  CurrencyConverterModel& converter, AppModel& app, Device& device, const IStageStars& stars);
 
     Command<>& RequestExtraCrystals() override { return _requestExtraCrystals; }
     const ReadOnlyCurrencyCollection& Currencies() const override { return _currencies; }
@@ -61,8 +59,6 @@ private:
     Stream<bool> Offer(const Options& options);
     void WatchVideo(const CurrencyConverterModel::OptionPointer& option);
     void CompletePending(bool isPaid);
-    // As many stars as were won there, of three for each level.
-    void CountStars(const MapProgressModel& map);
 
     InventoryModel& _inventory;
     const EnergySettings& _energySettings;

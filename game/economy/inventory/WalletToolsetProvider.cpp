@@ -10,17 +10,17 @@ WalletToolsetProvider::~WalletToolsetProvider() = default;
 
 void WalletToolsetProvider::Construct(InventoryManager& inventory, CurrencyConverterModel& converter,
                                       EnergySettings& energySettings, AppModel& app, Device& device,
-                                      ProgressModel& progress) {
-    _disposables.Run(MakeWallet(inventory, converter, energySettings, app, device, progress),
+                                      IStageStars& stars) {
+    _disposables.Run(MakeWallet(inventory, converter, energySettings, app, device, stars),
                      "making the wallet");
 }
 
 Task<> WalletToolsetProvider::MakeWallet(InventoryManager& inventory, CurrencyConverterModel& converter,
                                          EnergySettings& energySettings, AppModel& app, Device& device,
-                                         ProgressModel& progress) {
+                                         IStageStars& stars) {
     try {
         InventoryModel* model = co_await inventory.GetModelAsync();
-        _wallet = std::make_unique<WalletToolset>(*model, energySettings, converter, app, device, progress);
+        _wallet = std::make_unique<WalletToolset>(*model, energySettings, converter, app, device, stars);
         _toolset.Set(_wallet.get());
     } catch (...) {
         _toolset.Fail(std::current_exception());

@@ -14,8 +14,8 @@ namespace Quarro {
 class AppModel;
 class CurrencyConverterModel;
 class EnergySettings;
+class IStageStars;
 class InventoryManager;
-class ProgressModel;
 class WalletToolset;
 
 // Makes the one wallet when the inventory is loaded. App-wide.
@@ -24,11 +24,11 @@ public:
     WalletToolsetProvider();
     ~WalletToolsetProvider();
     void Construct(InventoryManager& inventory, CurrencyConverterModel& converter,
-                   EnergySettings& energySettings, AppModel& app, Device& device, ProgressModel& progress);
+                   EnergySettings& energySettings, AppModel& app, Device& device, IStageStars& stars);
 
 private:
     Task<> MakeWallet(InventoryManager& inventory, CurrencyConverterModel& converter,
-                      EnergySettings& energySettings, AppModel& app, Device& device, ProgressModel& progress);
+                      EnergySettings& energySettings, AppModel& app, Device& device, IStageStars& stars);
 
     std::unique_ptr<WalletToolset> _wallet;
     Disposables _disposables;

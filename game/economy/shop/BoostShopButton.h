@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/rewards/BoostButton.h"
+#include "game/economy/ui/BoostButton.h"
 
 namespace Engine {
 class UiLabel;

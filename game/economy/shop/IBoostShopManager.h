@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/app/ReactiveOperation.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/values/CurrencyAmount.h"
 #include "game/economy/inventory/BoostData.h"
 
 namespace Quarro {

@@ -2,7 +2,7 @@
 
 #include "engine/device/Store.h"
 #include "engine/flow/Property.h"
-#include "game/economy/InAppProduct.h"
+#include "game/app/values/InAppProduct.h"
 
 #include <functional>
 

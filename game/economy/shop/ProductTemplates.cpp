@@ -2,10 +2,10 @@
 
 #include "engine/base/Random.h"
 #include "engine/data/AssetField.h"
+#include "game/app/values/InAppProduct.h"
 #include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/economy/CurrencyExtensions.h"
 #include "game/economy/FormulaDatabase.h"
-#include "game/economy/InAppProduct.h"
 
 #include <stdexcept>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/data/Description.h"
+#include "game/app/values/CurrencyAmount.h"
 #include "game/content/items/boosts/BoostItem.h"
-#include "game/economy/CurrencyAmount.h"
 
 #include <memory>
 #include <string>

@@ -1,7 +1,7 @@
 #include "game/economy/shop/ShopSettings.h"
 
 #include "engine/data/AssetField.h"
-#include "game/economy/InAppProduct.h"
+#include "game/app/values/InAppProduct.h"
 
 namespace Quarro {
 

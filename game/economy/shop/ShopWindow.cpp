@@ -9,11 +9,11 @@
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/UiLabel.h"
 #include "game/app/StreamOperators.h"
-#include "game/app/tools/TimeUtils.h"
 #include "game/economy/shop/IBoostShopManager.h"
 #include "game/economy/shop/IPurchaseManager.h"
 #include "game/economy/shop/IShop.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/services/localization/TimeUtils.h"
 
 #include <algorithm>
 

@@ -104,7 +104,8 @@ Task<bool> CatalogEditor::IsOnMap(const std::string& levelId) const {
     const std::shared_ptr<const StageItem> stage = _model->ActiveStage.Value();
     if (!catalog || !stage || !HasMap(catalog->Options())) co_return false;
     const ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, false);
-    co_return map&& std::ranges::count(MapLevelObject::LevelsOf(*map), levelId) > 0;
+    if (!map) co_return false;
+    co_return std::ranges::count(map->Levels(), levelId) > 0;
 }
 
 Task<> CatalogEditor::DeleteLevel(LevelMeta level) {

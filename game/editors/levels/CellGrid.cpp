@@ -3,7 +3,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 
 namespace Quarro {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "game/app/pool/IPooled.h"
-#include "game/level/build/LevelGrid.h"
+#include "game/level/grid/LevelGrid.h"
 
 namespace Engine {
 class SpriteRenderer;

@@ -4,18 +4,19 @@
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/editors/EditorInstaller.h"
+#include "game/editors/catalog/LevelSaveModel.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelEditorReport.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
-#include "game/input/controls/HintModel.h"
-#include "game/input/devices/InputMapSwitchers.h"
-#include "game/level/build/SceneDimensionsModel.h"
-#include "game/level/drops/CollectableContextModel.h"
-#include "game/level/run/LevelManagerModel.h"
-#include "game/level/run/SceneToLevelModel.h"
+#include "game/level/LevelManagerModel.h"
+#include "game/level/SceneToLevelModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
+#include "game/level/hints/HintModel.h"
+#include "game/level/hints/TutorialModel.h"
+#include "game/level/rewards/CollectableContextModel.h"
+#include "game/map/scene/MapInputMapSwitcher.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
-#include "game/meta/TutorialModel.h"
 #include "game/player/PlayerInstaller.h"
 
 namespace Installers {
@@ -42,6 +43,7 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<LevelEditorModel>().As<EditorModel>();
     container.Bind<LevelObjectEditorModel>().As<ObjectEditorModel>();
     container.Bind<CatalogEditorModel>();
+    container.Bind<LevelSaveModel>();
     container.Bind<Quarro::CatalogEditor>().To(*CatalogEditor).As<ICatalogEditor>();
     container.Bind<LevelEditorReport>().AtStart();
     // What stands in levels asks for these, though nobody plays here.

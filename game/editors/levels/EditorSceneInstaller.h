@@ -2,8 +2,8 @@
 
 #include "game/app/scenes/SceneInstaller.h"
 #include "game/editors/catalog/CatalogEditor.h"
-#include "game/level/build/LevelBuilder.h"
-#include "game/level/build/LevelMaskBuilder.h"
+#include "game/level/grid/LevelMaskBuilder.h"
+#include "game/level/play/build/LevelBuilder.h"
 
 namespace Installers {
 

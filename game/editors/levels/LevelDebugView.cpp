@@ -6,7 +6,7 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/editors/levels/DebugTile.h"
 #include "game/editors/levels/LevelEditorModel.h"
-#include "game/level/build/LevelBuilderModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
 
 namespace Quarro {
 

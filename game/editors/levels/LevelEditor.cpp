@@ -9,15 +9,15 @@
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
 #include "game/content/catalogs/ILevelCatalog.h"
-#include "game/content/objects/SceneObjectFactory.h"
+#include "game/content/tiles/CTile.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
-#include "game/level/build/LevelBuilderModel.h"
-#include "game/level/drops/DropState.h"
-#include "game/level/run/SceneToLevelModel.h"
-#include "game/level/tiles/CTile.h"
+#include "game/level/SceneToLevelModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
+#include "game/level/play/build/SceneObjectFactory.h"
+#include "game/level/rewards/DropState.h"
 
 #include <algorithm>
 

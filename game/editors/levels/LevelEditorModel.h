@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/app/values/TileTypeEnum.h"
 #include "game/content/records/LevelMeta.h"
 #include "game/editors/EditorModel.h"
-#include "game/level/tiles/TileTypeEnum.h"
 
 namespace Quarro {
 

@@ -11,7 +11,7 @@
 #include "game/editors/catalog/CatalogEditorModel.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
-#include "game/level/run/SceneToLevelModel.h"
+#include "game/level/SceneToLevelModel.h"
 
 #include <algorithm>
 #include <iterator>

@@ -3,7 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/editors/levels/LevelEditorModel.h"
-#include "game/level/run/SceneToLevelModel.h"
+#include "game/level/SceneToLevelModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
 #include "game/ui/events/ScreenMessageLogModel.h"

@@ -1,7 +1,7 @@
 #include "game/editors/levels/LevelFaults.h"
 
-#include "game/content/objects/ExitObject.h"
-#include "game/content/objects/StartObject.h"
+#include "game/level/play/gateways/ExitObject.h"
+#include "game/level/play/gateways/StartObject.h"
 #include "game/mechanics/switches/DoorMechanicsObject.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/editors/objects/ObjectEditorModel.h"
-#include "game/level/build/LevelBuilderModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
 
 namespace Quarro {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/editors/levels/LevelEditorModel.h"
-#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 namespace Quarro {

@@ -2,8 +2,8 @@
 
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/CamerasModel.h"
 #include "game/level/cameras/CameraTarget.h"
-#include "game/level/cameras/CamerasModel.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Property.h"
 #include "engine/ui/UiElement.h"
-#include "game/level/tiles/TileTypeEnum.h"
+#include "game/app/values/TileTypeEnum.h"
 
 namespace Quarro {
 

@@ -6,7 +6,7 @@
 #include "game/editors/levels/LevelObjectEditorModel.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
-#include "game/level/build/LevelBuilderModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
 
 namespace Quarro {
 

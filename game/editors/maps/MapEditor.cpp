@@ -5,10 +5,10 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/content/items/StageItem.h"
-#include "game/content/objects/SceneObjectFactory.h"
 #include "game/content/records/FileNames.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
+#include "game/level/play/build/SceneObjectFactory.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/map/objects/MapRuinObject.h"
@@ -113,7 +113,7 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         bool hasOtherName = name && *name != level.Label;
         AddChoice(choices, hasOtherName ? level.Label + " (" + *name + ")" : level.Label, level.Id);
     }
-    object.Parameters.SetConstraints(MapLevelObject::LevelParameterName, std::move(choices));
+    object.Parameters.SetConstraints(MapData::LevelParameterName, std::move(choices));
 }
 
 void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {

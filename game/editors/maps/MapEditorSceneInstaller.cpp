@@ -4,7 +4,7 @@
 #include "game/editors/EditorInstaller.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/maps/MapObjectEditorModel.h"
-#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 #include "game/map/builder/MapBuilder.h"
 #include "game/map/hud/MapHudModel.h"
 #include "game/map/progress/MapProgressModel.h"

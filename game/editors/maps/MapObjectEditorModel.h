@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/content/objects/MapObject.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 #include "game/map/builder/MapBuilderModel.h"
-#include "game/map/objects/MapObject.h"
 
 namespace Quarro {
 

@@ -4,13 +4,13 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/app/CamerasModel.h"
 #include "game/app/UiBindings.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 #include "game/editors/parameters/ObjectParametersPanel.h"
 #include "game/editors/toggles/ToggleButton.h"
 #include "game/input/SystemInputEnum.h"
-#include "game/level/cameras/CamerasModel.h"
 
 #include <algorithm>
 

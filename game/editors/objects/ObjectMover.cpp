@@ -4,10 +4,10 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
+#include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/editors/objects/CellLegend.h"
 #include "game/editors/objects/ObjectEditorModel.h"
-#include "game/level/cameras/CamerasModel.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/ui/PointerTarget.h"
-#include "game/content/ObjectCell.h"
+#include "game/app/values/ObjectCell.h"
 
 #include <vector>
 

@@ -7,8 +7,8 @@
 #include "engine/ui/UiLabel.h"
 #include "engine/ui/UiLine.h"
 #include "engine/ui/UiTweens.h"
+#include "game/app/CamerasModel.h"
 #include "game/editors/objects/ObjectEditorModel.h"
-#include "game/level/cameras/CamerasModel.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/ui/PointerTarget.h"
-#include "game/content/TransformationSettings.h"
+#include "game/app/values/TransformationSettings.h"
 
 namespace Engine {
 class CanvasGroup;

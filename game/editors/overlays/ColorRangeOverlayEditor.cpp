@@ -2,9 +2,9 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
+#include "game/app/CamerasModel.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/parameters/ParameterEditors.h"
-#include "game/level/cameras/CamerasModel.h"
 
 namespace Quarro {
 

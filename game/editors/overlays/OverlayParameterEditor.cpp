@@ -4,10 +4,10 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiLabel.h"
 #include "engine/ui/UiLine.h"
+#include "game/app/CamerasModel.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/editors/parameters/ParameterEditors.h"
-#include "game/level/cameras/CamerasModel.h"
 
 #include <cmath>
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiGraphic.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 
 namespace Quarro {
 

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/CamerasModel.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/overlays/PointGizmo.h"
 #include "game/editors/parameters/ParameterEditors.h"
-#include "game/level/cameras/CamerasModel.h"
 
 #include <algorithm>
 

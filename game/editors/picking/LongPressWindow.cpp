@@ -2,8 +2,8 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
+#include "game/app/CamerasModel.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
-#include "game/level/cameras/CamerasModel.h"
 
 namespace Quarro {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "game/input/controls/HintModel.h"
+#include "game/level/hints/HintModel.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "game/Namespaces.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 
 namespace Quarro {
 

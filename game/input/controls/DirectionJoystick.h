@@ -3,7 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/flow/Property.h"
 #include "engine/ui/UiImage.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/input/touch/FingerFilters.h"
 
 #include <array>

@@ -3,7 +3,7 @@
 #include "engine/flow/Property.h"
 #include "engine/scene/Ref.h"
 #include "engine/ui/UiElement.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/input/touch/ScreenTouch.h"
 
 namespace Quarro {

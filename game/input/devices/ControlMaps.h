@@ -2,7 +2,7 @@
 
 #include "engine/input/Gamepad.h"
 #include "engine/input/Key.h"
-#include "game/input/ControllerTypeEnum.h"
+#include "game/app/values/ControllerTypeEnum.h"
 #include "game/input/devices/ActionMapEnum.h"
 
 #include <span>

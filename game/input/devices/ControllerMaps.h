@@ -2,7 +2,7 @@
 
 #include "engine/input/Gamepad.h"
 #include "engine/input/Key.h"
-#include "game/input/IControllerMap.h"
+#include "game/app/values/IControllerMap.h"
 #include "game/input/SystemInputEnum.h"
 
 #include <map>

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/input/InputState.h"
-#include "game/input/InputDevicesMapData.h"
+#include "game/app/values/InputDevicesMapData.h"
 
 #include <vector>
 

@@ -9,6 +9,12 @@ class IInputAdapter {
 public:
     virtual ~IInputAdapter() = default;
     virtual void EnableControlMap(bool enable, InputControlMapEnum map) = 0;
+
+    // Either a scene's own controls or those of windows.
+    void SwitchTo(InputControlMapEnum own, bool isForWindows) {
+        EnableControlMap(!isForWindows, own);
+        EnableControlMap(isForWindows, InputControlMapEnum::Ui);
+    }
 };
 
 }  // namespace Quarro

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/flow/Property.h"
-#include "game/input/InputDevicesMapData.h"
+#include "game/app/values/InputDevicesMapData.h"
 #include "game/input/glyphs/ExtendedSystemInputEnum.h"
 #include "game/input/glyphs/GlyphsCatalog.h"
 #include "game/input/glyphs/KeyboardGlyphsBuilder.h"

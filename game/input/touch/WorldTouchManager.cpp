@@ -1,7 +1,7 @@
 #include "game/input/touch/WorldTouchManager.h"
 
+#include "game/app/CamerasModel.h"
 #include "game/input/touch/CScreenTouch.h"
-#include "game/level/cameras/CamerasModel.h"
 
 namespace Quarro {
 

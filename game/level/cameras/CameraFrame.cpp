@@ -3,7 +3,7 @@
 #include "engine/physics/PolygonCollider.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CameraUtils.h"
-#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 
 #include <algorithm>
 

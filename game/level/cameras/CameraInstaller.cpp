@@ -1,8 +1,8 @@
 #include "game/level/cameras/CameraInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/CamerasModel.h"
 #include "game/level/cameras/CamerasDragModel.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/ui/windows/UiManager.h"
 
 namespace Installers {

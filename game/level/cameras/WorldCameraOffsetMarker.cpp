@@ -1,7 +1,7 @@
 #include "game/level/cameras/WorldCameraOffsetMarker.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 
 namespace Quarro {
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/build/SceneDimensionsModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 
 namespace Quarro {
 

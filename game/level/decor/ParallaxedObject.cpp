@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/build/SceneDimensionsModel.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 
 #include <algorithm>
 #include <cmath>

@@ -4,7 +4,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 
 namespace Quarro {

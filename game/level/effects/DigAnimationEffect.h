@@ -5,7 +5,7 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/ComponentType.h"
 #include "game/app/pool/IPooled.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 
 namespace Quarro {
 

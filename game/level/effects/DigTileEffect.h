@@ -4,7 +4,7 @@
 #include "engine/graphics/SpriteMask.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/app/pool/IPooled.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 #include "game/level/ground/Mosaic.h"
 
 #include <vector>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "game/content/items/DatabaseSingleton.h"
-#include "game/level/fog/FogTypeEnum.h"
+#include "game/app/databases/DatabaseSingleton.h"
+#include "game/app/values/FogTypeEnum.h"
 
 #include <vector>
 

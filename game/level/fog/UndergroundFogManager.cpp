@@ -5,12 +5,12 @@
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/World.h"
 #include "game/app/App.h"
+#include "game/app/CamerasModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/level/build/LevelBuilderModel.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/level/fog/FogColorPalette.h"
 #include "game/level/fog/FogDepth.h"
+#include "game/level/grid/LevelBuilderModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
 #include <algorithm>

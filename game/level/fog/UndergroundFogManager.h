@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/graphics/MeshRenderer.h"
+#include "game/app/values/FogTypeEnum.h"
 #include "game/level/fog/FogLights.h"
-#include "game/level/fog/FogTypeEnum.h"
 #include "game/level/fog/IFogManager.h"
 
 namespace RemoteVariables::Variables {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Hash.h"
 #include "game/content/items/WorldItem.h"
-#include "game/level/layers/LayerUtils.h"
+#include "game/content/layers/LayerUtils.h"
 
 namespace Quarro {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Vector2Int.h"
-#include "game/level/build/LevelGrid.h"
+#include "game/level/grid/LevelGrid.h"
 
 #include <vector>
 

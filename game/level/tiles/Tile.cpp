@@ -3,11 +3,11 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/WorldItem.h"
+#include "game/content/layers/GraphicsLayerEnum.h"
 #include "game/level/effects/DigAnimationEffect.h"
 #include "game/level/effects/DigTileEffect.h"
 #include "game/level/effects/SpawnEffect.h"
 #include "game/level/effects/TileExplosionEffect.h"
-#include "game/level/layers/GraphicsLayerEnum.h"
 
 namespace Quarro {
 

@@ -3,9 +3,9 @@
 #include "engine/animation/Tween.h"
 #include "engine/physics/Collider.h"
 #include "game/app/pool/IPooled.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/bodies/CPlatform.h"
 #include "game/level/ground/Mosaic.h"
-#include "game/level/tiles/CTile.h"
 
 namespace Quarro {
 

@@ -6,7 +6,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Ref.h"
 #include "game/app/RContract.h"
-#include "game/map/builder/MapTileStateEnum.h"
+#include "game/app/values/MapTileStateEnum.h"
 
 namespace Quarro {
 

@@ -5,8 +5,8 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/audio/AudioDirector.h"
 #include "game/content/items/StageItem.h"
-#include "game/level/layers/LayerUtils.h"
-#include "game/map/objects/MapObject.h"
+#include "game/content/layers/LayerUtils.h"
+#include "game/content/objects/MapObject.h"
 
 namespace Quarro {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/map/builder/MapTileStateEnum.h"
+#include "game/app/values/MapTileStateEnum.h"
 
 #include <cstdint>
 #include <vector>

@@ -2,9 +2,9 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/content/layers/LayerUtils.h"
 #include "game/input/InputModel.h"
 #include "game/input/touch/CScreenTouch.h"
-#include "game/level/layers/LayerUtils.h"
 
 namespace Quarro {
 

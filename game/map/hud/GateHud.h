@@ -2,7 +2,7 @@
 
 #include "engine/flow/Property.h"
 #include "engine/graphics/TextRenderer.h"
-#include "game/economy/CurrencyLimitedAmount.h"
+#include "game/app/values/CurrencyLimitedAmount.h"
 #include "game/map/hud/HudBase.h"
 
 namespace Quarro {

@@ -3,7 +3,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
-#include "game/level/layers/LayerUtils.h"
+#include "game/content/layers/LayerUtils.h"
 
 namespace Quarro {
 

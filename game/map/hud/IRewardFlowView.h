@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Vector2.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/values/CurrencyAmount.h"
 
 #include <vector>
 

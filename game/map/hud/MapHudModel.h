@@ -3,11 +3,11 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Vector2Int.h"
 #include "engine/flow/ObservableList.h"
+#include "game/app/values/CurrencyAmount.h"
+#include "game/app/values/MapTileStateEnum.h"
 #include "game/content/progress/GateProgressData.h"
 #include "game/content/progress/LevelProgressData.h"
 #include "game/content/progress/RuinProgressData.h"
-#include "game/economy/CurrencyAmount.h"
-#include "game/map/builder/MapTileStateEnum.h"
 
 #include <memory>
 

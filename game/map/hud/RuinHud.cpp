@@ -2,7 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/tools/TimeUtils.h"
+#include "game/services/localization/TimeUtils.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "game/app/StreamOperators.h"
-#include "game/map/objects/MapObject.h"
+#include "game/content/objects/MapObject.h"
 
 namespace Quarro {
 

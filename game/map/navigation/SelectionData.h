@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/scene/Ref.h"
+#include "game/app/values/CurrencyAmount.h"
 #include "game/content/progress/GateProgressData.h"
 #include "game/content/progress/LevelProgressData.h"
 #include "game/content/progress/PortalProgressData.h"
 #include "game/content/progress/RuinProgressData.h"
 #include "game/content/records/LevelMeta.h"
-#include "game/economy/CurrencyAmount.h"
 
 #include <memory>
 #include <optional>

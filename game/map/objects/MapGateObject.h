@@ -2,9 +2,9 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/flow/ObservableMap.h"
+#include "game/content/objects/MapObject.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/progress/GateProgressData.h"
-#include "game/map/objects/MapObject.h"
 
 namespace Quarro {
 

@@ -14,17 +14,6 @@ void MapLevelObject::Describe(Description<MapLevelObject>& fields) {
         .Add("DoneView", &MapLevelObject::DoneView);
 }
 
-std::vector<std::string> MapLevelObject::LevelsOf(const MapData& map) {
-    std::vector<std::string> levels;
-    for (const BasicObjectData& object : map.Static.Objects) {
-        const std::string* level = object.FindParameter(LevelParameterName);
-        if (!level || level->empty()) continue;
-        auto item = map.Stage()->GetPlaceable(object.ItemId);
-        if (dynamic_cast<const MapInteractiveItem*>(item.get())) levels.push_back(*level);
-    }
-    return levels;
-}
-
 void MapLevelObject::ShowCompleted(bool isCompleted) {
     if (NextView) NextView->SetActive(!isCompleted);
     if (DoneView) DoneView->SetActive(isCompleted);
@@ -32,7 +21,7 @@ void MapLevelObject::ShowCompleted(bool isCompleted) {
 
 void MapLevelObject::ConfigureInternal() {
     MapObject::ConfigureInternal();
-    LevelParameter = &AddParameter<StringObjectParameter>(LevelParameterName, "");
+    LevelParameter = &AddParameter<StringObjectParameter>(MapData::LevelParameterName, "");
     IndexParameter = &AddParameter<IntObjectParameter>(IndexParameterName, "0", IndexConstraints());
 }
 

@@ -1,11 +1,9 @@
 #pragma once
 
+#include "game/content/objects/MapObject.h"
 #include "game/content/objects/ObjectParameterKinds.h"
-#include "game/map/objects/MapObject.h"
 
 namespace Quarro {
-
-class MapData;
 
 // The way down into a level.
 class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
@@ -16,11 +14,7 @@ public:
     Ref<SceneObject> NextView;
     Ref<SceneObject> DoneView;
 
-    static constexpr const char* LevelParameterName = "level";
     static constexpr const char* IndexParameterName = "Index";
-
-    // The levels that a map leads to, by their ids.
-    static std::vector<std::string> LevelsOf(const MapData& map);
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Level; }
     // Empty while nobody has chosen a level.

@@ -2,9 +2,9 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/flow/Task.h"
+#include "game/content/objects/MapObject.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/progress/PortalProgressData.h"
-#include "game/map/objects/MapObject.h"
 
 namespace Quarro {
 

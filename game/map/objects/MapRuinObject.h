@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/flow/ObservableMap.h"
+#include "game/content/objects/MapObject.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/progress/RuinProgressData.h"
-#include "game/map/objects/MapObject.h"
 
 namespace Quarro {
 

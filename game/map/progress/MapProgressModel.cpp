@@ -104,6 +104,12 @@ MapProgressData MapProgressModel::CreateDump() const {
             .PendingProgress = _pendingProgress.Value()};
 }
 
+CurrencyLimitedAmount MapProgressModel::CountStars() const {
+    int stars = 0;
+    for (const auto& level : Levels) stars += level.Value.Stars;
+    return {Stage->StarCurrency, stars, 3 * Levels.Count()};
+}
+
 Vector2Int MapProgressModel::GetSize() const {
     Vector2Int size{1, 1};
     for (Vector2Int cell : BoughtCells) {

@@ -50,6 +50,8 @@ public:
     // Once for all that has changed within a frame, a frame later; with `emitOnSubscribe` also at once.
     Stream<Unit> ObserveAnyChange(bool emitOnSubscribe) const;
     MapProgressData CreateDump() const;
+    // As many as were won here, of three for each level.
+    CurrencyLimitedAmount CountStars() const;
     // Of the field that holds all open cells.
     Vector2Int GetSize() const;
 

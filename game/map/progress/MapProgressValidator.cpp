@@ -1,15 +1,14 @@
 #include "game/map/progress/MapProgressValidator.h"
 
 #include "game/content/items/StageItem.h"
-#include "game/level/drops/DropState.h"
-#include "game/map/objects/MapLevelObject.h"
+#include "game/level/rewards/DropState.h"
 
 namespace Quarro {
 
 Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
-    for (const std::string& id : MapLevelObject::LevelsOf(*data)) {
+    for (const std::string& id : data->Levels()) {
         ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, true);
         if (!level) continue;
         if (!progress->Levels.Contains(id)) progress->Levels.Set(id, LevelProgressData::CreateDefault(id));

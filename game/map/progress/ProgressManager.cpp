@@ -4,9 +4,9 @@
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
-#include "game/app/upgrade/IAppValidationModel.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 

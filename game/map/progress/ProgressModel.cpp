@@ -21,6 +21,14 @@ void ProgressModel::Construct(ProgressManager& manager, Scenes::Model::CrossScen
     _validator = &validator;
 }
 
+Stream<CurrencyLimitedAmount> ProgressModel::Stars() const {
+    // The newest model of a map is the one that counts.
+    return _stage | WhereNotNull() | Select([](const Held<MapProgressModel>& map) {
+               return map->ObserveAnyChange(true) | Select([map](Unit) { return map->CountStars(); });
+           }) |
+           SwitchLatest();
+}
+
 MapProgressModel& ProgressModel::Current() const {
     if (!_stage.Value()) throw std::logic_error("no map's progress has been loaded");
     return *_stage.Value();

@@ -4,6 +4,7 @@
 #include "engine/flow/Promise.h"
 #include "engine/flow/Task.h"
 #include "game/content/catalogs/ILevelCatalog.h"
+#include "game/economy/inventory/IStageStars.h"
 #include "game/map/progress/MapProgressModel.h"
 
 namespace Quarro::Scenes::Model {
@@ -16,7 +17,7 @@ class MapProgressValidator;
 class ProgressManager;
 
 // The progress on the map that is played now, for the map itself and for its levels. App-wide.
-class ProgressModel {
+class ProgressModel : public IStageStars {
 public:
     void Construct(ProgressManager& manager, Scenes::Model::CrossSceneDataHolder& dataHolder,
                    MapProgressValidator& validator);
@@ -24,6 +25,7 @@ public:
     // Null until a map has been loaded.
     ReadOnlyProperty<Held<MapProgressModel>> Stage() const { return _stage; }
     bool IsProgressAvailable() const { return _stage.Value() != nullptr; }
+    Stream<CurrencyLimitedAmount> Stars() const override;
 
     // Also brings it in line with the map and with what was collected. One that is there already comes back
     // as it is.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/flow/Disposables.h"
+#include "game/app/values/SkipLevelOptionEnum.h"
 #include "game/economy/inventory/IWalletToolset.h"
-#include "game/map/ui/SkipLevelOptionEnum.h"
 
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;

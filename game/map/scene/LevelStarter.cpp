@@ -3,7 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/economy/EnergySettings.h"
-#include "game/level/run/LevelResultModel.h"
+#include "game/level/rewards/LevelResultModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
 #include "game/map/scene/SceneToMapModel.h"

@@ -1,11 +1,11 @@
 #include "game/map/scene/MapManager.h"
 
+#include "game/app/CamerasModel.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/MapData.h"
 #include "game/input/touch/CScreenTouch.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"

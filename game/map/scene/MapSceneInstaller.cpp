@@ -5,9 +5,9 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/economy/PurseReport.h"
 #include "game/economy/shop/BoostShopManager.h"
-#include "game/input/devices/InputMapSwitchers.h"
-#include "game/level/build/SceneDimensionsModel.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
+#include "game/level/play/build/SceneObjectFactory.h"
 #include "game/map/builder/MapBuilder.h"
 #include "game/map/hud/MapHudModel.h"
 #include "game/map/hud/RadialRewardFlowView.h"
@@ -19,6 +19,7 @@
 #include "game/map/scene/LevelSkip.h"
 #include "game/map/scene/LevelStarter.h"
 #include "game/map/scene/MapDeals.h"
+#include "game/map/scene/MapInputMapSwitcher.h"
 #include "game/map/scene/MapManager.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/map/scene/MapObjectSelector.h"
@@ -44,6 +45,7 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
     container.Bind<SceneToMapModel>().Own(SceneToMapModel::CreateGameplayModel());
     container.Bind<SceneDimensionsModel>();
+    container.Bind<SceneObjectFactory>();
     container.Bind<MapBuilder>().To(*Builder);
     container.Bind<MapBuilderModel>().To(Builder->GetModel());
     container.Bind<MapManagerModel>();

@@ -11,9 +11,9 @@
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/map/scene/StageEnd.h"
 #include "game/map/ui/MapUiModel.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/dialogs/IDialogs.h"
+#include "game/story/requests/ICutsceneManager.h"
 
 namespace Quarro {
 

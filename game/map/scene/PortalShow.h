@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/flow/Disposables.h"
+#include "game/app/values/DialogIdEnum.h"
 #include "game/content/items/StageItem.h"
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/map/progress/MapProgressModel.h"
-#include "game/story/dialogs/DialogIdEnum.h"
 
 namespace Quarro {
 

@@ -4,16 +4,16 @@
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/economy/shop/BoostsInfoView.h"
-#include "game/level/drops/DropState.h"
-#include "game/level/run/LevelTranslationModel.h"
+#include "game/economy/ui/OptionalPriceTag.h"
+#include "game/level/play/run/LevelTranslationModel.h"
+#include "game/level/rewards/CollectionView.h"
+#include "game/level/rewards/DropState.h"
+#include "game/level/rewards/GoldRewardView.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TextPalette.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
-#include "game/ui/rewards/CollectionView.h"
-#include "game/ui/rewards/GoldRewardView.h"
-#include "game/ui/rewards/OptionalPriceTag.h"
 
 #include <algorithm>
 

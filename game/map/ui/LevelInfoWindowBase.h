@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/app/values/SkipLevelOptionEnum.h"
 #include "game/economy/inventory/IBoostsToolset.h"
 #include "game/map/navigation/SelectionData.h"
-#include "game/map/ui/SkipLevelOptionEnum.h"
 #include "game/ui/windows/UiCanvas.h"
 
 namespace Corvane::SDK::Localization {

@@ -2,10 +2,10 @@
 
 #include "engine/flow/Command.h"
 #include "game/app/ReactiveOperation.h"
+#include "game/app/values/CurrencyAmount.h"
+#include "game/app/values/SkipLevelOptionEnum.h"
 #include "game/content/records/LevelMeta.h"
-#include "game/economy/CurrencyAmount.h"
 #include "game/map/navigation/SelectionData.h"
-#include "game/map/ui/SkipLevelOptionEnum.h"
 
 #include <memory>
 

@@ -6,11 +6,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiLabel.h"
-#include "game/app/tools/TimeUtils.h"
 #include "game/content/items/CurrencyDatabase.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/TextExtensions.h"
+#include "game/services/localization/TimeUtils.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/physics/Rigidbody.h"
 #include "game/audio/AudioDirector.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 
 namespace Quarro {
 

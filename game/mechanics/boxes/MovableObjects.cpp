@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/mechanics/BoxMechanicsItems.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 
 namespace Quarro {
 

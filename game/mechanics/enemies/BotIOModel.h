@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/EnumNames.h"
-#include "game/player/LookDirection.h"
+#include "game/app/values/LookDirection.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #include "game/mechanics/enemies/BotSight.h"
 
 #include "engine/physics/Collider.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 
 #include <array>
 

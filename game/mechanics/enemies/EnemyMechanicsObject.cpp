@@ -4,9 +4,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/objects/ObjectParameterKinds.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/effects/EnemyDeathEffect.h"
 #include "game/level/effects/SpawnEffect.h"
-#include "game/level/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
 
 namespace Quarro {

@@ -4,9 +4,9 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/log/Log.h"
 #include "game/content/items/ExplosiveSettings.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/bodies/CPushReceiver.h"
 #include "game/level/health/CHealth.h"
-#include "game/level/tiles/CTile.h"
 #include "game/mechanics/CMechanics.h"
 
 #include <algorithm>

@@ -6,10 +6,10 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/log/Log.h"
 #include "game/audio/IAudio.h"
+#include "game/content/layers/LayerUtils.h"
 #include "game/content/objects/ObjectParameterKinds.h"
-#include "game/level/build/LevelMaskBuilder.h"
-#include "game/level/layers/LayerUtils.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
+#include "game/level/grid/LevelMaskBuilder.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "game/content/zones/InteractiveZone.h"
-#include "game/level/build/LevelGrid.h"
+#include "game/level/grid/LevelGrid.h"
 #include "game/level/ground/Mosaic.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 

@@ -4,8 +4,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/bodies/CPlatform.h"
-#include "game/level/tiles/CTile.h"
 
 namespace Quarro {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/ObjectCell.h"
+#include "game/app/values/ObjectCell.h"
 #include "game/content/objects/Curve.h"
 
 #include <vector>

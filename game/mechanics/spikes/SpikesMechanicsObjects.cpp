@@ -1,7 +1,7 @@
 #include "game/mechanics/spikes/SpikesMechanicsObjects.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 
 namespace Quarro {
 

@@ -5,7 +5,7 @@
 #include "game/app/log/Log.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/content/objects/ObjectParameterKinds.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
 
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 
 #include <vector>
 

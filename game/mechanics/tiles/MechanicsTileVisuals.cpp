@@ -3,10 +3,10 @@
 #include "engine/base/Random.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/effects/SpawnEffect.h"
 #include "game/level/effects/TileExplosionEffect.h"
 #include "game/level/health/CHealth.h"
-#include "game/level/tiles/CTile.h"
 
 namespace Quarro {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/app/databases/IdentifiableDatabaseSingleton.h"
 #include "game/meta/achievements/AchievementGroupItem.h"
 
 namespace Quarro {

@@ -4,7 +4,7 @@
 #include "engine/flow/Command.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Promise.h"
-#include "game/economy/CurrencyEnum.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
 #include "game/meta/achievements/InGameEventsBinder.h"
 
 #include "game/app/StreamOperators.h"
-#include "game/level/boosts/BoostContextModel.h"
-#include "game/level/run/SceneToLevelModel.h"
+#include "game/level/BoostContextModel.h"
+#include "game/level/SceneToLevelModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/player/PlayerModel.h"
 

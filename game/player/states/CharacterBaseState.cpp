@@ -1,8 +1,8 @@
 #include "game/player/states/CharacterBaseState.h"
 
+#include "game/content/tiles/CTile.h"
 #include "game/content/zones/InteractiveZone.h"
 #include "game/level/bodies/CPlatform.h"
-#include "game/level/tiles/CTile.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 #include "game/player/states/CharacterBaseState.h"
 
 namespace Quarro {

@@ -1,7 +1,6 @@
 #include "game/player/states/CharacterPassiveStates.h"
 
 #include "engine/base/Log.h"
-#include "game/content/objects/StartObject.h"
 
 namespace Quarro {
 
@@ -21,7 +20,7 @@ void CharacterRespawnState::EnterState() {
     _transform.SetPosition({_place.Position.X, _place.Position.Y, 0});
     Character->OnTeleport.Next();
     NextState = Factory->GetIdle();
-    if (_place.StartObject) _place.StartObject->ShowPlayer();
+    if (_place.ShowPlayer) _place.ShowPlayer();
 }
 
 }  // namespace Quarro

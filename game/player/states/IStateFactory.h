@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector2.h"
 #include "engine/scene/Ref.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Vector2.h"
-#include "game/content/items/DirectionEnum.h"
+#include "game/app/values/DirectionEnum.h"
 
 namespace Quarro {
 

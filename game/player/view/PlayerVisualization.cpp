@@ -5,9 +5,9 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
+#include "game/content/tiles/CTile.h"
+#include "game/level/BoostContextModel.h"
 #include "game/level/bodies/CPlatform.h"
-#include "game/level/boosts/BoostContextModel.h"
-#include "game/level/tiles/CTile.h"
 #include "game/player/states/CharacterDigState.h"
 
 #include <algorithm>

@@ -8,7 +8,7 @@
 #include "engine/graphics/TextRenderer.h"
 #include "engine/scene/LayerMask.h"
 #include "game/app/ObservableTypeFilter.h"
-#include "game/level/layers/LayerSetter.h"
+#include "game/content/layers/LayerSetter.h"
 #include "game/player/PlayerModel.h"
 #include "game/player/view/PlayerFxVisualization.h"
 #include "game/player/view/PlayerMindVisualization.h"

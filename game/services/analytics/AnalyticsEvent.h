@@ -2,7 +2,7 @@
 
 #include "engine/base/Decimal.h"
 #include "engine/base/EnumNames.h"
-#include "game/input/InputDevicesMapData.h"
+#include "game/app/values/InputDevicesMapData.h"
 
 #include <string>
 

@@ -7,7 +7,6 @@
 #include "engine/inject/Container.h"
 #include "game/services/analytics/AnalyticsManager.h"
 #include "game/services/analytics/AttributionAnalyticsAdapter.h"
-#include "game/services/analytics/GeneralAnalyticsReporter.h"
 #include "game/services/analytics/ProductAnalyticsAdapter.h"
 
 namespace Corvane::Analytics {
@@ -51,7 +50,6 @@ void AnalyticsInstaller::InstallBindings(Container& container) const {
         }
     }
     container.Bind<AnalyticsManager>().As<IAnalyticsProfile>().AtStart();
-    container.Bind<GeneralAnalyticsReporter>().AtStart();
 }
 
 }  // namespace Corvane::Analytics

@@ -2,8 +2,8 @@
 
 #include "engine/base/EnumNames.h"
 #include "game/Namespaces.h"
-#include "game/economy/CurrencyEnum.h"
-#include "game/story/CharacterEnum.h"
+#include "game/app/values/CharacterEnum.h"
+#include "game/app/values/CurrencyEnum.h"
 
 namespace Quarro {
 

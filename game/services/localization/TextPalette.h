@@ -2,7 +2,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Format.h"
-#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/app/databases/IdentifiableDatabaseSingleton.h"
 #include "game/services/localization/TextMarkupEnum.h"
 
 #include <memory>

@@ -4,7 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
-#include "game/app/upgrade/IAppValidationModel.h"
+#include "game/app/storage/IAppValidationModel.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
 #include "game/services/variables/IRemoteVariablesService.h"
 #include "game/services/variables/ObjectStorage.h"

@@ -2,11 +2,11 @@
 
 #include "engine/data/Assets.h"
 #include "engine/data/Description.h"
-#include "game/input/ControlTypeEnum.h"
-#include "game/input/JetpackControlType.h"
-#include "game/level/fog/FogTypeEnum.h"
-#include "game/level/run/ExtraRewardEnum.h"
-#include "game/map/ui/SkipLevelOptionEnum.h"
+#include "game/app/values/ControlTypeEnum.h"
+#include "game/app/values/ExtraRewardEnum.h"
+#include "game/app/values/FogTypeEnum.h"
+#include "game/app/values/JetpackControlType.h"
+#include "game/app/values/SkipLevelOptionEnum.h"
 #include "game/services/variables/RemoteVariablesManager.h"
 
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/AssetField.h"
-#include "game/story/CharacterEnum.h"
+#include "game/app/values/CharacterEnum.h"
 
 #include <memory>
 #include <string>

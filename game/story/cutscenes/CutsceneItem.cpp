@@ -1,7 +1,7 @@
 #include "game/story/cutscenes/CutsceneItem.h"
 
 #include "engine/data/AssetType.h"
-#include "game/story/cutscenes/CutsceneRequests.h"
+#include "game/story/requests/CutsceneRequests.h"
 
 namespace Quarro {
 

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Timeline.h"
 #include "engine/scene/Template.h"
-#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/app/databases/IdentifiableDatabaseSingleton.h"
 
 namespace Quarro {
 

@@ -5,7 +5,7 @@
 #include "engine/inject/Container.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 
 namespace Quarro {
 

@@ -3,7 +3,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Task.h"
 #include "game/story/cutscenes/CutsceneModel.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/story/requests/ICutsceneManager.h"
 
 #include <set>
 

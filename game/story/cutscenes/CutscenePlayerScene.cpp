@@ -3,7 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/story/requests/ICutsceneManager.h"
 
 namespace Quarro::Scenes {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/data/Description.h"
-#include "game/story/CharacterEnum.h"
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/app/values/CharacterEnum.h"
+#include "game/app/values/DialogIdEnum.h"
 
 #include <string>
 #include <vector>

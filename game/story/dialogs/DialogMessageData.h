@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/story/CharacterEnum.h"
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/app/values/CharacterEnum.h"
+#include "game/app/values/DialogIdEnum.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 
 #include <functional>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Description.h"
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/app/values/DialogIdEnum.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 #include "game/story/ingame/IngameCutsceneInstaller.h"
 
 #include "game/input/InputModel.h"
-#include "game/level/run/LevelManagerModel.h"
+#include "game/level/LevelManagerModel.h"
 #include "game/player/CharacterPhysicsSettings.h"
 #include "game/story/ingame/CollectIngameCutscene.h"
 #include "game/story/ingame/IngameCutsceneManager.h"

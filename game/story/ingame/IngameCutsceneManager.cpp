@@ -4,7 +4,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Wiring.h"
 #include "game/app/AppModel.h"
-#include "game/level/run/LevelManagerModel.h"
+#include "game/level/LevelManagerModel.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "game/story/ingame/SimpleCutscenes.h"
 
-#include "game/level/run/LevelManagerModel.h"
+#include "game/level/LevelManagerModel.h"
 
 namespace Quarro {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/app/values/DialogIdEnum.h"
 #include "game/story/characters/CharacterItem.h"
-#include "game/story/dialogs/DialogIdEnum.h"
 
 namespace Quarro {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/CharacterThoughtsEnum.h"
+#include "game/app/values/CharacterThoughtsEnum.h"
 #include "game/story/ingame/IngameCutsceneConfigs.h"
 #include "game/story/triggers/TriggerMechanicsObject.h"
 

@@ -1,7 +1,7 @@
 #include "game/story/triggers/DialogTriggerMechanicsObject.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/meta/IMessengerTriggerHandler.h"
+#include "game/story/messenger/IMessengerTriggerHandler.h"
 
 namespace Quarro {
 

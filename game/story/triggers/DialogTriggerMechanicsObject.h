@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/app/values/DialogIdEnum.h"
 #include "game/story/triggers/TriggerMechanicsObject.h"
 
 namespace Quarro {

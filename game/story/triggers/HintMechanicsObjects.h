@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/input/controls/HintModel.h"
-#include "game/meta/TutorialModel.h"
+#include "game/level/hints/HintModel.h"
+#include "game/level/hints/TutorialModel.h"
 #include "game/story/ingame/IngameCutscene.h"
 #include "game/story/triggers/TriggerMechanicsObject.h"
 

@@ -4,7 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/tools/CellUtils.h"
-#include "game/input/controls/HintModel.h"
+#include "game/level/hints/HintModel.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
 
 namespace Quarro {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/pointer/TargetPointerModel.h"
+#include "game/level/hints/TargetPointerModel.h"
 #include "game/story/triggers/TriggerMechanicsObject.h"
 
 namespace Quarro {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/story/video/IVideoManager.h"
+#include "game/story/requests/IVideoManager.h"
 
 #include <string>
 

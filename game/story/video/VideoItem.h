@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/video/VideoClip.h"
-#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/app/databases/IdentifiableDatabaseSingleton.h"
 #include "game/services/localization/TranslationLanguage.h"
 #include "game/story/video/AudioItem.h"
 

@@ -5,9 +5,9 @@
 #include "engine/scene/StateReport.h"
 #include "engine/scene/World.h"
 #include "game/app/AppModel.h"
+#include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
-#include "game/app/upgrade/IAppValidationModel.h"
 #include "game/story/video/VideoItem.h"
 
 namespace Quarro {

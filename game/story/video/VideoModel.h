@@ -4,7 +4,7 @@
 #include "engine/flow/ObservableList.h"
 #include "engine/flow/Promise.h"
 #include "engine/flow/Property.h"
-#include "game/story/video/IVideoManager.h"
+#include "game/story/requests/IVideoManager.h"
 
 #include <optional>
 

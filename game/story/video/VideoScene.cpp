@@ -5,8 +5,8 @@
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/story/cutscenes/CutsceneRequests.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
+#include "game/story/requests/CutsceneRequests.h"
+#include "game/story/requests/ICutsceneManager.h"
 #include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro::Scenes {

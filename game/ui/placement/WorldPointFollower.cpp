@@ -3,7 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 
 namespace Quarro {
 

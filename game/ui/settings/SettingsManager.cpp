@@ -5,8 +5,8 @@
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
-#include "game/app/upgrade/ManualUpgradePlanner.h"
-#include "game/app/upgrade/SettingsManagerV372ManualUpgrader.h"
+#include "game/app/storage/ManualUpgradePlanner.h"
+#include "game/ui/settings/SettingsManagerV372ManualUpgrader.h"
 
 namespace Quarro {
 

@@ -3,7 +3,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Task.h"
 #include "game/app/storage/DelayedSave.h"
-#include "game/app/upgrade/IAppVersion.h"
+#include "game/app/storage/IAppVersion.h"
 #include "game/ui/settings/AccountSettingsModel.h"
 #include "game/ui/settings/SettingsModel.h"
 #include "game/ui/settings/TutorialSettingsModel.h"

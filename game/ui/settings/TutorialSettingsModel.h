@@ -4,7 +4,7 @@
 #include "engine/flow/ObservableList.h"
 #include "engine/flow/Promise.h"
 #include "engine/flow/Property.h"
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/app/values/DialogIdEnum.h"
 #include "game/ui/settings/IEditableSettings.h"
 
 namespace Quarro {

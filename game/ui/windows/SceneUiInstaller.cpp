@@ -1,7 +1,6 @@
 #include "game/ui/windows/SceneUiInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/editors/catalog/LevelSaveModel.h"
 #include "game/ui/debug/DebugConsole.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
@@ -33,7 +32,6 @@ void SceneUiInstaller::InstallBindings(Container& container) {
             .AtStart();
     }
     container.Bind<ScreenMessageLogModel>();
-    container.Bind<LevelSaveModel>();
     container.Bind<DebugConsoleOpener>().AtStart();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/device/DesktopDevice.h"
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "tests/engine/data/TestFolder.h"
 #include "tests/play/SomethingHappens.h"
 

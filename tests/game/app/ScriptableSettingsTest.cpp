@@ -1,8 +1,8 @@
 #include "engine/data/DataError.h"
 #include "game/app/ApplicationSettings.h"
 #include "game/app/log/LogSettings.h"
+#include "game/app/program/upgrade/VersionControlSettings.h"
 #include "game/app/storage/StorageSettings.h"
-#include "game/app/upgrade/VersionControlSettings.h"
 
 #include <gtest/gtest.h>
 

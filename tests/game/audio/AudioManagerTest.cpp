@@ -7,7 +7,7 @@
 #include "game/audio/AudioDirector.h"
 #include "game/audio/AudioFilterUtils.h"
 #include "game/audio/AudioManager.h"
-#include "game/audio/AudioSettingsBinder.h"
+#include "game/ui/settings/AudioSettingsBinder.h"
 
 #include <gtest/gtest.h>
 

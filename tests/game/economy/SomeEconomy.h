@@ -8,8 +8,8 @@
 #include "engine/device/SimulatedDevice.h"
 #include "engine/inject/Container.h"
 #include "game/app/App.h"
+#include "game/app/program/upgrade/AppValidationModel.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
-#include "game/app/upgrade/AppValidationModel.h"
 #include "game/economy/EconomyInstaller.h"
 #include "game/economy/inventory/InventoryManager.h"
 #include "game/economy/inventory/WalletToolset.h"
@@ -104,7 +104,7 @@ private:
             if (more) {
                 more(Game);
             } else {
-                Game.Bind<Quarro::ProgressModel>().To(Progress);
+                Game.Bind<Quarro::ProgressModel>().As<Quarro::IStageStars>().To(Progress);
             }
             Game.Bind<Engine::Store>().To(Shop);
             Installers::RemoteVariablesInstaller().InstallBindings(Game);

@@ -1,6 +1,6 @@
 #include "game/content/items/WorldsDatabase.h"
+#include "game/economy/LevelRewardContainer.h"
 #include "game/economy/inventory/BoostController.h"
-#include "game/level/run/LevelRewardContainer.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "engine/base/Random.h"
 #include "game/economy/FormulaDatabase.h"
+#include "game/economy/LevelRewardContainer.h"
 #include "game/economy/ReactiveWalletExtensions.h"
-#include "game/level/run/LevelRewardContainer.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gmock/gmock.h>

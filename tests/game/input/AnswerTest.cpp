@@ -3,7 +3,7 @@
 #include "engine/input/InputState.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/input/controls/ScreenButtonsControlsWindow.h"
 #include "game/player/Player.h"
 #include "tests/engine/data/TestFolder.h"

@@ -5,7 +5,7 @@
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -36,7 +36,7 @@ struct GameOnMap : testing::Test {
     void Ask(const char* request) { EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask(request)); }
 
     TestFolder Folder;
-    Assets Content{"assets", "tests/game/level/run/assets"};
+    Assets Content{"assets", "tests/game/level/play/run/assets"};
     SimulatedDevice Device{Folder / "data"};
     GameProgram Game{Device, Workers::Mode::Repeatable};
     std::string Errors;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/items/IdentifiableScriptable.h"
+#include "game/app/databases/IdentifiableScriptable.h"
 #include "game/content/items/boosts/BoostSettings.h"
 
 #include <algorithm>

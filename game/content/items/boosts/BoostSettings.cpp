@@ -1,7 +1,7 @@
 #include "game/content/items/boosts/BoostSettings.h"
 
 #include "engine/data/Describe.h"
-#include "game/app/tools/TimeUtils.h"
+#include "game/services/localization/TimeUtils.h"
 
 #include <limits>
 

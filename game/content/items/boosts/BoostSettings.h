@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Description.h"
-#include "game/economy/CurrencyAmount.h"
+#include "game/app/values/CurrencyAmount.h"
 
 #include <string>
 #include <string_view>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/content/items/IdentifiableDatabaseSingleton.h"
+#include "game/app/databases/IdentifiableDatabaseSingleton.h"
 #include "game/content/items/boosts/BoostItem.h"
 
 namespace Quarro {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/LookDirection.h"
+#include "game/app/values/LookDirection.h"
 
 namespace Quarro {
 

@@ -5,8 +5,8 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/mechanics/EnemyMechanicsItems.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/health/CHealth.h"
-#include "game/level/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/enemies/BotMarkers.h"
 

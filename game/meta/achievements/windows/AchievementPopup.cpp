@@ -4,7 +4,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
-#include "game/app/scenes/SceneModel.h"
+#include "game/app/SceneModel.h"
 #include "game/meta/achievements/AchievementGroupDatabase.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"

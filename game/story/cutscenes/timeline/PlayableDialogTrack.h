@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Timeline.h"
-#include "game/story/dialogs/DialogIdEnum.h"
+#include "game/app/values/DialogIdEnum.h"
 
 namespace Quarro {
 

@@ -2,10 +2,10 @@
 #include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/scenes/BaseScene.h"
+#include "game/app/scenes/ITutorialFlow.h"
 #include "game/content/items/StagesDatabase.h"
-#include "game/meta/ITutorialFlow.h"
-#include "game/story/cutscenes/ICutsceneManager.h"
-#include "game/story/video/IVideoManager.h"
+#include "game/story/requests/ICutsceneManager.h"
+#include "game/story/requests/IVideoManager.h"
 #include "game/ui/windows/UIManagerModel.h"
 #include "tests/game/app/scenes/ThreeStages.h"
 

@@ -6,7 +6,7 @@
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
-#include "game/app/GameProgram.h"
+#include "game/app/program/GameProgram.h"
 #include "game/app/scenes/GameManager.h"
 #include "game/ui/shutters/HiddenShutter.h"
 #include "game/ui/shutters/ShutterModel.h"

@@ -1,8 +1,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Loop.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/content/tiles/CTile.h"
 #include "game/content/views/SwitchSkinViewTransformer.h"
-#include "game/level/tiles/CTile.h"
 
 #include <gtest/gtest.h>
 

@@ -2,11 +2,11 @@
 #include "engine/data/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
+#include "game/app/CamerasModel.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 #include "game/editors/overlays/CurvePointGizmo.h"
 #include "game/editors/overlays/OverlayEditorsWindow.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "tests/game/ui/SilentAudio.h"
 

@@ -1,14 +1,14 @@
 #include "engine/graphics/Window.h"
 #include "engine/physics/PolygonCollider.h"
 #include "game/app/App.h"
+#include "game/app/CamerasModel.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
-#include "game/level/build/SceneDimensionsModel.h"
 #include "game/level/cameras/CamerasDragModel.h"
-#include "game/level/cameras/CamerasModel.h"
 #include "game/level/cameras/CenterTargetOnFrameRebuild.h"
 #include "game/level/cameras/TouchDraggableCameraTarget.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
+#include "game/level/grid/SceneDimensionsModel.h"
 
 #include <gtest/gtest.h>
 

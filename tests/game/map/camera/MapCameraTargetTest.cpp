@@ -1,4 +1,4 @@
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/camera/MapCameraTarget.h"
 #include "game/map/navigation/MapNavigationModel.h"

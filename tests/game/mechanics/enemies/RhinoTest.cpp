@@ -1,7 +1,7 @@
 #include "SomeGround.h"
 #include "engine/animation/ParticleSystem.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/health/CHealth.h"
-#include "game/level/tiles/CTile.h"
 #include "game/mechanics/enemies/BotMarkers.h"
 #include "game/mechanics/enemies/rhino/RhinoMechanicsObject.h"
 #include "game/mechanics/enemies/walker/WalkerMechanicsObject.h"

@@ -1,9 +1,9 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/app/App.h"
 #include "game/content/items/ExplosiveSettings.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/bodies/PushableBody.h"
 #include "game/level/health/CHealth.h"
-#include "game/level/tiles/CTile.h"
 #include "game/mechanics/explosions/Explosive.h"
 
 #include <gtest/gtest.h>

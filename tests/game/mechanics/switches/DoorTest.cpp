@@ -2,7 +2,7 @@
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/content/items/MechanicsItem.h"
-#include "game/level/tiles/CTile.h"
+#include "game/content/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/switches/DoorMechanicsObject.h"
 

@@ -6,7 +6,7 @@
 #include "engine/inject/Container.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/services/analytics/AnalyticsInstaller.h"
-#include "game/services/analytics/GeneralAnalyticsReporter.h"
+#include "game/ui/settings/GeneralAnalyticsReporter.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <fstream>
@@ -36,6 +36,7 @@ struct AnalyticsTest : testing::Test {
         Game.Bind<Adapters::INetwork>().To(Faulty);
         Game.Bind<GeneralAnalyticsReporter::Settings>().To(Settings);
         Assets("assets").Load<AnalyticsInstaller>("Settings/AnalyticsInstaller")->InstallBindings(Game);
+        Game.Bind<GeneralAnalyticsReporter>().AtStart();
         Game.Start();
     }
     void NextFrame() {

@@ -1,6 +1,6 @@
 #include "engine/animation/TimelineTracks.h"
 #include "game/app/AppModel.h"
-#include "game/level/cameras/CamerasModel.h"
+#include "game/app/CamerasModel.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/story/cutscenes/CutsceneLoader.h"
 #include "game/story/cutscenes/CutsceneManager.h"

@@ -1,7 +1,7 @@
 #include "engine/inject/Construct.h"
 #include "game/app/App.h"
 #include "game/input/InputModel.h"
-#include "game/level/run/LevelManagerModel.h"
+#include "game/level/LevelManagerModel.h"
 #include "game/player/CharacterPhysicsSettings.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneInstaller.h"

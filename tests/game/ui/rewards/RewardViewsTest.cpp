@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/app/App.h"
 #include "game/content/items/CollectableItem.h"
-#include "game/ui/rewards/CollectionView.h"
+#include "game/level/rewards/CollectionView.h"
 #include "game/ui/rewards/GradedProgressBar.h"
 
 #include <gtest/gtest.h>

@@ -3,8 +3,8 @@
 #include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
 #include "game/app/App.h"
+#include "game/app/program/upgrade/VersionControlManager.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
-#include "game/app/upgrade/VersionControlManager.h"
 #include "game/ui/settings/SettingsManager.h"
 #include "tests/engine/data/TestFolder.h"
 

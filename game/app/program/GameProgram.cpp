@@ -1,0 +1,31 @@
+#include "game/app/program/GameProgram.h"
+
+#include "engine/device/Device.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/scenes/GameManager.h"
+
+namespace Quarro {
+
+GameProgram::GameProgram(Device& device, const Beginning& beginning) : _app(beginning) {
+    World& world = GetLoop().GetWorld();
+    _project.Bind<Device>().To(device);
+    _project.Bind<World>().To(world);
+    _installer.InstallBindings(_project);
+    InjectAll(world.Lasting(), _project);
+    _project.Start();
+    _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
+    OpenScene(world, _project, "StartScene");
+    App::Main();
+}
+
+GameProgram::~GameProgram() {
+    _project.Get<GameManager>().Stop();
+    // What lives in the world ends before what it was wired with.
+    World& world = GetLoop().GetWorld();
+    world.ReplaceScene("");
+    while (world.Lasting().ChildCount() > 0) world.Lasting().Child(0).DestroyNow();
+    // With the scenes' containers, which speak to what the whole game has.
+    world.Sweep();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/inject/Container.h"
+#include "game/Namespaces.h"
+#include "game/app/App.h"
+#include "game/app/program/ProjectInstaller.h"
+
+namespace Engine {
+class Device;
+}
+
+namespace Quarro {
+
+// The whole game on the machine that it is given: the root, the app-wide container and the first scene.
+class GameProgram {
+public:
+    GameProgram(Device& device, const Beginning& beginning);
+    ~GameProgram();
+
+    Loop& GetLoop() { return _app.GetLoop(); }
+
+private:
+    App _app;
+    Installers::ProjectInstaller _installer;
+    Container _project;
+    Subscription _ticking;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,107 @@
+#include "game/app/program/LoadingScene.h"
+
+#include "engine/data/Assets.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/StateReport.h"
+#include "engine/scene/Template.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/map/progress/ProgressManager.h"
+#include "game/map/scene/StageEnd.h"
+#include "game/meta/engagement/ISocialManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(LoadingScene);
+
+void LoadingScene::Describe(Description<LoadingScene>& fields) {
+    fields.Add("DependencyDownloadList", &LoadingScene::_dependencyDownloadList)
+        .Require("ProgressBg", &LoadingScene::_progressBg)
+        .Require("ProgressFg", &LoadingScene::_progressFg);
+}
+
+void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                             IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                             StageEnd& end) {
+    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end), "starting the game");
+}
+
+// The last that the player may enter, unless another one before it has still to end. The first one, if even
+// that is locked: he must go somewhere.
+static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
+                                                                    const StageEnd* end,
+                                                                    std::shared_ptr<ILevelCatalog> catalog) {
+    std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
+    std::shared_ptr<const StageItem> last = stages->First();
+    for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
+        ProgressManager::MapProgress map = co_await progress->GetMapAsync(catalog, stage);
+        if (map.Value() && !map.Value()->IsUnlocked.Value()) break;
+        last = stage;
+        if (map.Value() && co_await end->IsDueAsync(map.Value())) break;
+    }
+    co_return last;
+}
+
+Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
+                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
+                          StageEnd& end) {
+    co_await NextFrame();
+    GetModel().SceneLoaded.Set(true);
+    co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
+    GetWorld()
+        .System<StateReport>()
+        .Add([this] { return "progress " + std::to_string(static_cast<int>(_percent.Value() * 100)) + " %"; })
+        .AddTo(UntilDestroyed);
+
+    Task<bool> signingIn = social.Authenticate();
+    co_await DownloadDependenciesAsync();
+    co_await signingIn.End();
+
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
+    dataHolder.Stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
+    co_await LoadInitialGameScene(dataHolder, catalog);
+}
+
+Task<> LoadingScene::DownloadDependenciesAsync() {
+    // All content came with the game, so it loads behind the bar. It stays loaded for who needs it next.
+    float loaded = 0;
+    Task<> loading = LoadDependencies(&loaded);
+    float timer = 0;
+    while (timer < ShortestSeconds) {
+        timer += Clocks::Current().Delta();
+        _percent.Set(ShortestProgress * std::min(timer / ShortestSeconds, 1.0f));
+        co_await NextFrame();
+    }
+    while (!loading.IsDone()) {
+        _percent.Set(std::max(_percent.Value(), ShortestProgress + (1 - ShortestProgress) * loaded));
+        co_await NextFrame();
+    }
+    _percent.Set(1);
+    // Nobody should see the shutter fall on a bar half full.
+    while (_progressBg && _progressFg && _shown < 0.98f) co_await NextFrame();
+}
+
+Task<> LoadingScene::LoadDependencies(float* loaded) {
+    for (const std::string& address : _dependencyDownloadList) {
+        co_await NextFrame();
+        // What can't be loaded is in the log, and again when a scene misses it.
+        Assets::Current().TryLoad<Template>(address);
+        *loaded += 1 / static_cast<float>(_dependencyDownloadList.size());
+    }
+}
+
+void LoadingScene::OnFrame() {
+    // Glides after the progress, so that a jump is none to the eye.
+    constexpr float Haste = 20;
+    if (!_progressBg || !_progressFg) return;
+    _shown += (_percent.Value() - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));
+    Vector2 whole = _progressBg->Size();
+    _progressFg->SetSizeDelta({whole.X * _shown, whole.Y});
+}
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/flow/Promise.h"
+#include "game/app/storage/IAppValidationModel.h"
+
+namespace Quarro {
+
+// The mark itself. Only `AppValidationManager` gets it; all others see the interface.
+class AppValidationModel : public IAppValidationModel {
+public:
+    ReadOnlyProperty<bool> IsValidated() const override { return _isValidated; }
+    Task<void> ValidationPromise() const override { return WaitFor(_validated); }
+
+    // For the rest of the run.
+    void SetValidated() {
+        _isValidated.Set(true);
+        _validated.Set();
+    }
+
+private:
+    static Task<void> WaitFor(Promise<Unit> validated) { co_await validated; }
+
+    Property<bool> _isValidated{false};
+    Promise<Unit> _validated;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/app/program/upgrade/IUpgradeHelper.h"
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+// Touch control by gestures, and more energy. No installer binds it: nobody plays versions before it.
+class Version264UpgradeHelper : public IUpgradeHelper {
+public:
+    Version264UpgradeHelper() : IUpgradeHelper("Version264UpgradeHelper", {1, 0, 5}) {}
+    void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables) { _variables = &variables; }
+    Task<bool> ExecuteAsync() override;
+
+private:
+    RemoteVariables::Variables::RemoteVariablesCatalog* _variables = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/app/program/upgrade/IUpgradeHelper.h"
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+// The offer after a won level stands on the right for everybody.
+class Version312UpgradeHelper : public IUpgradeHelper {
+public:
+    Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}
+    void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables) { _variables = &variables; }
+    Task<bool> ExecuteAsync() override;
+
+private:
+    RemoteVariables::Variables::RemoteVariablesCatalog* _variables = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/app/program/upgrade/IUpgradeHelper.h"
+
+namespace Engine {
+class Device;
+}
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+// Everybody plays the first catalogs, and progress belongs to a map instead of the whole game: what there was
+// becomes the first map's.
+class Version329UpgradeHelper : public IUpgradeHelper {
+public:
+    Version329UpgradeHelper() : IUpgradeHelper("Version329UpgradeHelper", {1, 2, 5}) {}
+    void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables, Device& device);
+    Task<bool> ExecuteAsync() override;
+
+private:
+    RemoteVariables::Variables::RemoteVariablesCatalog* _variables = nullptr;
+    Device* _device = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/app/program/upgrade/IUpgradeHelper.h"
+
+namespace RemoteVariables {
+class RemoteVariablesManager;
+}
+
+namespace Quarro {
+
+class IEncryptedObjectStorage;
+
+// Variables that were once set on this device get a place of their own. Before all steps that set new ones.
+class Version339UpgradeHelper : public IUpgradeHelper {
+public:
+    Version339UpgradeHelper() : IUpgradeHelper("Version339UpgradeHelper", {1, 2, 6}, PriorityEnum::Highest) {}
+    void Construct(RemoteVariables::RemoteVariablesManager& variables, IEncryptedObjectStorage& storage);
+    Task<bool> ExecuteAsync() override;
+
+private:
+    RemoteVariables::RemoteVariablesManager* _variables = nullptr;
+    IEncryptedObjectStorage* _storage = nullptr;
+};
+
+}  // namespace Quarro

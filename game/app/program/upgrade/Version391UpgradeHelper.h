@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/app/program/upgrade/IUpgradeHelper.h"
+
+namespace Quarro {
+
+class IEncryptedObjectStorage;
+
+// The first stage's portal takes the artifact parts that lie in the wallet.
+class Version391UpgradeHelper : public IUpgradeHelper {
+public:
+    Version391UpgradeHelper() : IUpgradeHelper("Version391UpgradeHelper", {1, 4, 1}) {}
+    void Construct(IEncryptedObjectStorage& storage) { _storage = &storage; }
+    Task<bool> ExecuteAsync() override;
+
+private:
+    IEncryptedObjectStorage* _storage = nullptr;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,54 @@
+#include "game/app/program/upgrade/Version395UpgradeHelper.h"
+
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/StorageSettings.h"
+#include "game/story/requests/IVideoManager.h"
+#include "game/story/video/VideoItem.h"
+#include "game/ui/settings/SettingsManagerV372ManualUpgrader.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+namespace {
+
+// {"Settings":{"introVideo":{"Value":true}}}
+bool WasIntroVideoShown(const Json& settings) {
+    const Json* common = settings.Find("Settings");
+    const Json* shown = common ? common->Find("introVideo") : nullptr;
+    const Json* value = shown ? shown->Find("Value") : nullptr;
+    return value && *value == Json(true);
+}
+
+}  // namespace
+
+void Version395UpgradeHelper::Construct(IEncryptedObjectStorage& storage, Preferences& preferences,
+                                        Device& device) {
+    _storage = &storage;
+    _preferences = &preferences;
+    _device = &device;
+}
+
+Task<bool> Version395UpgradeHelper::ExecuteAsync() {
+    // The settings may not have come from the preferences yet.
+    SettingsManagerV372ManualUpgrader older(*_storage, *_preferences, *_device);
+    Json settings = co_await older.ReadAsync();
+    if (!WasIntroVideoShown(settings)) co_return true;
+    std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->First(
+        [](const VideoItem& item) { return item.Check(AppStartVideoRequest()); });
+    if (!video) co_return true;
+
+    std::string key = StorageSettings::Instance()->VideoKey;
+    Json record = co_await _storage->ReadAsync<Json>("data8", key);
+    if (!record.IsObject()) {
+        record = Json();
+        record["ActiveVideo"].Add("Value", Json());
+        record["ActiveVideo"].Add("HasValue", true);
+    }
+    Json& finished = record["FinishedVideos"];
+    if (finished.IsList() && std::ranges::count(finished.AsList(), Json(video->ResourceId))) co_return true;
+    finished.Add(video->ResourceId);
+    co_return co_await _storage->WriteAsync("data8", record, key);
+}
+
+}  // namespace Quarro

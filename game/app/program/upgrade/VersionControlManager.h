@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/app/storage/IAppVersion.h"
+
+namespace Engine {
+class Device;
+class Preferences;
+}  // namespace Engine
+namespace Quarro {
+class IEncryptedObjectStorage;
+}
+
+namespace VersionControl {
+
+// Finds out at each start which version ran here before, and remembers the present one.
+class VersionControlManager {
+public:
+    void Construct(Quarro::IEncryptedObjectStorage& storage, Preferences& preferences, Device& device);
+
+    AppVersionPromise& ModelPromise() { return _modelPromise; }
+
+private:
+    Task<void> DetectAppVersions();
+    std::optional<Version> ReadCurrentVersion() const;
+    // Whether the app ran here before versions were remembered.
+    Task<bool> CheckObjectStorage();
+
+    Quarro::IEncryptedObjectStorage* _storage = nullptr;
+    Preferences* _preferences = nullptr;
+    Device* _device = nullptr;
+    AppVersionPromise _modelPromise;
+    Disposables _disposables;
+};
+
+}  // namespace VersionControl

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/data/Description.h"
+#include "game/app/storage/IAppVersion.h"
+
+#include <map>
+
+namespace Engine {
+class Preferences;
+}
+namespace Quarro {
+class IEncryptedObjectStorage;
+}
+
+namespace VersionControl {
+
+// The upgrade steps that data have gone through since the oldest version whose data may still be there. In a
+// slot of its own, written before a new version is remembered.
+struct UpgradeLog {
+    static constexpr const char* StorageName = "upgrade_storage";
+    static void Describe(Description<UpgradeLog>& fields);
+
+    // Begins with what a version leaves behind. Steps of later versions count as not done: they were done
+    // before the app went back to that version.
+    void BeginFrom(const Version& previous);
+
+    // None if there was never an upgrade.
+    std::optional<Version> From;
+    std::map<std::string, Version> Done;
+};
+
+class VersionModel : public IAppVersion {
+public:
+    VersionModel(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades,
+                 Quarro::IEncryptedObjectStorage& storage, Preferences& preferences);
+
+    const std::optional<Version>& PreviousVersion() const override { return _previous; }
+    const std::optional<Version>& CurrentVersion() const override { return _current; }
+    bool IsUpgraded() const override { return _previous && _current > _previous; }
+    bool Lacks(const std::string& step, const Version& edge) const override;
+    void SetDone(const std::string& step, const Version& edge) override;
+
+private:
+    std::optional<Version> _current;
+    std::optional<Version> _previous;
+    UpgradeLog _upgrades;
+    Quarro::IEncryptedObjectStorage& _storage;
+    Preferences& _preferences;
+};
+
+}  // namespace VersionControl

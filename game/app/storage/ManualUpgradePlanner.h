@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/app/storage/IAppVersion.h"
+#include "game/app/storage/IManualUpgradeHelper.h"
+
+#include <vector>
+
+namespace Quarro::ManualUpgradePlanner {
+
+// Runs the steps that the data lack, the lowest version first. Answers whether any of them succeeded. The
+// steps must live until then.
+Task<bool> CheckForUpgrades(VersionControl::AppVersionPromise versionPromise,
+                            std::vector<IManualUpgradeHelper*> helpers);
+
+}  // namespace Quarro::ManualUpgradePlanner

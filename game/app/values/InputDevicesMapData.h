@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/Namespaces.h"
+#include "game/app/values/IControllerMap.h"
+
+#include <memory>
+#include <vector>
+
+namespace Quarro {
+
+// Which kinds of controllers the player has at hand.
+struct InputDevicesMapData {
+    bool HasGamepad = false;
+    bool HasTvRemote = false;
+    bool HasKeyboard = false;
+    // The one to speak of first.
+    std::vector<std::shared_ptr<const IControllerMap>> OrderedControllers;
+
+    bool IsRemoteControl() const { return HasGamepad || HasTvRemote; }
+
+    bool operator==(const InputDevicesMapData&) const = default;
+};
+
+}  // namespace Quarro

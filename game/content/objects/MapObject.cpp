@@ -1,0 +1,44 @@
+#include "game/content/objects/MapObject.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/content/layers/LayerSetter.h"
+#include "game/content/layers/LayerUtils.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapObject);
+
+void MapObject::Describe(Description<MapObject>& fields) {
+    fields.Include<ConfigurableSceneObject>().Add("TapArea", &MapObject::TapArea);
+}
+
+MapObjectEnum MapObject::Kind() const {
+    return Item().DecorType == MapItemTypeEnum::StaticObstacle ? MapObjectEnum::Obstacle
+                                                               : MapObjectEnum::Decoration;
+}
+
+void MapObject::ConfigureInternal() {
+    FollowTransformations();
+    // It lies between what is farther and what is nearer.
+    GridPosition
+        .Subscribe([this](Vector2 position) {
+            int depth = LayerUtils::MapCellToSortingOrder(position);
+            Object().ForEach<MapLayerSetter>(true,
+                                             [&](MapLayerSetter& parts) { parts.SetDepthOffset(depth); });
+        })
+        .AddTo(UntilDestroyed);
+}
+
+Vector3 MapObject::GridToWorld(Vector2 gridPosition) const {
+    return Utils::CellUtils::IsometricSpaceToWorld(gridPosition);
+}
+
+ObjectParameterConstraints MapObject::IndexConstraints() {
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::IntRange;
+    ConstraintExtensions::AddLevelIndexConstraints(constraints);
+    return constraints;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#include "game/content/tiles/CTile.h"
+
+#include "game/content/records/StaticData.h"
+
+namespace Quarro {
+
+CTile& CTile::Empty() {
+    static const Held<CTile>& tile =
+        *new Held(MakeHeld<CTile>(TileState{.Stage = TileStageEnum::Digged, .Type = TileTypeEnum::Empty}));
+    return *tile;
+}
+
+CTile& CTile::Border() {
+    static const Held<CTile>& tile = *new Held(MakeHeld<CTile>(
+        TileState{.Stage = TileStageEnum::Normal, .Type = TileTypeEnum::DefaultIndestructible}));
+    return *tile;
+}
+
+CTile::CTile(const TileState& state) : State(state) {
+    // Before anybody else, so that whoever hears of a state finds the rest to suit it.
+    State.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
+    DigBlockers.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
+    Setup
+        .Subscribe([this](const TileSettings& settings) {
+            const CTile& above = settings.TopTile ? *settings.TopTile : Empty();
+            _above = above.IsDestroyStates.Subscribe([this](bool isOpen) {
+                _isOpenAbove = isOpen;
+                Follow();
+            });
+        })
+        .AddTo(UntilDisposed);
+}
+
+void CTile::Follow() {
+    const TileState& state = State.Value();
+    bool isWhole = state.Stage == TileStageEnum::Normal;
+    _canDig.Set(isWhole && CanDig(state.Type) && DigBlockers.Value() == 0);
+    _canDestroy.Set(isWhole && CanDestroy(state.Type));
+    _isPlatformActive.Set(_isOpenAbove && state.Stage < TileStageEnum::Digged);
+    _isDestroyStates.Set(state.Stage > TileStageEnum::Restoring);
+}
+
+TileData CTile::Dump() const {
+    const TileState& state = State.Value();
+    return {state.Stage == TileStageEnum::Digged ? TileTypeEnum::Empty : state.Type, state.Visual};
+}
+
+}  // namespace Quarro

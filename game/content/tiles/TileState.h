@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Vector2Int.h"
+#include "game/app/values/TileTypeEnum.h"
+#include "game/content/tiles/TileStageEnum.h"
+
+#include <cstdint>
+#include <string>
+
+namespace Quarro {
+
+// All that a tile is at one moment.
+struct TileState {
+    TileStageEnum Stage = TileStageEnum::Pooled;
+    TileTypeEnum Type = TileTypeEnum::Empty;
+    Vector2Int Cell;
+    // Picks one of its type's pictures.
+    std::uint8_t Visual = 0;
+
+    // Of a tile that waits in its pool.
+    static const TileState Pooled;
+
+    constexpr TileState WithStage(TileStageEnum stage) const { return {stage, Type, Cell, Visual}; }
+    constexpr bool operator==(const TileState&) const = default;
+
+    std::string ToString() const { return "Stage: " + EnumText(Stage) + ", Type: " + EnumText(Type); }
+};
+
+inline constexpr TileState TileState::Pooled{};
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/app/values/CurrencyAmount.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace Quarro {
+
+struct CollectableItem;
+
+// What a play of a level has earned.
+struct LevelRewardContainer {
+    std::map<CurrencyEnum, CurrencyAmount> CurrencyReward;
+    // By the ids of the placed objects.
+    std::map<std::string, std::shared_ptr<const CollectableItem>> ObjectsCollected;
+
+    static const LevelRewardContainer& Empty() {
+        static const LevelRewardContainer empty;
+        return empty;
+    }
+
+    // 0 without any.
+    int AmountOf(CurrencyEnum currency) const {
+        auto found = CurrencyReward.find(currency);
+        return found == CurrencyReward.end() ? 0 : found->second.Amount;
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,228 @@
+#include "game/level/grid/LevelMaskBuilder.h"
+
+#include "engine/base/Hash.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/CamerasModel.h"
+#include "game/content/items/WorldItem.h"
+#include "game/level/decor/ParallaxedObject.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelMaskBuilder);
+
+namespace {
+
+constexpr MaskPartFlags operator&(MaskPartFlags a, MaskPartFlags b) {
+    return static_cast<MaskPartFlags>(static_cast<int>(a) & static_cast<int>(b));
+}
+constexpr MaskPartFlags operator~(MaskPartFlags a) {
+    return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
+}
+
+// What a neighbour takes away if it is no rock.
+constexpr struct {
+    Vector2Int Way;
+    MaskPartFlags Cut;
+} Cutoffs[] = {{{-1, 1}, MaskPartFlags::TopLeft},     {{1, 1}, MaskPartFlags::TopRight},
+               {{-1, -1}, MaskPartFlags::BottomLeft}, {{1, -1}, MaskPartFlags::BottomRight},
+               {{0, 1}, MaskPartFlags::BorderBottom}, {{0, -1}, MaskPartFlags::BorderTop},
+               {{1, 0}, MaskPartFlags::BorderLeft},   {{-1, 0}, MaskPartFlags::BorderRight}};
+
+// The picture of each combination, and how far it is turned: in quarters, clockwise.
+constexpr struct {
+    LevelMaskBuilder::Sprites LevelMaskBuilder::*Sprites;
+    int Turns;
+} Pictures[16] = {{nullptr, 0},
+                  {&LevelMaskBuilder::OuterCornerSprite, 1},
+                  {&LevelMaskBuilder::OuterCornerSprite, 2},
+                  {&LevelMaskBuilder::BorderSprite, 2},
+                  {&LevelMaskBuilder::OuterCornerSprite, 0},
+                  {&LevelMaskBuilder::BorderSprite, 1},
+                  {&LevelMaskBuilder::OuterCornersSprite, 0},
+                  {&LevelMaskBuilder::InnerCornerSprite, 3},
+                  {&LevelMaskBuilder::OuterCornerSprite, 3},
+                  {&LevelMaskBuilder::OuterCornersSprite, 1},
+                  {&LevelMaskBuilder::BorderSprite, 3},
+                  {&LevelMaskBuilder::InnerCornerSprite, 0},
+                  {&LevelMaskBuilder::BorderSprite, 0},
+                  {&LevelMaskBuilder::InnerCornerSprite, 2},
+                  {&LevelMaskBuilder::InnerCornerSprite, 1},
+                  {&LevelMaskBuilder::FullSprite, 0}};
+
+constexpr float FrameParallax = 1;
+constexpr float InnerParallax = 0.25f;
+
+}  // namespace
+
+class LevelMaskBuilder::MaskInfo : public IMask {
+public:
+    explicit MaskInfo(LevelMaskBuilder& builder)
+        : _builder(builder), _tiles(builder.MaskTilesRoot->AddChild("Mask").Add<Mosaic>()) {
+        _tiles->SortingOrder = builder.SortingOrder;
+        Color.Subscribe([this](const Engine::Color& color) { Show(color); }).AddTo(_disposables);
+        Build.Subscribe([this](const BuildMaskCommand& command) { BuildAll(command); }).AddTo(_disposables);
+    }
+    ~MaskInfo() override {
+        Clear();
+        if (_tiles) _tiles->Object().Destroy();
+    }
+
+private:
+    void Clear() {
+        if (_tiles) _tiles->Clear();
+        for (const Ref<SceneObject>& decoration : _decorations) {
+            if (decoration) decoration->Destroy();
+        }
+        _decorations.clear();
+    }
+
+    void Show(const Engine::Color& color) {
+        _tiles->Color = color;
+        for (const Ref<SceneObject>& decoration : _decorations) Show(*decoration, color.A);
+    }
+    static void Show(SceneObject& decoration, float alpha) {
+        decoration.ForEach<SpriteRenderer>(
+            true, [&](SpriteRenderer& sprite) { sprite.Color = Engine::Color(1, 1, 1, alpha); });
+    }
+
+    bool IsRock(const BuildMaskCommand& command, Vector2Int cell) const {
+        if (const TileState* state = command.Grid->Find(cell))
+            return state->Type == TileTypeEnum::DefaultIndestructible &&
+                   state->Stage == TileStageEnum::Normal;
+        return IsOutside(command, cell);
+    }
+    static bool IsOutside(const BuildMaskCommand& command, Vector2Int cell) {
+        const std::optional<Vector2Int>& size = command.LevelDimensions;
+        return size && (cell.X < 0 || cell.Y < 0 || cell.X >= size->X || cell.Y >= size->Y);
+    }
+
+    void BuildAll(const BuildMaskCommand& command) {
+        Clear();
+        if (!command.IsTouchUp) _looks = Random::Visual().Range(0, 1 << 16);
+        for (const auto& [cell, state] : *command.Grid) {
+            if (!IsRock(command, cell)) continue;
+            MaskPartFlags mask = MaskPartFlags::All;
+            for (const auto& [way, cut] : Cutoffs) {
+                if (!IsRock(command, cell + way)) mask = mask & ~cut;
+            }
+            AddTile(command, state, mask);
+            if (command.BuildDecor && DecorDirection(mask) != DirectionEnum::None &&
+                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _looks % 2) && Chance(cell, 0) < 0.5f)
+                AddDecoration(state, mask, IsOutside(command, cell));
+        }
+    }
+
+    // From 0 to 1, the same each time for a cell of one level.
+    float Chance(Vector2Int cell, int salt) const {
+        const std::uint64_t hash = Hash().Add(_looks).Add(cell.X).Add(cell.Y).Add(salt).Value();
+        return static_cast<float>(hash >> 20 & 0xffff) / 0x10000;
+    }
+
+    void AddTile(const BuildMaskCommand& command, const TileState& state, MaskPartFlags mask) {
+        const auto& [sprites, turns] = Pictures[static_cast<int>(mask)];
+        if (!sprites) return;
+        const Vector2 place = static_cast<Vector2>(state.Cell);
+        const Sprites& own = _builder.*sprites;
+        _tiles->Add({.Picture = own.at(state.Visual % own.size()), .Place = place, .Turns = turns});
+        if (!IsOutside(command, state.Cell)) return;
+        // The rock goes on beyond the frame.
+        const Vector2Int size = *command.LevelDimensions;
+        const auto beyond = [](int at, int length) { return at < 0 ? -1.0f : at >= length ? 1.0f : 0.0f; };
+        const Vector2 way(beyond(state.Cell.X, size.X), beyond(state.Cell.Y, size.Y));
+        const Vector2 far = way * ((LevelFrameWidth + 1) / 2);
+        auto add = [&](Vector2 offset) {
+            _tiles->Add(
+                {.Picture = _builder.FullSprite.at(0),
+                 .Place = place + offset,
+                 .Scale = {offset.X == 0 ? 1 : LevelFrameWidth, offset.Y == 0 ? 1 : LevelFrameWidth}});
+        };
+        if (way.X != 0) add({far.X, 0});
+        if (way.Y != 0) add({0, far.Y});
+        if (way.X != 0 && way.Y != 0) add(far);
+    }
+
+    void AddDecoration(const TileState& state, MaskPartFlags mask, bool isFrame) {
+        if (!_builder._world) return;
+        const DirectionEnum direction = DecorDirection(mask);
+        const auto& items = _builder._world->GetFrameDecorDatabase().GetForDirection(direction);
+        if (items.empty()) return;
+        const FrameDecorItem& item = *items[state.Visual % items.size()];
+        const std::shared_ptr<Template> pattern = item.Template.Load();
+        if (!pattern) return;
+        SceneObject& decoration = pattern->Instantiate(*_builder.DecorRoot, Wiring::Of(*_builder.DecorRoot));
+        decoration.SetPosition(Vector3(static_cast<Vector2>(state.Cell)));
+        const float turn = item.AngleRandomDispersion;
+        decoration.SetLocalRotation(DirectionToRotation(direction) + turn * (2 * Chance(state.Cell, 1) - 1));
+        decoration.Add<ParallaxedObject>().Configure(
+            _builder._cameras->WorldPosition, ParallaxedObjectCore::PositionEnum::Foreground,
+            isFrame ? FrameParallax : InnerParallax, ParallaxDirectionEnum::Both);
+        Show(decoration, Color.Value().A);
+        _decorations.emplace_back(decoration);
+    }
+
+    LevelMaskBuilder& _builder;
+    Ref<Mosaic> _tiles;
+    std::vector<Ref<SceneObject>> _decorations;
+    int _looks = 0;
+    Disposables _disposables;
+};
+
+void LevelMaskBuilder::Describe(Description<LevelMaskBuilder>& fields) {
+    fields.Require("MaskTilesRoot", &LevelMaskBuilder::MaskTilesRoot)
+        .Require("DecorRoot", &LevelMaskBuilder::DecorRoot)
+        .Add("SortingOrder", &LevelMaskBuilder::SortingOrder)
+        .Require("FullSprite", &LevelMaskBuilder::FullSprite)
+        .Require("InnerCornerSprite", &LevelMaskBuilder::InnerCornerSprite)
+        .Require("BorderSprite", &LevelMaskBuilder::BorderSprite)
+        .Require("OuterCornersSprite", &LevelMaskBuilder::OuterCornersSprite)
+        .Require("OuterCornerSprite", &LevelMaskBuilder::OuterCornerSprite);
+}
+
+void LevelMaskBuilder::Configure(CamerasModel& cameras,
+                                 const Stream<std::shared_ptr<const WorldItem>>& world) {
+    _cameras = &cameras;
+    world.Subscribe([this](const std::shared_ptr<const WorldItem>& now) { _world = now; })
+        .AddTo(UntilDestroyed);
+}
+
+std::unique_ptr<IMask> LevelMaskBuilder::CreateMask() { return std::make_unique<MaskInfo>(*this); }
+
+DirectionEnum LevelMaskBuilder::DecorDirection(MaskPartFlags mask) {
+    switch (mask) {
+        case MaskPartFlags::BorderBottom:
+            return DirectionEnum::Up;
+        case MaskPartFlags::BorderLeft:
+            return DirectionEnum::Right;
+        case MaskPartFlags::BorderTop:
+            return DirectionEnum::Down;
+        case MaskPartFlags::BorderRight:
+            return DirectionEnum::Left;
+        default:
+            return DirectionEnum::None;
+    }
+}
+
+float LevelMaskBuilder::DirectionToRotation(DirectionEnum direction) {
+    switch (direction) {
+        case DirectionEnum::Up:
+            return 0;
+        case DirectionEnum::Left:
+            return 90;
+        case DirectionEnum::Right:
+            return -90;
+        case DirectionEnum::Down:
+            return 180;
+        default:
+            throw std::out_of_range("Unknown direction: " + EnumText(direction));
+    }
+}
+
+}  // namespace Quarro

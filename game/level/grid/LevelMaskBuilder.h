@@ -1,0 +1,68 @@
+#pragma once
+
+#include "game/content/items/FrameDecorItem.h"
+#include "game/level/grid/IMask.h"
+#include "game/level/ground/Mosaic.h"
+
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+namespace Quarro {
+
+class CamerasModel;
+class WorldItem;
+
+// Which quarters of a cell are dark.
+enum class MaskPartFlags : std::uint8_t {
+    NoMask = 0,
+    TopLeft = 1,
+    TopRight = 2,
+    BottomLeft = 4,
+    BottomRight = 8,
+    All = 15,
+    // Named after the side where the cell is open.
+    BorderTop = BottomLeft | BottomRight,
+    BorderRight = TopLeft | BottomLeft,
+    BorderBottom = TopLeft | TopRight,
+    BorderLeft = TopRight | BottomRight
+};
+
+// Covers rock with its dark inside, in one piece whatever stones lie there, and lets things grow on its
+// edges. One for each scene with levels; it serves the level and whatever else hides behind rock.
+class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
+public:
+    // Cells of rock around the level and its frame.
+    static constexpr float LevelFrameWidth = 7;
+    using Sprites = std::vector<std::shared_ptr<Sprite>>;
+
+    static void Describe(Description<LevelMaskBuilder>& fields);
+
+    Ref<SceneObject> MaskTilesRoot;
+    Ref<SceneObject> DecorRoot;
+    int SortingOrder = 0;
+    // White, since masks have colours of their own. Drawn for the lower left, and for what is open above.
+    // Cells choose by their number.
+    Sprites FullSprite;
+    Sprites InnerCornerSprite;
+    Sprites BorderSprite;
+    Sprites OuterCornersSprite;
+    Sprites OuterCornerSprite;
+
+    // Whose things grow there, for what camera.
+    void Configure(CamerasModel& cameras, const Stream<std::shared_ptr<const WorldItem>>& world);
+    // It ends before the builder does.
+    std::unique_ptr<IMask> CreateMask();
+
+    // Where what grows on an edge has its foot, and how it is turned: it is drawn hanging.
+    static DirectionEnum DecorDirection(MaskPartFlags mask);
+    static float DirectionToRotation(DirectionEnum direction);
+
+private:
+    class MaskInfo;
+
+    CamerasModel* _cameras = nullptr;
+    std::shared_ptr<const WorldItem> _world;
+};
+
+}  // namespace Quarro

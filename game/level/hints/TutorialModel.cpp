@@ -1,0 +1,28 @@
+#include "game/level/hints/TutorialModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+TutorialModel::TutorialModel()
+    : _asking(ShowTutorial.Subscribe([this](const Request& request) {
+          _queue->Requests.push_back(request);
+          if (_queue->Requests.size() == 1) _queue->GiveTurn();
+      })) {}
+
+void TutorialModel::Queue::GiveTurn() {
+    // By then it may have ended already.
+    Request first = Requests.front();
+    first.Next(MakeHeld<CancellationToken>(Held<Queue>(this), first.Parameter));
+    first.Complete();
+}
+
+void TutorialModel::Queue::End(const ITutorial* tutorial) {
+    auto found = std::ranges::find(Requests, tutorial, &Request::Parameter);
+    if (found == Requests.end()) return;
+    bool wasHisTurn = found == Requests.begin();
+    Requests.erase(found);
+    if (wasHisTurn && !Requests.empty()) GiveTurn();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,126 @@
+#include "game/level/play/HapticManager.h"
+
+#include "engine/flow/Operators.h"
+#include "game/app/StreamOperators.h"
+#include "game/level/BoostContextModel.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/player/CharacterEvents.h"
+#include "game/player/PlayerModel.h"
+#include "game/ui/events/UiEventsModel.h"
+
+#include <stdexcept>
+
+namespace Quarro {
+
+using EventPointer = std::shared_ptr<const ICharacterEvent>;
+
+void HapticManager::Construct(SettingsPromise& settings, Vibration& vibration, PlayerModel* player,
+                              MechanicsContextModel* mechanics, BoostContextModel* boosts,
+                              UiEventsModel* ui) {
+    _vibration = &vibration;
+    _player = player;
+    _disposables.Run(FollowSettings(settings), "following the vibration setting");
+    if (player) BindPlayer(*player);
+    if (mechanics) {
+        mechanics->Events
+            .Subscribe([this](const std::shared_ptr<const IMechanicsEvent>& event) { OnMechanics(*event); })
+            .AddTo(_disposables);
+    }
+    if (boosts) {
+        boosts->ObserveEvents<ExplosionBoostEvent>()
+            .Subscribe([this](const std::shared_ptr<const ExplosionBoostEvent>& event) {
+                Hit(ImpactEnum::Heavy, event.get());
+            })
+            .AddTo(_disposables);
+    }
+    if (ui) ui->Events.Subscribe([this](const IUiEvent* event) { OnUi(*event); }).AddTo(_disposables);
+}
+
+Task<> HapticManager::FollowSettings(SettingsPromise settings) {
+    SettingsModel* model = co_await settings;
+    Subscribe(model->IsHapticOn, _isHapticOn).AddTo(_disposables);
+}
+
+void HapticManager::BindPlayer(PlayerModel& player) {
+    // Paws that scratch at stone for so long want a warning; who only brushes it does not.
+    constexpr double BurstGap = 0.05, WarningDelay = 0.4;
+    auto events =
+        player.CharacterContext | WhereNotNull() |
+        Select([](const Held<ICharacterContext>& context) { return context->CharacterEvent.AsStream(); }) |
+        SwitchLatest();
+    auto isRefused = [](const EventPointer& event) {
+        return dynamic_cast<const UnableToDigEvent*>(event.get()) != nullptr;
+    };
+    auto isOther = [isRefused](const EventPointer& event) { return !isRefused(event); };
+
+    (events | Where(isOther))
+        .Subscribe([this](const EventPointer& event) { OnCharacter(*event); })
+        .AddTo(_disposables);
+    auto burst = events | Where(isRefused) | ThrottleFirstContinuous(BurstGap);
+    burst.Subscribe([this] { _isWarningDue = true; }).AddTo(_disposables);
+    (burst | Later(WarningDelay))
+        .Subscribe([this](const EventPointer& event) {
+            if (std::exchange(_isWarningDue, false)) OnCharacter(*event);
+        })
+        .AddTo(_disposables);
+    (events | Where(isRefused) | Throttle(BurstGap))
+        .Subscribe([this] { _isWarningDue = false; })
+        .AddTo(_disposables);
+}
+
+void HapticManager::OnCharacter(const ICharacterEvent& event) {
+    constexpr float HighFall = 4;
+    if (dynamic_cast<const WoundEvent*>(&event)) Vibrate(VibrationTypeEnum::Failure);
+    if (dynamic_cast<const UnableToDigEvent*>(&event)) Vibrate(VibrationTypeEnum::Warning);
+    auto* landed = dynamic_cast<const LandEvent*>(&event);
+    if (landed && landed->Height >= HighFall) Vibrate(VibrationTypeEnum::MediumImpact);
+}
+
+void HapticManager::OnMechanics(const IMechanicsEvent& event) {
+    constexpr float LeastFall = 0.5f, LeastHit = 1;
+    auto* where = dynamic_cast<const ISpatialEvent*>(&event);
+    auto* fall = dynamic_cast<const FallEvent*>(&event);
+    auto* hit = dynamic_cast<const WallHitEvent*>(&event);
+    if (dynamic_cast<const ExplosionEvent*>(&event))
+        Hit(ImpactEnum::Heavy, where);
+    else if ((fall && fall->Height >= LeastFall) || (hit && hit->Velocity >= LeastHit))
+        Hit(ImpactEnum::Medium, where);
+}
+
+void HapticManager::OnUi(const IUiEvent& event) {
+    auto* click = dynamic_cast<const ClickEvent*>(&event);
+    auto* change = dynamic_cast<const SwitchVibrationEvent*>(&event);
+    if (click) Vibrate(click->IsActive ? VibrationTypeEnum::LightImpact : VibrationTypeEnum::MediumImpact);
+    if (change && change->IsOn) Vibrate(VibrationTypeEnum::MediumImpact);
+}
+
+void HapticManager::Hit(ImpactEnum impact, const ISpatialEvent* where) {
+    float distance = where && _player ? Distance(where->Position, _player->Position.Value()) : 0;
+    VibrationTypeEnum type = ImpactToHapticType(ReduceImpactByDistance(impact, distance));
+    if (type != VibrationTypeEnum::None) Vibrate(type);
+}
+
+void HapticManager::Vibrate(VibrationTypeEnum type) {
+    if (_isHapticOn.Value()) _vibration->Vibrate(type);
+}
+
+ImpactEnum HapticManager::ReduceImpactByDistance(ImpactEnum impact, float distance) {
+    if (distance < VibrationFadeDistance || impact == ImpactEnum::None) return impact;
+    return static_cast<ImpactEnum>(static_cast<int>(impact) - 1);
+}
+
+VibrationTypeEnum HapticManager::ImpactToHapticType(ImpactEnum impact) {
+    switch (impact) {
+        case ImpactEnum::None:
+            return VibrationTypeEnum::None;
+        case ImpactEnum::Light:
+            return VibrationTypeEnum::LightImpact;
+        case ImpactEnum::Medium:
+            return VibrationTypeEnum::MediumImpact;
+        case ImpactEnum::Heavy:
+            return VibrationTypeEnum::HeavyImpact;
+    }
+    throw std::out_of_range("impact");
+}
+
+}  // namespace Quarro

@@ -1,0 +1,65 @@
+#include "game/level/play/boosts/DynamiteBoostObject.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/SceneObjectTweenExtensions.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(DynamiteBoostObject);
+
+void DynamiteBoostObject::Describe(Description<DynamiteBoostObject>& fields) {
+    fields.Include<BoostObject>()
+        .Require("Timer", &DynamiteBoostObject::_timer)
+        .Require("TimerBack", &DynamiteBoostObject::_timerBack);
+}
+
+void DynamiteBoostObject::OnCreated() {
+    _timerOffset = (_timerBack->Position() - Body().Object().Position()).XY();
+    _timerBack->SetLocalScale({});
+}
+
+void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const DynamiteBoostItem& item,
+                                    BoostContextModel& context) {
+    ConfigureBase(*item.ExplosiveSettings, item.SpawnLayer, context);
+    ReturnToLayer();
+    Extensions::EaseOutShow(*_timerBack).Detach();
+    Health()
+        .IsDead
+        .Subscribe([this](bool isDead) {
+            if (!isDead) return;
+            Hear(AudioEventEnum::Fly, false);
+            SetTrailActive(false);
+            Extensions::EaseInHide(*_timerBack).Detach();
+        })
+        .AddTo(UntilDestroyed);
+
+    if (side < 0) Body().Object().SetRotation(180);
+    Body().SetVelocity(inheritedVelocity);
+    Throw(side, item.ThrowForce);
+    Body().SetAngularVelocity(-side * item.AngularVelocity);
+    Hear(AudioEventEnum::Fly, true);
+    SetTrailActive(true);
+    UntilDestroyed.Run(BurnFuse(item.Delay), "burning a fuse");
+}
+
+Task<> DynamiteBoostObject::BurnFuse(float secondsLeft) {
+    while (!Health().IsDead.Value()) {
+        // The first second counts as gone.
+        secondsLeft -= 1;
+        _timer->Text = Format("{0}", std::max(secondsLeft, 0.0f));
+        if (secondsLeft <= 0) {
+            Health().KillImmediate.Execute();
+        } else {
+            co_await Delay(1);
+        }
+    }
+}
+
+void DynamiteBoostObject::OnLateFrame() {
+    _timerBack->SetPlace(Body().Object().Position().XY() + _timerOffset, 0);
+}
+
+}  // namespace Quarro

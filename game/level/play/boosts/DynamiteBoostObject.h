@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/graphics/TextRenderer.h"
+#include "game/content/items/boosts/BoostItems.h"
+#include "game/level/play/boosts/BoostObject.h"
+
+namespace Quarro {
+
+// A stick of dynamite on its way. It counts the seconds that it has left.
+class DynamiteBoostObject : public ComponentOf<DynamiteBoostObject, BoostObject> {
+public:
+    static void Describe(Description<DynamiteBoostObject>& fields);
+
+    // `side` is 1 to the right, -1 to the left.
+    void Configure(float side, Vector2 inheritedVelocity, const DynamiteBoostItem& item,
+                   BoostContextModel& context);
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+private:
+    Task<> BurnFuse(float secondsLeft);
+
+    Ref<TextRenderer> _timer;
+    // What the timer lies on. It stays upright above the stick.
+    Ref<SceneObject> _timerBack;
+    Vector2 _timerOffset;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,30 @@
+#include "game/level/play/boosts/RocketBoostControllers.h"
+
+#include "game/level/BoostContextModel.h"
+
+namespace Quarro {
+
+void HorizontalRocketBoostController::ActivateRocket(HorizontalRocketBoostObject& rocket) {
+    Context.Publish<HorizontalRocketLaunchEvent>();
+    Timer(Item->AnimationSpawnDelay)
+        .Subscribe([this, rocket = Ref(rocket)] {
+            if (!rocket) return;
+            rocket->Object().SetActive(true);
+            rocket->PlaceBeside(Player, Item->Offset);
+            rocket->Configure(*Item, Context);
+            // Mirrored rather than turned upside down.
+            rocket->Object().SetLocalScale({Side(), 1});
+            rocket->Launch(*Item, {Side(), 0});
+        })
+        .AddTo(UntilDisposed);
+}
+
+void VerticalRocketBoostController::ActivateRocket(VerticalRocketBoostObject& rocket) {
+    Context.Publish<VerticalRocketLaunchEvent>();
+    rocket.Object().SetActive(true);
+    rocket.PlaceBeside(Player, Item->Offset);
+    rocket.Configure(*Item, Context);
+    rocket.Drop(Side(), *Item);
+}
+
+}  // namespace Quarro

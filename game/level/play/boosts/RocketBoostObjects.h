@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/content/items/boosts/BoostItems.h"
+#include "game/level/bodies/HeavyObject.h"
+#include "game/level/play/boosts/BoostObject.h"
+#include "game/mechanics/tiles/TriggerEventBinder.h"
+
+namespace Quarro {
+
+// A rocket: from its launch on, whatever it meets makes it explode.
+class RocketBoostObject : public ComponentOf<RocketBoostObject, BoostObject> {
+public:
+    static void Describe(Description<RocketBoostObject>& fields);
+
+    void Configure(const RocketBoostItem& item, BoostContextModel& context);
+    void Launch(const RocketBoostItem& item, Vector2 direction);
+
+    void OnFixedStep() override;
+
+private:
+    void CheckCollision(Collider& other);
+
+    Ref<TriggerEventBinder> _trigger;
+    Vector2 _acceleration;
+    float _secondsToSpeed = 0;
+};
+
+class HorizontalRocketBoostObject : public ComponentOf<HorizontalRocketBoostObject, RocketBoostObject> {};
+
+// Thrown up first, it lands, and takes off from there.
+class VerticalRocketBoostObject : public ComponentOf<VerticalRocketBoostObject, RocketBoostObject> {
+public:
+    static void Describe(Description<VerticalRocketBoostObject>& fields);
+
+    void Drop(float side, const VerticalRocketBoostItem& item);
+
+private:
+    Ref<Quarro::HeavyObject> _heavyObject;
+    Ref<Collider> _dropCollider;
+};
+
+}  // namespace Quarro

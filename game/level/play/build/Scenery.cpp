@@ -1,0 +1,85 @@
+#include "game/level/play/build/Scenery.h"
+
+#include "engine/data/AssetField.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/Template.h"
+#include "game/app/CamerasModel.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/layers/GraphicsLayerEnum.h"
+#include "game/level/ground/GroundMap.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+void Scenery::Describe(Description<Scenery>& fields) {
+    fields.Add("BackgroundObjects", &Scenery::BackgroundObjects)
+        .Add("Root", &Scenery::Root)
+        .Add("Earth", &Scenery::Earth);
+}
+
+void Scenery::BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras) {
+    if (_places.size() != BackgroundObjects.size()) {
+        _places.clear();
+        for (const auto& background : BackgroundObjects)
+            _places.push_back(background->Object().LocalPosition());
+    }
+    const Vector3 middle(static_cast<Vector2>(size) * 0.5f - Vector2(0.5f, 0.5f));
+    for (std::size_t i = 0; i < BackgroundObjects.size(); ++i) {
+        BackgroundObjects[i]->Object().SetLocalPosition(_places[i] + middle);
+        BackgroundObjects[i]->Sprite = world.GetBackground();
+    }
+    if (Camera* camera = cameras.World.Value().Get()) camera->Background = world.BackgroundInnerColor;
+}
+
+void Scenery::Build(const GroundMap& ground, const WorldItem& world, Container& container) {
+    if (!Root) return;
+    auto wanted = (ground.HasSky() ? world.OpenScenery : world.Scenery).Require();
+    if (wanted != _shown) {
+        while (Root->ChildCount() > 0) Root->Child(0).DestroyNow();
+        if (wanted) wanted->Instantiate(*Root, container);
+        _shown = wanted;
+    }
+    // The garden stands on the lawn.
+    const Vector2 size = static_cast<Vector2>(ground.Size());
+    const float height = ground.HasSky() ? ground.MeanLawn() : size.Y / 2;
+    Root->SetPosition(Vector3(Vector2(size.X / 2 - 0.5f, height - 0.5f)));
+    if (Earth) BuildEarth(ground, world);
+}
+
+void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const {
+    constexpr float Far = 40;
+    constexpr int Order = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 7;
+    while (Earth->ChildCount() > 0) Earth->Child(0).DestroyNow();
+    if (!ground.HasSky()) return;
+    const TileGraphicsSet& looks = world.GetSetByType(TileTypeEnum::Empty);
+    // Without a height it has that of its picture.
+    auto add = [&](const TileGraphicsSet::Sprites& sprites, Vector2 upperLeft, float width, float height) {
+        if (sprites.empty()) return;
+        auto& part = Earth->AddChild("Part").Add<SpriteRenderer>();
+        part.Sprite = sprites.front();
+        part.SortingOrder = height > 0 ? Order : Order + 1;
+        const Rect own = part.LocalRect();
+        part.Mode = SpriteMode::Tiled;
+        part.Size = {width, height > 0 ? height : own.Height};
+        const Rect tiled = part.LocalRect();
+        const float above = height > 0 ? 0 : own.Max().Y;
+        part.Object().SetPosition(Vector3(upperLeft + Vector2(-tiled.X, above - tiled.Max().Y)));
+    };
+    // It joins the ring of cells around the level.
+    const Vector2Int size = ground.Size();
+    const float width = static_cast<float>(size.X);
+    for (int side : {-1, size.X}) {
+        const int lawn = std::min(ground.LawnAt(side), size.Y);
+        if (ground.At({side, lawn - 1}) == Matter::Rock) continue;
+        const float left = side < 0 ? -1.5f - Far : width + 0.5f, top = static_cast<float>(lawn) - 0.5f;
+        add(looks.Tiles, {left, top}, Far, top + 1.5f);
+        add(looks.Platforms, {left, top}, Far, 0);
+    }
+    bool isOnRock = true;
+    for (int x = 0; x < size.X; ++x) isOnRock &= ground.At({x, -1}) == Matter::Rock;
+    if (!isOnRock) add(looks.Tiles, {-1.5f - Far, -1.5f}, width + 2 + 2 * Far, Far / 2);
+}
+
+}  // namespace Quarro

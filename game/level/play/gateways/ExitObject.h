@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/audio/AudioDirector.h"
+#include "game/content/zones/InteractiveZone.h"
+#include "game/level/play/gateways/GatewaySceneObject.h"
+
+namespace Quarro {
+
+// Where Pelko leaves the level, which completes it. It opens when the level starts.
+class ExitObject : public ComponentOf<ExitObject, GatewaySceneObject> {
+public:
+    static void Describe(Description<ExitObject>& fields);
+
+    Ref<Quarro::InteractiveZone> InteractiveZone;
+    // A wider one, where it begins to be heard. Both may be missing.
+    Ref<Quarro::InteractiveZone> AudioTrigger;
+    Ref<Quarro::AudioDirector> AudioDirector;
+
+    void StartSimulation() override;
+    // In this frame.
+    void RemoveFromScene() override;
+
+    void OnStarted() override;
+
+private:
+    void Exit();
+};
+
+}  // namespace Quarro

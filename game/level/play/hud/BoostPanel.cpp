@@ -1,0 +1,162 @@
+#include "game/level/play/hud/BoostPanel.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Sequence.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/StackLayout.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiTweens.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/level/SceneToLevelModel.h"
+#include "game/level/play/hud/BoostUseButton.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/lists/SelectableListView.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(BoostPanel);
+
+void BoostPanel::Describe(Description<BoostPanel>& fields) {
+    fields.Require("InventoryButton", &BoostPanel::_inventoryButton)
+        .Add("InventoryCount", &BoostPanel::_inventoryCount)
+        .Add("CloseBoostsBackButton", &BoostPanel::_closeBackButton)
+        .Add("CloseBoostsBackGroup", &BoostPanel::_closeBackGroup)
+        .Require("BoostButtonTemplate", &BoostPanel::_boostButtonTemplate)
+        .Require("BoostsCanvasGroup", &BoostPanel::_boostsCanvasGroup)
+        .Require("BoostsLayout", &BoostPanel::_boostsLayout)
+        .Add("BoostsListView", &BoostPanel::_boostsListView);
+}
+
+void BoostPanel::Construct(Container& container, SceneToLevelModel& sceneModel) {
+    _container = &container;
+    _sceneModel = &sceneModel;
+    _openSpacing = _boostsLayout->Spacing();
+    _buttonHeight = UiRect::Of(_boostButtonTemplate->Object())->SizeDelta().Y;
+    _boostButtonTemplate->Object().SetActive(false);
+    _inventoryButton->OnClick().Subscribe([this] { IsOpen.Set(!IsOpen.Value()); }).AddTo(UntilDestroyed);
+    if (_closeBackButton)
+        _closeBackButton->Clicked.Subscribe([this] { IsOpen.Set(false); }).AddTo(UntilDestroyed);
+    if (_boostsListView) {
+        _boostsListView->Selection
+            .Subscribe([this](const SelectionInfo& selection) {
+                auto index = static_cast<std::size_t>(selection.Index);
+                if (selection.Index >= 0 && index < _entries.size()) Wobble(_entries[index]);
+            })
+            .AddTo(UntilDestroyed);
+    }
+    Fold(false, true);
+    // Only when somebody comes with boosts.
+    Object().SetActive(false);
+}
+
+void BoostPanel::Show(IBoostsToolset& boosts) {
+    _boosts = &boosts;
+    for (const ReadOnlyProperty<BoostData>& boost : boosts.GetBoostsEnumerable()) {
+        if (boost.Value().IsAvailable()) AddButton(boost);
+    }
+    if (_entries.empty()) return;
+    Object().SetActive(true);
+    IsOpen.Subscribe([this](bool isOpen) { Fold(isOpen, false); }).AddTo(UntilDestroyed);
+}
+
+void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
+    SceneObject& pattern = _boostButtonTemplate->Object();
+    auto& button = Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostUseButton>();
+    button.Object().SetName(EnumText(boost.Value().Type()));
+    button.Object().SetActive(true);
+    _entries.push_back({button, boost.Value().Type(), std::make_unique<Property<bool>>(false), {}});
+    std::size_t index = _entries.size() - 1;
+    button.Configure(boost, *_entries.back().CanUse);
+    button.Subscribe([this, index](BoostTypeEnum type) {
+        Wobble(_entries[index]);
+        Use(type);
+    });
+    boost.Subscribe([this] { ShowCount(); }).AddTo(UntilDestroyed);
+    auto* entry = button.Object().Get<SelectableListEntry>();
+    if (_boostsListView && entry) _boostsListView->Entries().Add(*entry);
+}
+
+void BoostPanel::ShowCount() {
+    if (!_inventoryCount) return;
+    int count = 0;
+    for (const Entry& entry : _entries) count += _boosts->ObserveBoost(entry.Type).Value().Count();
+    _inventoryCount->SetText(std::to_string(count));
+}
+
+void BoostPanel::OnFrame() {
+    if (!_boosts) return;
+    bool isPossible = _sceneModel->CanUseBoost.Value();
+    for (Entry& entry : _entries) entry.CanUse->Set(isPossible && _boosts->CanUseBoost(entry.Type));
+}
+
+void BoostPanel::Use(BoostTypeEnum type) {
+    if (!_boosts->CanUseBoost(type)) return;
+    _sceneModel->UseBoost.Execute(type);
+    IsOpen.Set(false);
+}
+
+bool BoostPanel::ProcessInput(SystemInputEnum command) {
+    if (!IsOpen.Value() || !_boostsListView) return false;
+    _boostsListView->ProcessInput(command);
+    if (IsBack(command) || command == SystemInputEnum::ActionL1) _inventoryButton->Click();
+    return true;
+}
+
+void BoostPanel::ClickButton() {
+    if (_inventoryButton->Object().IsActive()) _inventoryButton->Click();
+}
+
+void BoostPanel::SetButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
+
+void BoostPanel::Fold(bool isOpen, bool isImmediate) {
+    constexpr double OpenSeconds = 0.4, CloseSeconds = 0.2, FadeSeconds = 0.1, DimSeconds = 0.2;
+    if (_closeBackGroup) {
+        _closeBackGroup->Interactable = _closeBackGroup->CatchesPointer = isOpen;
+        _dimming = FadeTo(*_closeBackGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
+    }
+    // Folded, each button lies over the one before it, and the first one behind the panel's own.
+    auto set = [this](float unfolded) {
+        _unfolded = unfolded;
+        _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));
+        _boostsLayout->SetPadding({0, 0, 0, Lerp(-_buttonHeight, 0, unfolded)});
+    };
+    _boostsCanvasGroup->Interactable = _boostsCanvasGroup->CatchesPointer = isOpen;
+    if (isImmediate) {
+        _folding.Kill();
+        _fading.Kill();
+        set(isOpen ? 1 : 0);
+        _boostsCanvasGroup->Alpha = isOpen ? 1 : 0;
+        return;
+    }
+    _folding =
+        AnimateFrom(_unfolded, isOpen ? 1.0f : 0.0f, isOpen ? OpenSeconds : CloseSeconds, std::move(set))
+            .For(*this)
+            .Eased(isOpen ? Ease::OutBack : Ease::Linear);
+    _fading = FadeTo(*_boostsCanvasGroup, isOpen ? 1 : 0, FadeSeconds).Delayed(isOpen ? 0 : FadeSeconds);
+    if (!isOpen) return;
+    for (Entry& entry : _entries) {
+        constexpr float Swing = 8;
+        SceneObject& button = entry.Button->Object();
+        button.SetLocalRotation(Random::Visual().Range(0, 2) ? Swing : -Swing);
+        entry.Turning = RotateTo(button, 0, 2).Eased(Ease::OutElastic);
+    }
+}
+
+void BoostPanel::Wobble(Entry& entry) {
+    constexpr float Swing = 10;
+    SceneObject& button = entry.Button->Object();
+    entry.Turning.Kill();
+    button.SetLocalRotation(0);
+    Sequence wobble;
+    wobble.Append(RotateTo(button, Random::Visual().Range(0, 2) ? Swing : -Swing, 0.1))
+        .Append(RotateTo(button, 0, 1.5).Eased(Ease::OutElastic));
+    entry.Turning = std::move(wobble);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/economy/ui/BoostButton.h"
+
+namespace Engine {
+class UiLabel;
+}
+
+namespace Quarro {
+
+// A boost that can be used here and now, with how many there are.
+class BoostUseButton : public ComponentOf<BoostUseButton, BoostButton> {
+public:
+    static void Describe(Description<BoostUseButton>& fields);
+
+protected:
+    void UpdateUiInternal(const BoostData& data) override;
+
+private:
+    Ref<UiLabel> _count;
+    // Shown from two on.
+    Ref<SceneObject> _countContainer;
+};
+
+}  // namespace Quarro

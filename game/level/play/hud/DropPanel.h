@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/ui/UiElement.h"
+#include "game/level/rewards/DropState.h"
+
+#include <map>
+#include <vector>
+
+namespace Engine {
+class AudioClip;
+}
+
+namespace Quarro {
+
+class DropModel;
+class DropPanelItem;
+class GoldRewardView;
+class IAudio;
+
+// What the player has found in this level, now and before: gold, and pieces of old things.
+class DropPanel : public ComponentOf<DropPanel, UiElement> {
+public:
+    static void Describe(Description<DropPanel>& fields);
+    void Construct(DropModel& drop, IAudio& audio);
+
+private:
+    void ShowGold(bool isImmediate);
+    void PlayStar(int star) const;
+    void ShowItems();
+    void ShowItem(const DropState::Data& data, bool isInitial);
+
+    // Both are optional.
+    Ref<GoldRewardView> _goldProgress;
+    Ref<DropPanelItem> _itemTemplate;
+    std::vector<std::shared_ptr<AudioClip>> _starSounds;
+    std::shared_ptr<AudioClip> _collectSound;
+
+    const DropState* _drops = nullptr;
+    IAudio* _audio = nullptr;
+    // One for each piece, wherever it lies in the level.
+    std::map<const CollectableItem*, Ref<DropPanelItem>> _items;
+    int _starsOnStart = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,126 @@
+#include "game/level/play/hud/TargetPointerWindow.h"
+
+#include "engine/animation/SmoothDamp.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
+#include "game/app/App.h"
+#include "game/app/CamerasModel.h"
+#include "game/level/hints/HintModel.h"
+#include "game/player/PlayerModel.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(TargetPointerWindow);
+
+void TargetPointerWindow::Describe(Description<TargetPointerWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("Pointer", &TargetPointerWindow::_pointer)
+        .Add("WorldOffset", &TargetPointerWindow::_worldOffset)
+        .Add("SmoothTime", &TargetPointerWindow::_smoothTime)
+        .Add("ViewportOffset", &TargetPointerWindow::_viewportOffset)
+        .Add("PlayerOffset", &TargetPointerWindow::_playerOffset)
+        .Require("Animator", &TargetPointerWindow::_animator);
+}
+
+void TargetPointerWindow::Construct(HintModel& hints, CamerasModel& cameras, PlayerModel& player) {
+    constexpr double SettleSeconds = 0.1, RemindSeconds = 1;
+    _cameras = &cameras;
+    _player = &player;
+    (hints.Pointer.CurrentTarget | Throttle(SettleSeconds, TimeKind::Real))
+        .Subscribe([this](const Ref<SceneObject>& target) { _delayedTarget = target; })
+        .AddTo(UntilDestroyed);
+    // Who stands about seems to have lost the way.
+    player.Position.Subscribe([this] { _animator->SetBool(_remindingKey, false); }).AddTo(UntilDestroyed);
+    (player.Position | Throttle(RemindSeconds))
+        .Subscribe([this] { _animator->SetBool(_remindingKey, true); })
+        .AddTo(UntilDestroyed);
+    // When the cameras stand where the picture will show them.
+    App::LateFrameScheduler().Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
+}
+
+void TargetPointerWindow::Follow() {
+    SceneObject* target = _delayedTarget.Get();
+    _animator->SetBool(_visibleKey, target != nullptr);
+    if (!target) {
+        _resetPosition = true;
+        return;
+    }
+    Vector3 place = target->Position();
+    Goal goal = FindGoal({place.X, place.Y});
+    if (std::exchange(_resetPosition, false) || _smoothTime <= 0) {
+        _pointerWorldPos = goal.Position;
+        _pointerRotation = goal.Angle;
+        _pointerVelocity = {};
+        _pointerRotationVelocity = 0;
+    } else {
+        float delta = Clocks::Current().Delta();
+        _pointerWorldPos = SmoothDamp(_pointerWorldPos, goal.Position, _pointerVelocity, _smoothTime, delta);
+        _pointerRotation =
+            SmoothDampAngle(_pointerRotation, goal.Angle, _pointerRotationVelocity, _smoothTime, delta);
+    }
+    constexpr float NearlyStill = 0.1f;
+    _animator->SetBool(_targetKey, goal.IsOnTarget && _pointerVelocity.Length() < NearlyStill);
+
+    Rect frame = Frame();
+    Vector2 point = _cameras->WorldToViewport(_pointerWorldPos);
+    point = {std::clamp(point.X, frame.X, frame.Max().X), std::clamp(point.Y, frame.Y, frame.Max().Y)};
+    _pointer->Object().SetPlace(_cameras->ViewportToUi(point), _pointerRotation);
+}
+
+TargetPointerWindow::Goal TargetPointerWindow::FindGoal(Vector2 target) const {
+    Rect frame = Frame();
+    auto isSeen = [&](Vector2 place) {
+        Vector2 point = _cameras->WorldToViewport(place);
+        return IsNearPelko(point) && frame.Contains(point);
+    };
+    Vector2 above = target + Vector2::Up() * _worldOffset;
+    if (isSeen(above)) return {above, 0, true};
+
+    Vector2 way = target - _player->Position.Value();
+    // Counter-clockwise from straight down, which is how the arrow is drawn.
+    Goal goal{target - way.Normalized() * _worldOffset,
+              std::atan2(way.X, -way.Y) * 180 / std::numbers::pi_v<float>, false};
+    if (isSeen(goal.Position)) return goal;
+    Vector2 beside = _cameras->WorldToViewport(goal.Position);
+    Vector2 near = OnPelkosCircle(beside);
+    goal.Position = _cameras->ViewportToWorld(frame.Contains(near) ? near : OnBorder(frame, beside));
+    return goal;
+}
+
+float TargetPointerWindow::Aspect() const {
+    const Canvas* canvas = OnCanvas();
+    Vector2 screen = canvas ? canvas->View().ScreenSize : Vector2(1, 1);
+    return screen.X / screen.Y;
+}
+
+Rect TargetPointerWindow::Frame() const {
+    float aside = _viewportOffset / Aspect();
+    return {aside, _viewportOffset, 1 - 2 * aside, 1 - 2 * _viewportOffset};
+}
+
+bool TargetPointerWindow::IsNearPelko(Vector2 point) const {
+    Vector2 way = point - _cameras->WorldToViewport(_player->Position.Value());
+    return Vector2(way.X, way.Y / Aspect()).Length() <= _playerOffset;
+}
+
+Vector2 TargetPointerWindow::OnPelkosCircle(Vector2 point) const {
+    Vector2 pelko = _cameras->WorldToViewport(_player->Position.Value());
+    Vector2 way = point - pelko, one = way.Normalized();
+    float radius = _playerOffset * Vector2(one.X, one.Y * Aspect()).Length();
+    return pelko + one * std::min(way.Length(), radius);
+}
+
+Vector2 TargetPointerWindow::OnBorder(const Rect& frame, Vector2 point) {
+    Vector2 way = point - frame.Center();
+    float most = std::max(std::abs(way.X), std::abs(way.Y));
+    if (most == 0) return frame.Center() + Vector2(frame.Width, frame.Height) / 2;
+    return frame.Center() + Vector2(frame.Width, frame.Height) / 2 * (way / most);
+}
+
+}  // namespace Quarro

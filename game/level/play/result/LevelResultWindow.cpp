@@ -1,0 +1,252 @@
+#include "game/level/play/result/LevelResultWindow.h"
+
+#include "engine/animation/Figure.h"
+#include "engine/animation/ObjectTweens.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/base/Random.h"
+#include "engine/data/AssetField.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
+#include "engine/ui/UiImage.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/UiBindings.h"
+#include "game/audio/AudioDirector.h"
+#include "game/audio/IAudio.h"
+#include "game/content/items/CollectableItem.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "game/content/records/LevelData.h"
+#include "game/economy/ui/OptionalPriceTag.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/input/glyphs/ControlGlyphHint.h"
+#include "game/level/play/result/LootUnpackingView.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/level/rewards/CollectionView.h"
+#include "game/level/rewards/GoldRewardView.h"
+#include "game/player/CharacterAudioEventEnum.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/events/UiEventsModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelResultWindow);
+
+void LevelResultWindow::AnimationSequence::Describe(Description<AnimationSequence>& fields) {
+    fields.Add("Entries", &AnimationSequence::Entries);
+}
+
+void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
+    using Window = LevelResultWindow;
+    fields.Include<UiCanvas>()
+        .Require("MapButton", &Window::_mapButton)
+        .Require("RestartButton", &Window::_restartButton)
+        .Require("AdsButton", &Window::_adsButton)
+        .Require("SkipLootButton", &Window::_skipLootButton)
+        .Add("MapGlyph", &Window::_mapGlyph)
+        .Require("RestartPrice", &Window::_restartPrice)
+        .Add("SuccessViews", &Window::_successViews)
+        .Add("FailViews", &Window::_failViews)
+        .Add("SuccessTopUiContainer", &Window::_successTopUiContainer)
+        .Add("SuccessBottomUiContainer", &Window::_successBottomUiContainer)
+        .Add("SuccessTopUiPerWorld", &Window::_successTopUiPerWorld)
+        .Add("SuccessBottomUiPerWorld", &Window::_successBottomUiPerWorld)
+        .Require("RewardView", &Window::_rewardView)
+        .Require("CollectionView", &Window::_collectionView)
+        .Require("LootView", &Window::_lootView)
+        .Add("ArtifactPattern", &Window::_artifactPattern)
+        .Require("Skeleton", &Window::_skeleton)
+        .Require("DogAudio", &Window::_dogAudio)
+        .Add("DogAnimationDelay", &Window::_dogAnimationDelay)
+        .Add("SuccessSequenceOptions", &Window::_successSequenceOptions)
+        .Add("FailSequenceOptions", &Window::_failSequenceOptions)
+        .Add("StarSounds", &Window::_starSounds)
+        .Add("GoldExtractionSounds", &Window::_goldExtractionSounds)
+        .Add("ObjectCollectionSound", &Window::_objectCollectionSound);
+}
+
+void LevelResultWindow::Construct(LevelUiModel& uiModel, UiEventsModel& eventsModel) {
+    _model = &uiModel;
+    _events = &eventsModel;
+    UntilDestroyed.Run(LoadStageArt(), "loading a world's result");
+    uiModel.ShowResult.Subscribe([this](const Result& result) { ShowResult(result); }).AddTo(UntilDestroyed);
+    Subscribe(uiModel.RestartPrice, _restartPrice->Price).AddTo(UntilDestroyed);
+    BindButtons();
+    BindLoot();
+}
+
+Task<> LevelResultWindow::LoadStageArt() {
+    std::shared_ptr<const LevelData> level = co_await First(_model->Data | WhereNotNull());
+    int world = WorldsDatabase::Instance()->IndexOf(level->World()->ResourceId);
+    auto show = [this, world](const std::vector<AssetRef<Template>>& art, const Ref<SceneObject>& container) {
+        if (world < 0 || world >= static_cast<int>(art.size()) || !container) return;
+        if (auto pattern = art[static_cast<std::size_t>(world)].Load())
+            pattern->Instantiate(*container, Wiring::Of(Object()));
+    };
+    show(_successTopUiPerWorld, _successTopUiContainer);
+    show(_successBottomUiPerWorld, _successBottomUiContainer);
+}
+
+void LevelResultWindow::BindButtons() {
+    Contract->State.Subscribe([this](CanvasStage stage) { _isOpen.Set(stage == CanvasStage::Opened); })
+        .AddTo(UntilDestroyed);
+    _mapCommand.Subscribe([this] { _model->Exit.Execute(IsSuccess()); }).AddTo(UntilDestroyed);
+    _restartCommand.Subscribe([this] { Restart(); }).AddTo(UntilDestroyed);
+    _adsCommand
+        .Subscribe([this] {
+            // The level is left while the video plays.
+            _model->GetExtraReward.Execute();
+            _model->Exit.Execute(true);
+        })
+        .AddTo(UntilDestroyed);
+    BindTo(_mapCommand, *_mapButton).AddTo(UntilDestroyed);
+    BindTo(_adsCommand, *_adsButton).AddTo(UntilDestroyed);
+    BindTo(_restartCommand, *_restartButton).AddTo(UntilDestroyed);
+}
+
+void LevelResultWindow::BindLoot() {
+    constexpr float SkippingSpeed = 1.7f;
+    _skeleton->Events
+        .Subscribe([this](const ClipEvent& event) {
+            _dogAudio->Model().Event.Next(ToAudioEvent(static_cast<CharacterAudioEventEnum>(event.Number)));
+        })
+        .AddTo(UntilDestroyed);
+    _rewardView->OnStar().Subscribe([this](int star) { PlayStar(star); }).AddTo(UntilDestroyed);
+    _lootView->GoldExtracted.Subscribe([this] { PlayGold(); }).AddTo(UntilDestroyed);
+    _lootView->GoldCollected
+        .Subscribe([this](const DropState::GoldData& gold) { _rewardView->SetValue(gold, false); })
+        .AddTo(UntilDestroyed);
+    _lootView->ObjectCollected
+        .Subscribe([this](const std::string& objectId) {
+            _collectionView->RevealObject(objectId);
+            Audio().PlayOneShot(_objectCollectionSound, AudioChannelEnum::Default);
+        })
+        .AddTo(UntilDestroyed);
+    _skipLootButton->OnClick().Subscribe([this] { _lootSpeed.Set(SkippingSpeed); }).AddTo(UntilDestroyed);
+}
+
+void LevelResultWindow::PlayStar(int star) const {
+    if (_starSounds.empty()) return;
+    auto last = static_cast<int>(_starSounds.size()) - 1;
+    Audio().PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);
+}
+
+void LevelResultWindow::PlayGold() const {
+    if (_goldExtractionSounds.empty()) return;
+    auto count = static_cast<float>(_goldExtractionSounds.size());
+    float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
+    Audio().PlayOneShot(_goldExtractionSounds[static_cast<std::size_t>(part * count)],
+                        AudioChannelEnum::Default);
+}
+
+void LevelResultWindow::ShowResult(const Result& result) {
+    _result = result;
+    if (!result || (result->Result != LevelResultEnum::Success && result->Result != LevelResultEnum::Fail))
+        return;
+    _events->Events.Next(IsSuccess() ? static_cast<const IUiEvent*>(&WinEvent::Cached())
+                                     : &FailEvent::Cached());
+    for (const Ref<SceneObject>& view : _successViews) view->SetActive(IsSuccess());
+    for (const Ref<SceneObject>& view : _failViews) view->SetActive(!IsSuccess());
+    if (_artifactPattern) _artifactPattern->Object().SetActive(IsStarred());
+    SetupFigure();
+    SetupButtons();
+    Contract->Open();
+    if (IsSuccess()) {
+        ShowLoot(result->DropState);
+    } else {
+        _skipLootButton->Object().SetActive(false);
+        UpdateButtons(true);
+    }
+    Audio().PlayUiOneShot(IsSuccess() ? AudioUiEventEnum::LevelSuccess : AudioUiEventEnum::LevelFailed);
+}
+
+void LevelResultWindow::ShowLoot(const DropState& drops) {
+    _rewardView->ResetView();
+    _rewardView->SetValue(drops.GetGoldData(false), false);
+    ShowCollection(drops);
+    _skipLootButton->Object().SetActive(true);
+    _lootSpeed.Set(1);
+    _lootView->Configure(drops, _lootSpeed);
+    _unpacked = _lootView->IsUnpackingComplete.Subscribe([this](bool isComplete) {
+        if (isComplete) _skipLootButton->Object().SetActive(false);
+        UpdateButtons(isComplete);
+    });
+}
+
+void LevelResultWindow::ShowCollection(const DropState& drops) {
+    constexpr double TurnSeconds = 20, SwellSeconds = 5;
+    constexpr float Swollen = 1.2f;
+    if (_artifactPattern) {
+        SceneObject& pattern = _artifactPattern->Object();
+        pattern.SetLocalScale({1, 1});
+        _turning = RotateBy(pattern, 360, TurnSeconds).Eased(Ease::Linear).Endless(LoopKind::Incremental);
+        _swelling = ScaleTo(pattern, Swollen, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+    }
+    std::vector<DropState::Data> pieces;
+    for (const auto& entry : drops.Objects) {
+        if (entry.Value.Item && !entry.Value.Item->IsGoldContainer()) pieces.push_back(entry.Value);
+    }
+    _collectionView->Object().SetActive(!pieces.empty());
+    _collectionView->Configure(pieces);
+}
+
+void LevelResultWindow::SetupFigure() {
+    const auto& options = IsStarred() ? _successSequenceOptions : _failSequenceOptions;
+    if (options.empty()) return;
+    int chosen = Random::Visual().Range(0, static_cast<int>(options.size()));
+    const std::vector<std::string>& clips = options[static_cast<std::size_t>(chosen)].Entries;
+    _skeleton->Clear(0);
+    for (std::size_t i = 0; i < clips.size(); ++i)
+        _skeleton->Queue(0, clips[i], i + 1 == clips.size(), i == 0 ? _dogAnimationDelay : 0);
+}
+
+void LevelResultWindow::SetupButtons() {
+    for (const Ref<AdvancedButtonWrapper>& button : {_mapButton, _restartButton, _adsButton})
+        button->Object().SetActive(false);
+    if (_mapGlyph)
+        _mapGlyph->SetAction(IsSuccess() ? ExtendedSystemInputEnum::Ok : ExtendedSystemInputEnum::Cancel);
+    using enum ExtraRewardEnum;
+    ExtraRewardEnum place = _model->ExtraRewardState.Value();
+    SceneObject& ads = _adsButton->Object();
+    if (place == Left || place == AB_Left) ads.SetSiblingIndex(0);
+    if (place == Right || place == AB_Right) ads.SetSiblingIndex(ads.Parent()->ChildCount() - 1);
+}
+
+void LevelResultWindow::UpdateButtons(bool isVisible) {
+    ShowButton(_restartButton->Object(), isVisible && !IsSuccess());
+    ShowButton(_adsButton->Object(), isVisible && !IsDisabled(_model->ExtraRewardState.Value()));
+    ShowButton(_mapButton->Object(), isVisible);
+}
+
+void LevelResultWindow::ShowButton(const Ref<SceneObject>& button, bool isVisible) {
+    constexpr double Seconds = 0.1;
+    if (isVisible == button->IsActiveSelf()) return;
+    button->SetActive(isVisible);
+    if (!isVisible) return;
+    KillTweens(*button);
+    button->SetLocalScale({0, 0});
+    ScaleTo(*button, 1, Seconds).Detach();
+}
+
+void LevelResultWindow::Restart() {
+    _model->Restart.Execute()
+        .Subscribe([this](bool isPaid) {
+            if (isPaid) Contract->Close();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
+    bool isOk = command == SystemInputEnum::Ok;
+    if (isOk && !IsSuccess())
+        _restartCommand.Execute();
+    else if (isOk || IsBack(command))
+        _mapCommand.Execute();
+    else
+        Navigate(command);
+}
+
+}  // namespace Quarro

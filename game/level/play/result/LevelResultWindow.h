@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/data/AssetField.h"
+#include "game/level/rewards/LevelResult.h"
+#include "game/ui/windows/UiCanvas.h"
+
+#include <vector>
+
+namespace Engine {
+class Figure;
+class Template;
+class UiImage;
+}  // namespace Engine
+
+namespace Quarro {
+
+class AdvancedButtonWrapper;
+class AudioDirector;
+class CollectionView;
+class ControlGlyphHint;
+class GoldRewardView;
+class LevelUiModel;
+class LootUnpackingView;
+class OptionalPriceTag;
+class UiEventsModel;
+
+// How a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then it
+// goes on to the map.
+class LevelResultWindow : public ComponentOf<LevelResultWindow, UiCanvas> {
+public:
+    // Clips that the figure plays one after another; the last one goes on.
+    struct AnimationSequence {
+        static void Describe(Description<AnimationSequence>& fields);
+        std::vector<std::string> Entries;
+    };
+    static void Describe(Description<LevelResultWindow>& fields);
+    void Construct(LevelUiModel& uiModel, UiEventsModel& eventsModel);
+
+    void ProcessSystemInput(SystemInputEnum command) override;
+
+private:
+    using Result = std::shared_ptr<const LevelResult>;
+
+    bool IsSuccess() const { return _result && _result->Result == LevelResultEnum::Success; }
+    // Without a star, being out is all there is to show.
+    bool IsStarred() const { return IsSuccess() && _result->CurrentStars > 0; }
+    Task<> LoadStageArt();
+    void BindButtons();
+    void BindLoot();
+    void ShowResult(const Result& result);
+    void ShowLoot(const DropState& drops);
+    void ShowCollection(const DropState& drops);
+    void SetupFigure();
+    void SetupButtons();
+    void UpdateButtons(bool isVisible);
+    void ShowButton(const Ref<SceneObject>& button, bool isVisible);
+    void PlayStar(int star) const;
+    void PlayGold() const;
+    void Restart();
+
+    Ref<AdvancedButtonWrapper> _mapButton;
+    Ref<AdvancedButtonWrapper> _restartButton;
+    Ref<AdvancedButtonWrapper> _adsButton;
+    Ref<AdvancedButtonWrapper> _skipLootButton;
+    // The button or key that leads to the map. Optional.
+    Ref<ControlGlyphHint> _mapGlyph;
+    Ref<OptionalPriceTag> _restartPrice;
+    // What is there after a win, and after a defeat.
+    std::vector<Ref<SceneObject>> _successViews;
+    std::vector<Ref<SceneObject>> _failViews;
+    // For each world, in the order of their database: what only its results show.
+    Ref<SceneObject> _successTopUiContainer;
+    Ref<SceneObject> _successBottomUiContainer;
+    std::vector<AssetRef<Template>> _successTopUiPerWorld;
+    std::vector<AssetRef<Template>> _successBottomUiPerWorld;
+    Ref<GoldRewardView> _rewardView;
+    Ref<CollectionView> _collectionView;
+    Ref<LootUnpackingView> _lootView;
+    // Turns behind all.
+    Ref<UiImage> _artifactPattern;
+    Ref<Figure> _skeleton;
+    Ref<AudioDirector> _dogAudio;
+    float _dogAnimationDelay = 0;
+    std::vector<AnimationSequence> _successSequenceOptions;
+    std::vector<AnimationSequence> _failSequenceOptions;
+    std::vector<std::shared_ptr<AudioClip>> _starSounds;
+    // They rise with the bar.
+    std::vector<std::shared_ptr<AudioClip>> _goldExtractionSounds;
+    std::shared_ptr<AudioClip> _objectCollectionSound;
+
+    LevelUiModel* _model = nullptr;
+    UiEventsModel* _events = nullptr;
+    Result _result;
+    Property<bool> _isOpen;
+    Command<> _mapCommand{_isOpen.AsReadOnly()};
+    Command<> _adsCommand{_isOpen.AsReadOnly()};
+    Command<> _restartCommand{_isOpen.AsReadOnly()};
+    Property<float> _lootSpeed{1};
+    Tween _turning;
+    Tween _swelling;
+    Subscription _unpacked;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,188 @@
+#include "game/level/play/result/LootUnpackingView.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Sequence.h"
+#include "engine/base/Random.h"
+#include "engine/flow/Clocks.h"
+#include "engine/scene/Copies.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiParticles.h"
+#include "game/content/items/CollectableItem.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LootUnpackingView);
+
+void LootUnpackingView::Describe(Description<LootUnpackingView>& fields) {
+    using View = LootUnpackingView;
+    fields.Require("Bag", &View::_bag)
+        .Require("ObjectIconTemplate", &View::_objectIconTemplate)
+        .Add("CollectedLootRotation", &View::_collectedLootRotation)
+        .Require("PackedPos", &View::_packedPos)
+        .Require("UnpackedPos", &View::_unpackedPos)
+        .Require("CollectedPos", &View::_collectedPos)
+        .Require("GoldEffect", &View::_goldEffect)
+        .Add("GoldSpawnDurationCurve", &View::_goldSpawnDurationCurve)
+        .Add("InitialDelay", &View::_initialDelay)
+        .Add("LootUnpackDuration", &View::_lootUnpackDuration)
+        .Add("LootHoldDuration", &View::_lootHoldDuration)
+        .Add("LootFlyDuration", &View::_lootFlyDuration)
+        .Add("GoldSpawnOffset", &View::_goldSpawnOffset)
+        .Add("GoldFlyDuration", &View::_goldFlyDuration)
+        .Add("DefaultSpawnPeriod", &View::_defaultSpawnPeriod)
+        .Add("MinSpawnPeriod", &View::_minSpawnPeriod)
+        .Add("MaxTotalAnimationTime", &View::_maxTotalAnimationTime);
+}
+
+void LootUnpackingView::Configure(const DropState& drop, const ReadOnlyProperty<float>& speed) {
+    Stop();
+    MakeIcons();
+    _bag->SetActive(true);
+    _bag->SetLocalScale({1, 1});
+    _currGold = drop.GetGoldData(false);
+    IsUnpackingComplete.Set(false);
+    _running.Run(Unpack(ItemsOf(drop), speed), "unpacking the loot");
+}
+
+void LootUnpackingView::Stop() {
+    _running.Clear();
+    if (_bag) KillTweens(*_bag);
+    if (_goldEffect) _goldEffect->Stop();
+    for (const Ref<UiImage>& icon : _icons) {
+        if (!icon) continue;
+        KillTweens(icon->Object());
+        icon->Object().SetActive(false);
+    }
+}
+
+void LootUnpackingView::MakeIcons() {
+    constexpr std::size_t Count = 4;
+    if (!_icons.empty()) return;
+    SceneObject& pattern = _objectIconTemplate->Object();
+    pattern.SetActive(false);
+    _icons.push_back(_objectIconTemplate);
+    while (_icons.size() < Count) _icons.push_back(pattern.Parent()->Adopt(CopyOf(pattern)).Need<UiImage>());
+}
+
+LootUnpackingView::Items LootUnpackingView::ItemsOf(const DropState& drop) {
+    Items items;
+    for (const auto& entry : drop.Objects) {
+        if (entry.Value.BecameCollected && entry.Value.Item) items.push_back(entry.Value);
+    }
+    std::ranges::stable_sort(items, std::greater(), [](const DropState::Data& data) {
+        return std::pair(data.Item->IsGoldContainer(), data.Item->CurrencyAmount.Amount);
+    });
+    return items;
+}
+
+Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
+    // Not before it has thrown out the last one.
+    constexpr double BagDelay = 0.35, BagSeconds = 0.2;
+    auto count = static_cast<float>(items.size());
+    float period = _defaultSpawnPeriod;
+    if (_maxTotalAnimationTime > 0 && !items.empty())
+        period = std::min(period, _maxTotalAnimationTime / count);
+    period = std::max(period, _minSpawnPeriod);
+
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        const CollectableItem& item = *items[i].Item;
+        std::shared_ptr<Sprite> picture =
+            (item.LargeIconRef.IsEmpty() ? item.Icon : item.LargeIconRef).Load();
+        co_await Delay((i == 0 ? _initialDelay : period) / speed.Value(), TimeKind::Real);
+        UiImage& icon = *_icons[(i + 1) % _icons.size()];
+        KillTweens(icon.Object());
+        icon.SetSprite(std::move(picture));
+        _running.Run(ThrowOut(icon, items[i], speed.Value()), "throwing out loot");
+    }
+    if (!items.empty()) ScaleTo(*_bag, 0, BagSeconds).Eased(Ease::InBack).Delayed(BagDelay).Detach();
+    IsUnpackingComplete.Set(true);
+}
+
+void LootUnpackingView::SquashBag(float seconds) {
+    KillTweens(*_bag);
+    Sequence squash;
+    squash.Append(ScaleTo(*_bag, {1.4f, 0.6f}, seconds))
+        .Append(ScaleTo(*_bag, 1, seconds).Eased(Ease::OutBack, 2.5f));
+    std::move(squash).For(*_bag).Detach();
+}
+
+void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
+    // First, as it then takes the place that its rectangle says.
+    icon.SetActive(true);
+    icon.SetPosition(_packedPos->Position());
+    icon.SetLocalRotation(_packedPos->LocalRotation());
+    icon.SetLocalScale(_packedPos->LocalScale());
+    MoveToWorld(icon, _unpackedPos->Position(), seconds).Eased(Ease::OutExpo).Detach();
+    ScaleTo(icon, _unpackedPos->LocalScale() * size, seconds).Eased(Ease::OutBack).Detach();
+    RotateBy(icon, _unpackedPos->LocalRotation() - _packedPos->LocalRotation(), seconds)
+        .Eased(Ease::OutBack)
+        .Detach();
+}
+
+Task<> LootUnpackingView::ThrowOut(Ref<UiImage> icon, DropState::Data item, float speed) {
+    constexpr float SquashSeconds = 0.15f;
+    constexpr float GoldSize = 0.7f;
+    bool isGold = item.Item->IsGoldContainer();
+    SquashBag(SquashSeconds / speed);
+    co_await Delay(SquashSeconds / speed, TimeKind::Real);
+    PullOut(icon->Object(), isGold ? GoldSize : 1, _lootUnpackDuration / speed);
+    co_await Delay(_lootUnpackDuration / speed, TimeKind::Real);
+    KillTweens(icon->Object());
+    if (isGold)
+        co_await BurstGold(icon, item.Item->CurrencyAmount.Amount, speed);
+    else
+        co_await FlyToOthers(icon, item.ObjectId, speed);
+}
+
+Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) {
+    constexpr double ShrinkSeconds = 0.3;
+    co_await Delay(std::max(0.0f, _lootHoldDuration - _goldSpawnOffset) / speed, TimeKind::Real);
+    _currGold = _currGold.WithCollected(_currGold.CollectedGold + amount, false);
+    DropState::GoldData gold = _currGold;
+    double burst = _goldSpawnDurationCurve.Evaluate(static_cast<float>(amount)) / speed;
+    double begin = Clocks::Current().Now(TimeKind::Real);
+    auto left = [begin](double seconds) { return begin + seconds - Clocks::Current().Now(TimeKind::Real); };
+
+    _goldEffect->Play();
+    GoldExtracted.Next();
+    co_await Delay(_goldSpawnOffset, TimeKind::Real);
+    ScaleTo(icon->Object(), 0, ShrinkSeconds).Eased(Ease::InBack, 5).Detach();
+    // Whichever of the two comes first.
+    bool endsEarly = burst < _goldFlyDuration;
+    if (endsEarly) {
+        co_await Delay(left(_goldSpawnOffset + burst), TimeKind::Real);
+        _goldEffect->Stop();
+    }
+    co_await Delay(left(_goldSpawnOffset + _goldFlyDuration), TimeKind::Real);
+    GoldCollected.Next(gold);
+    if (endsEarly) co_return;
+    co_await Delay(left(_goldSpawnOffset + burst), TimeKind::Real);
+    _goldEffect->Stop();
+}
+
+Task<> LootUnpackingView::FlyToOthers(Ref<UiImage> icon, std::string objectId, float speed) {
+    constexpr float LeastBend = 0.05f, MostBend = 0.15f, BendsAt = 0.66f, ShrinksAt = 0.75f;
+    float hold = _lootHoldDuration / speed;
+    float flight = _lootFlyDuration / speed;
+    co_await Delay(hold, TimeKind::Real);
+
+    SceneObject& object = icon->Object();
+    Vector2 from = object.LocalPosition().XY();
+    Vector2 to = from + (_collectedPos->Position() - _unpackedPos->Position()).XY();
+    Vector2 way = to - from;
+    float bend = Random::Visual().Range(LeastBend, MostBend) * (Random::Visual().Range(0, 2) ? 1 : -1);
+    std::array<Vector3, 2> points{from + way * BendsAt + Vector2{-way.Y, way.X} * bend, to};
+    MoveAlong(object, points, flight).Eased(Ease::Linear).Detach();
+    RotateBy(object, _collectedLootRotation, flight).Eased(Ease::Linear).Detach();
+    ScaleTo(object, 0.5f, flight * (1 - ShrinksAt)).Delayed(flight * ShrinksAt).Eased(Ease::OutExpo).Detach();
+    co_await Delay(flight, TimeKind::Real);
+    object.SetActive(false);
+    ObjectCollected.Next(objectId);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
+#include "engine/ui/UiElement.h"
+#include "game/level/rewards/DropState.h"
+
+#include <vector>
+
+namespace Engine {
+class UiImage;
+class UiParticles;
+}  // namespace Engine
+
+namespace Quarro {
+
+// A bag that throws out, one after another, what Pelko has found in this play: gold flies to its bar, pieces
+// to their places. In real time, since the level stands still by then.
+class LootUnpackingView : public ComponentOf<LootUnpackingView, UiElement> {
+public:
+    static void Describe(Description<LootUnpackingView>& fields);
+
+    // Begins anew. `speed` divides the times of what begins from then on.
+    void Configure(const DropState& drop, const ReadOnlyProperty<float>& speed);
+
+    // Gold bursts; how much there is once it has come to its bar; a piece has come to the others.
+    Subject<> GoldExtracted;
+    Subject<DropState::GoldData> GoldCollected;
+    Subject<std::string> ObjectCollected;
+    // All are on their way.
+    Property<bool> IsUnpackingComplete{false};
+
+    void OnDestroyed() override { Stop(); }
+
+private:
+    using Items = std::vector<DropState::Data>;
+
+    // Gold first, and much before little.
+    static Items ItemsOf(const DropState& drop);
+    void Stop();
+    void MakeIcons();
+    Task<> Unpack(Items items, ReadOnlyProperty<float> speed);
+    Task<> ThrowOut(Ref<UiImage> icon, DropState::Data item, float speed);
+    Task<> BurstGold(Ref<UiImage> icon, int amount, float speed);
+    Task<> FlyToOthers(Ref<UiImage> icon, std::string objectId, float speed);
+    void SquashBag(float seconds);
+    void PullOut(SceneObject& icon, float size, float seconds);
+
+    Ref<SceneObject> _bag;
+    Ref<UiImage> _objectIconTemplate;
+    float _collectedLootRotation = 720;
+    // In the bag, above it, and where pieces fly to.
+    Ref<SceneObject> _packedPos;
+    Ref<SceneObject> _unpackedPos;
+    Ref<SceneObject> _collectedPos;
+    Ref<UiParticles> _goldEffect;
+    Curve _goldSpawnDurationCurve = Curve::Line(10, 0.3f, 100, 0.8f);
+    float _initialDelay = 0.5f;
+    float _lootUnpackDuration = 0.5f;
+    float _lootHoldDuration = 0.5f;
+    float _lootFlyDuration = 0.5f;
+    float _goldSpawnOffset = 0.1f;
+    float _goldFlyDuration = 0.5f;
+    float _defaultSpawnPeriod = 1.5f;
+    float _minSpawnPeriod = 1;
+    // For all items together; 0 is as long as it takes.
+    float _maxTotalAnimationTime = 6;
+
+    std::vector<Ref<UiImage>> _icons;
+    DropState::GoldData _currGold;
+    Disposables _running;
+};
+
+}  // namespace Quarro

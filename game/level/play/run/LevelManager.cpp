@@ -1,0 +1,243 @@
+#include "game/level/play/run/LevelManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/items/WorldItem.h"
+#include "game/economy/EnergySettings.h"
+#include "game/level/LevelManagerModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
+#include "game/level/play/gateways/StartObject.h"
+#include "game/level/play/run/LevelPause.h"
+#include "game/level/play/run/LevelResults.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/level/rewards/DropModel.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerFactory.h"
+#include "game/player/PlayerModel.h"
+#include "game/ui/shutters/ShutterModel.h"
+
+namespace Quarro {
+
+using StateEnum = LevelManagerModel::StateEnum;
+
+// Pelko lies there for a moment.
+constexpr double DeathSeconds = 0.6;
+// Until the shutter begins to close over a failed level, how long it stays, and until it opens again.
+constexpr double BeforeShutterSeconds = 0.2;
+constexpr double BeforeRestartSeconds = 0.5;
+constexpr double AfterRestartSeconds = 0.3;
+
+void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel,
+                             LevelBuilderModel& builder, PlayerFactory& playerFactory, PlayerModel& player,
+                             DropModel& dropModel, LevelUiModel& uiModel, LevelPause& pause,
+                             LevelResults& results, ShutterModel& shutter, EnergySettings& energySettings,
+                             IWalletToolsetProvider& wallet, ICollectionsToolsetProvider& collections,
+                             World& world) {
+    _model = &model;
+    _proxyModel = &proxyModel;
+    _builder = &builder;
+    _playerFactory = &playerFactory;
+    _player = &player;
+    _dropModel = &dropModel;
+    _uiModel = &uiModel;
+    _pause = &pause;
+    _results = &results;
+    _shutter = &shutter;
+    _energySettings = &energySettings;
+    _world = &world;
+    _wallet = wallet.GetToolsetAsync();
+    _collections = collections.GetToolsetAsync();
+
+    dropModel.Reset.Execute();
+    proxyModel.LoadFromData
+        .Subscribe([this](const LevelPointer& data) {
+            // Another level may have been won in this scene, and its gold is paid.
+            _dropModel->Reset.Execute();
+            Load(data);
+        })
+        .AddTo(_disposables);
+    proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
+    builder.LevelBuilt
+        .Subscribe([this] { _loading.Run(OrGiveUp(LetPlayerIn()), "letting the player into a level"); })
+        .AddTo(_disposables);
+    builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
+    model.LeavesAsWinner.Subscribe([this] { KeepWin(); }).AddTo(_disposables);
+    model.CompleteLevel.Subscribe([this] { Win(); }).AddTo(_disposables);
+
+    uiModel.Exit
+        .Subscribe([this](bool isWon) {
+            if (!_isLeft) _proxyModel->Exit.Execute(isWon);
+        })
+        .AddTo(_disposables);
+    uiModel.Restart
+        .Subscribe([this](const RestartRequest& request) {
+            // The newest wins.
+            _paying.Clear();
+            _paying.Run(PayRestart(request), "paying for a restart");
+        })
+        .AddTo(_disposables);
+}
+
+LevelManager::~LevelManager() {
+    _disposables.Dispose();
+    _paying.Dispose();
+    _loading.Dispose();
+    for (const auto& world : _worldsToUnload) world->Unload();
+}
+
+void LevelManager::Load(const LevelPointer& data) {
+    // That of a world which is still to come can't be played.
+    if (!data || !data->World()) {
+        Log::Error("There is no level to play");
+        return GiveUp();
+    }
+    ++_loads;
+    _outcome = LevelResultEnum::None;
+    _isKept = _isLeft = false;
+    _dying.Dispose();
+    _loading.Clear();
+    _lastData = data;
+    _uiModel->Data.Set(data);
+    _uiModel->RestartPrice.Set(data->EditorMode ? CurrencyAmount::Energy(0)
+                                                : _energySettings->RestartLevelCost);
+    _model->State.Set(StateEnum::Loading);
+    _model->OnReload.Next();
+    _loading.Run(OrGiveUp(LoadLevel(data)), "loading a level");
+}
+
+Task<> LevelManager::LoadLevel(LevelPointer data) {
+    const std::shared_ptr<const WorldItem>& world = data->World();
+    _worldsToUnload.insert(world);
+    const bool isKnown = world->IsLoaded();
+    co_await world->Load(*_world);
+    // Reading all that the world has fills a frame.
+    if (!isKnown) co_await Frames(1);
+    if (data->EditorMode) {
+        _dropModel->DropState.Populate(*data);
+    } else {
+        const ICollectionsToolset* collections = co_await _collections;
+        _dropModel->DropState.Populate(*collections, *data, world->GetCollectablesDatabase());
+    }
+    _builder->LoadLevel.Execute({data, &_dropModel->DropState});
+}
+
+Task<> LevelManager::OrGiveUp(Task<> part) {
+    try {
+        co_await std::move(part);
+        co_return;
+    } catch (...) {
+        Log::Exception("loading " + _lastData->ToString(), std::current_exception());
+    }
+    GiveUp();
+}
+
+void LevelManager::GiveUp() {
+    _proxyModel->LoadingComplete.Set(true);
+    _proxyModel->Exit.Execute(false);
+}
+
+Task<> LevelManager::LetPlayerIn() {
+    // Objects may go while others begin.
+    std::vector<Ref<ConfigurableSceneObject>> objects(_builder->Objects().begin(), _builder->Objects().end());
+    Ref<StartObject> start;
+    for (const Ref<ConfigurableSceneObject>& object : objects) {
+        if (!start && object->Type().Is(TypeOf<StartObject>())) start = static_cast<StartObject&>(*object);
+    }
+    if (!start) {
+        Log::Error("Start object is not found, can't run level");
+        GiveUp();
+        co_return;
+    }
+    if (!_playerObject) {
+        // The level has filled this frame, and he is read with all his clips.
+        co_await NextFrame();
+        _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
+    }
+    auto showPlayer = [start] {
+        if (start) start->ShowPlayer();
+    };
+    _player->Respawn.Execute({start->GridPosition.Value(), showPlayer});
+    co_await First(_player->Loaded | Where([](bool isLoaded) { return isLoaded; }));
+    for (const Ref<ConfigurableSceneObject>& object : objects) {
+        if (object) object->StartSimulation();
+    }
+
+    // Until his first step he may still be as dead as he was when the level began anew.
+    auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
+    _dying = (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
+              Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
+                 .Subscribe([this] { Finish(LevelResultEnum::Fail, LevelRewardContainer::Empty()); });
+    _model->State.Set(StateEnum::Playing);
+    _proxyModel->LoadingComplete.Set(true);
+}
+
+void LevelManager::KeepWin() {
+    if (_outcome != LevelResultEnum::None || _isLeft || _isKept) return;
+    _isKept = true;
+    _dropModel->Unpack.Execute()
+        .Subscribe([this](const LevelRewardContainer& reward) {
+            _results->Keep(LevelResultEnum::Success, reward, _lastData);
+        })
+        .Detach();
+}
+
+void LevelManager::Win() {
+    _dropModel->Unpack.Execute()
+        .Subscribe([this](const LevelRewardContainer& reward) { Finish(LevelResultEnum::Success, reward); })
+        .Detach();
+}
+
+void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward) {
+    // He may fall to his death from the exit's rope, and has won all the same.
+    if (_outcome != LevelResultEnum::None || _isLeft) return;
+    _outcome = outcome;
+    if (outcome == LevelResultEnum::Fail) _disposables.Run(RestartByItself(), "beginning a level anew");
+    if (std::exchange(_isKept, true))
+        _results->KeepMore(reward, _lastData);
+    else
+        _results->Keep(outcome, reward, _lastData);
+    _results->Show();
+    _pause->Finish(outcome == LevelResultEnum::Success);
+}
+
+void LevelManager::BreakOff() {
+    if (_model->State.Value() != StateEnum::Loading) _results->StoreLostAttempt(*_lastData);
+    _dropModel->Reset.Execute();
+}
+
+void LevelManager::Leave() {
+    BreakOff();
+    _isLeft = true;
+    _dying.Dispose();
+}
+
+void LevelManager::Restart() {
+    BreakOff();
+    Load(_lastData);
+    _pause->HurryIn();
+}
+
+Task<> LevelManager::RestartByItself() {
+    auto isPresent = [this, load = _loads] { return load == _loads && !_isLeft; };
+    co_await Delay(BeforeShutterSeconds, TimeKind::Real);
+    if (!isPresent()) co_return;
+    ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);
+    if (isPresent()) {
+        co_await Delay(BeforeRestartSeconds, TimeKind::Real);
+        if (isPresent()) Restart();
+        co_await Delay(AfterRestartSeconds, TimeKind::Real);
+    }
+    co_await shutter.HideAsync();
+}
+
+Task<> LevelManager::PayRestart(RestartRequest request) {
+    IWalletToolset* wallet = co_await _wallet;
+    bool isPaid = co_await Last(wallet->ObservableWithdraw(_uiModel->RestartPrice.Value()));
+    request.Next(isPaid);
+    request.Complete();
+    if (isPaid) Restart();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,64 @@
+#include "game/level/play/run/LevelPause.h"
+
+#include "engine/flow/Operators.h"
+#include "game/level/play/run/LevelUiModel.h"
+
+namespace Quarro {
+
+constexpr double FreezeSeconds = 0.5;
+// So many times as fast, until so many seconds of the game are over: then time calms down, and goes as always
+// when Pelko may move.
+constexpr float HurryScale = 2;
+constexpr double HurrySeconds = 2.1;
+
+void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
+                           Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
+    _model = &model;
+    _uiModel = &uiModel;
+    _time = &time;
+    CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused, *uiLoaded)
+        .Subscribe([this](bool isPaused, bool isInventoryFocused, bool isLoaded) {
+            SetPaused(isLoaded && (isPaused || isInventoryFocused));
+        })
+        .AddTo(_disposables);
+    model.OnReload
+        .Subscribe([this] {
+            CloseAll();
+            _freezing.Dispose();
+            _freeze.Dispose();
+        })
+        .AddTo(_disposables);
+}
+
+void LevelPause::SetPaused(bool isPaused) {
+    if (std::exchange(_isPaused, isPaused) == isPaused) return;
+    if (isPaused) {
+        _stateBefore = _model->State.Value();
+        _model->State.Set(LevelStateEnum::Paused);
+        _pause = _time->GetControl(0);
+    } else {
+        if (_model->State.Value() == LevelStateEnum::Paused) _model->State.Set(_stateBefore);
+        _pause.Dispose();
+    }
+}
+
+void LevelPause::Finish(bool isWon) {
+    CloseAll();
+    if (isWon)
+        _freezing =
+            Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
+}
+
+void LevelPause::HurryIn() {
+    _hurry = _time->GetControl(HurryScale);
+    _calming = (_model->State | Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) |
+                First() | Select([](LevelStateEnum) { return Timer(HurrySeconds); }) | SwitchLatest())
+                   .Subscribe([this] { _hurry.Dispose(); });
+}
+
+void LevelPause::CloseAll() {
+    _uiModel->IsPaused.Set(false);
+    _uiModel->IsInventoryFocused.Set(false);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/inject/Construct.h"
+#include "game/app/TimeManagerModel.h"
+#include "game/level/LevelManagerModel.h"
+
+namespace Quarro {
+
+class LevelUiModel;
+
+// Stops the game's time while the player looks at the pause or his boosts, and after he has won; and has it
+// hurry when he begins anew. One for each level scene.
+class LevelPause {
+public:
+    void Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
+                   Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded);
+
+    // A play has ended. A lost one goes on by itself.
+    void Finish(bool isWon);
+    // The level is loaded once more. The player has seen how Pelko is let down, and wants to try again.
+    void HurryIn();
+
+private:
+    using Token = TimeTools::TimeManagerModel::ControlToken;
+
+    void SetPaused(bool isPaused);
+    void CloseAll();
+
+    LevelManagerModel* _model = nullptr;
+    LevelUiModel* _uiModel = nullptr;
+    TimeTools::TimeManagerModel* _time = nullptr;
+    bool _isPaused = false;
+    LevelStateEnum _stateBefore = LevelStateEnum::Playing;
+    Token _pause;
+    Token _freeze;
+    Subscription _freezing;
+    Token _hurry;
+    Subscription _calming;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

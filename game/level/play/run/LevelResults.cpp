@@ -1,0 +1,168 @@
+#include "game/level/play/run/LevelResults.h"
+
+#include "game/app/StreamOperators.h"
+#include "game/input/InputModel.h"
+#include "game/level/LevelManagerModel.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/level/rewards/DropModel.h"
+#include "game/level/rewards/LevelResultModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/services/ads/AdsProxy.h"
+#include "game/services/analytics/AnalyticsEvent.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+
+namespace Quarro {
+
+using Ads::AdsProxy;
+using Corvane::Analytics::AnalyticsEvent;
+
+void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
+                             DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
+                             ICollectionsToolsetProvider& collections,
+                             RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
+                             TutorialSettingsPromise& tutorial) {
+    _model = &model;
+    _resultModel = &resultModel;
+    _dropModel = &dropModel;
+    _progress = &progress;
+    _variables = &variables;
+    _input = &input;
+    _tutorial = tutorial;
+    _wallet = wallet.GetToolsetAsync();
+    _collections = collections.GetToolsetAsync();
+    Subscribe(*_extraReward, uiModel.ExtraRewardState).AddTo(_disposables);
+    uiModel.GetExtraReward.Subscribe([this] { GetExtraReward(); }).AddTo(_disposables);
+}
+
+std::shared_ptr<LevelResult> LevelResults::MakeResult(LevelResultEnum outcome,
+                                                      const LevelRewardContainer& reward) const {
+    DropState::GoldData gold = _dropModel->DropState.GetGoldData(outcome == LevelResultEnum::Success);
+    return std::make_shared<LevelResult>(outcome, reward, _dropModel->DropState, gold.PrevStars,
+                                         gold.CurrStars);
+}
+
+void LevelResults::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
+                        std::shared_ptr<const LevelData> level) {
+    _lastResult = MakeResult(outcome, reward);
+    _isStored = {};
+    _disposables.Run(KeepAsync(_lastResult, std::move(level)), "keeping a level's result");
+}
+
+void LevelResults::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
+    const LevelRewardContainer& kept = _lastResult->Reward;
+    if (reward.ObjectsCollected.size() == kept.ObjectsCollected.size()) return;
+    LevelRewardContainer more = reward;
+    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= kept.AmountOf(currency);
+    for (const auto& [objectId, item] : kept.ObjectsCollected) more.ObjectsCollected.erase(objectId);
+    _lastResult = MakeResult(LevelResultEnum::Success, reward);
+    _disposables.Run(KeepMoreAsync(std::move(more), std::move(level)), "keeping the last of a level");
+}
+
+Task<> LevelResults::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
+    Promise<Unit> isStored = _isStored;
+    if (!level->EditorMode && _resultModel->Meta.Value()) {
+        IWalletToolset* wallet = co_await _wallet;
+        StoreResult(*result, *wallet);
+        ICollectionsToolset* collections = co_await _collections;
+        wallet->AddReward(result->Reward);
+        collections->AddReward(*level->World(), result->Reward);
+        if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
+    }
+    isStored.Set();
+}
+
+Task<> LevelResults::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
+    co_await _isStored;
+    if (level->EditorMode || !_resultModel->Meta.Value()) co_return;
+    StoreProgress(*_lastResult);
+    (*_wallet.TryGet())->AddReward(more);
+    (*_collections.TryGet())->AddReward(*level->World(), more);
+}
+
+void LevelResults::Show() {
+    _model->State.Set(LevelStateEnum::Finished);
+    _disposables.Run(ShowAsync(), "showing a level's result");
+}
+
+Task<> LevelResults::ShowAsync() {
+    co_await _isStored;
+    // Last, since it may take a moment, and what was won must be kept whatever comes.
+    _extraReward->Set(co_await FindExtraReward(_lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0));
+    _resultModel->LastResult.Publish(_lastResult);
+}
+
+Task<ExtraRewardEnum> LevelResults::FindExtraReward(bool hasGold) const {
+    const TutorialSettingsModel* tutorial = co_await _tutorial;
+    if (!tutorial->TutorialCompleted.Value() || !hasGold || !AdsProxy::IsRewardedReady())
+        co_return ExtraRewardEnum::Disabled;
+    co_return co_await _variables->LevelResultAds.GetAsync();
+}
+
+void LevelResults::StoreLostAttempt(const LevelData& level) {
+    if (!level.EditorMode) _disposables.Run(StoreLostAttemptAsync(level.Id()), "keeping an attempt");
+}
+
+Task<> LevelResults::StoreLostAttemptAsync(std::string levelId) {
+    const IWalletToolset* wallet = co_await _wallet;
+    StoreAttempt(levelId, false, *wallet);
+}
+
+std::optional<LevelProgressData> LevelResults::KnownOnMap(const std::string& levelId) const {
+    if (!_progress->IsProgressAvailable()) return std::nullopt;
+    return _progress->GetLevelProgress(levelId, true);
+}
+
+void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
+    std::optional<LevelProgressData> known = KnownOnMap(levelId);
+    if (!known || known->Completed()) return;
+    int attempts = known->Attempts + 1;
+    _progress->EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted(levelId, attempts));
+    int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
+    const InputDevicesMapData& devices = _input->DevicesMap.Value();
+    AnalyticsEvent::LevelAttempt(levelId, energy, devices);
+    if (isSuccess) AnalyticsEvent::LevelFirstCompletion(levelId, attempts, energy, devices);
+}
+
+void LevelResults::StoreProgress(const LevelResult& result) {
+    const std::string& id = _resultModel->Meta.Value()->Id;
+    if (!KnownOnMap(id)) return;
+    LevelProgressStateEnum state = result.Result == LevelResultEnum::Success
+                                       ? LevelProgressStateEnum::Completed
+                                       : LevelProgressStateEnum::NotCompleted;
+    _progress->EnqueueProgress(
+        LevelProgressData::CreateResult(id, state, result.CurrentStars, result.ItemsCompleted()));
+}
+
+void LevelResults::StoreResult(const LevelResult& result, const IWalletToolset& wallet) {
+    const std::string& id = _resultModel->Meta.Value()->Id;
+    bool isSuccess = result.Result == LevelResultEnum::Success;
+    StoreAttempt(id, isSuccess, wallet);
+    StoreProgress(result);
+    int energy = wallet.GetCurrency(CurrencyEnum::Energy).Value().Amount;
+    const InputDevicesMapData& devices = _input->DevicesMap.Value();
+    if (isSuccess) {
+        AnalyticsEvent::LevelSuccess(id, energy, devices);
+    } else {
+        AnalyticsEvent::LevelFailed(id, energy, devices);
+    }
+    AnalyticsEvent::LevelResult(id, isSuccess, energy, devices);
+}
+
+void LevelResults::GetExtraReward() {
+    if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
+    // The player leaves the level while he watches, so nothing of it may be needed here.
+    auto pay = [wallet = _wallet, result = _lastResult,
+                offer = _extraReward](const Ads::RewardedVideoResult& video) {
+        if (video.Result != Ads::RewardedVideoResultEnum::Success || !wallet.TryGet()) return;
+        offer->Set(ExtraRewardEnum::Disabled);
+        CurrencyAmount gold = CurrencyAmount::Gold(result->Reward.AmountOf(CurrencyEnum::Gold));
+        LevelRewardContainer again;
+        again.CurrencyReward[CurrencyEnum::Gold] = gold;
+        (*wallet.TryGet())->AddReward(again);
+        result->Reward.CurrencyReward[CurrencyEnum::Gold] = gold * 2;
+        AnalyticsEvent::RewardedAd(RewardedPlacement::LevelRewardX2);
+    };
+    AdsProxy::ShowRewardedVideo(pay);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Task.h"
+#include "game/app/values/ExtraRewardEnum.h"
+#include "game/content/progress/LevelProgressData.h"
+#include "game/content/records/LevelData.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
+#include "game/level/rewards/LevelResult.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
+
+namespace Quarro {
+
+class DropModel;
+class InputModel;
+class LevelManagerModel;
+class LevelResultModel;
+class LevelUiModel;
+class ProgressModel;
+
+// What comes of a play: its stars, the player's progress, and what he is paid. A level that is tried out in
+// the editor leaves nothing. One for each level scene.
+class LevelResults {
+public:
+    void Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
+                   DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
+                   ICollectionsToolsetProvider& collections,
+                   RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
+                   TutorialSettingsPromise& tutorial);
+
+    // Stores and pays it.
+    void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
+              std::shared_ptr<const LevelData> level);
+    // All that he has, with what he came by on the rope.
+    void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
+    // The last one that was kept.
+    void Show();
+    // He has left the level or begun it anew.
+    void StoreLostAttempt(const LevelData& level);
+
+private:
+    std::shared_ptr<LevelResult> MakeResult(LevelResultEnum outcome,
+                                            const LevelRewardContainer& reward) const;
+    Task<> KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level);
+    Task<> KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level);
+    Task<> ShowAsync();
+    Task<ExtraRewardEnum> FindExtraReward(bool hasGold) const;
+    Task<> StoreLostAttemptAsync(std::string levelId);
+    void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
+    void StoreProgress(const LevelResult& result);
+    // None for levels that are on no map, as those of the tutorial.
+    std::optional<LevelProgressData> KnownOnMap(const std::string& levelId) const;
+    void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
+    void GetExtraReward();
+
+    LevelManagerModel* _model = nullptr;
+    LevelResultModel* _resultModel = nullptr;
+    DropModel* _dropModel = nullptr;
+    ProgressModel* _progress = nullptr;
+    const RemoteVariables::Variables::RemoteVariablesCatalog* _variables = nullptr;
+    const InputModel* _input = nullptr;
+    Promise<IWalletToolset*> _wallet;
+    Promise<ICollectionsToolset*> _collections;
+    TutorialSettingsPromise _tutorial;
+
+    std::shared_ptr<LevelResult> _lastResult;
+    Promise<Unit> _isStored;
+    // Outlives the level with the video that is watched for it.
+    std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,38 @@
+#include "game/level/play/run/LevelTranslationModel.h"
+
+#include "engine/base/Format.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/content/records/LevelMeta.h"
+#include "game/services/localization/TranslationManager.h"
+
+namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void LevelTranslationModel::SetIndexedTranslation(const LevelMeta& meta, int index) {
+    if (index <= 0) {
+        _runtimeTranslations.erase(meta.Id);
+        return;
+    }
+    const std::string* format = TranslationManager::TryGetTranslation("level.indexed");
+    _runtimeTranslations[meta.Id] = Format(format ? *format : "{0}", index);
+}
+
+const std::string& LevelTranslationModel::GetTranslation(const std::string& levelId) const {
+    static const std::string none;
+    auto found = _runtimeTranslations.find(levelId);
+    return found == _runtimeTranslations.end() ? none : found->second;
+}
+
+std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {
+    const std::string& numbered = GetTranslation(meta.Id);
+    if (!numbered.empty()) return numbered;
+    // Those that players make have only what they call them.
+    const std::shared_ptr<ILevelCatalog> catalog = meta.Catalog.lock();
+    const bool isTranslated = !catalog || !CanAddLevel(catalog->Options());
+    const std::string* name =
+        TranslationManager::TryGetTranslation(meta.TranslationKey(), true, isTranslated);
+    return name ? *name : meta.Label;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,19 @@
+#include "game/level/play/scene/LevelInputMapSwitcher.h"
+
+#include "engine/flow/Operators.h"
+#include "game/input/devices/IInputAdapter.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/ui/windows/UIManagerModel.h"
+
+namespace Quarro {
+
+void LevelInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level) {
+    _release = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::InGame, true); });
+    _switching = CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
+                     .Subscribe([&adapter](int windowsOpen, bool isInventoryFocused) {
+                         // The level's own window is always there.
+                         adapter.SwitchTo(InputControlMapEnum::InGame, windowsOpen > 1 || isInventoryFocused);
+                     });
+}
+
+}  // namespace Quarro

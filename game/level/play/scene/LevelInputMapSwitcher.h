@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class IInputAdapter;
+class LevelUiModel;
+class UIManagerModel;
+
+// In a level the devices steer Pelko, unless a window or his bag wants them. Ends with the level.
+class LevelInputMapSwitcher {
+public:
+    void Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level);
+
+private:
+    Subscription _release;
+    Subscription _switching;
+};
+
+}  // namespace Quarro

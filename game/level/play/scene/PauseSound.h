@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/audio/IAudio.h"
+#include "game/level/play/run/LevelUiModel.h"
+
+namespace Quarro::Scenes {
+
+// Lets all sound step back while the game stands still.
+inline Subscription FollowPause(const LevelUiModel& uiModel, IAudio& audio) {
+    constexpr float Seconds = 0.5f;
+    return (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
+            Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
+            DistinctUntilChanged())
+        .Subscribe([&audio](bool isPaused) {
+            audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal, Seconds);
+        });
+}
+
+}  // namespace Quarro::Scenes

@@ -1,0 +1,70 @@
+#include "game/level/play/scene/TutorialLevelScene.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/content/catalogs/CatalogSettings.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/input/controls/ControlsUiLoader.h"
+#include "game/level/SceneToLevelModel.h"
+#include "game/level/play/scene/PauseSound.h"
+#include "game/level/rewards/LevelResultModel.h"
+#include "game/story/requests/ICutsceneManager.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(TutorialLevelScene);
+
+void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,
+                                   TutorialSettingsPromise& settingsPromise, LevelResultModel& resultModel,
+                                   LevelUiModel& uiModel, IReadonlyCatalogProvider& catalogProvider,
+                                   ICutsceneManager& cutscenes, IAudio& audio, ControlsUiLoader&) {
+    _proxy = &proxyModel;
+    _dataHolder = &dataHolder;
+    _resultModel = &resultModel;
+    _uiModel = &uiModel;
+    _catalogProvider = &catalogProvider;
+    _cutscenes = &cutscenes;
+
+    Subscribe(proxyModel.LoadingComplete, GetModel().SceneLoaded).AddTo(UntilDestroyed);
+    Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
+    proxyModel.Exit
+        .Subscribe(
+            [this](bool isCompleted) { UntilDestroyed.Run(GoToMap(isCompleted), "leaving the tutorial"); })
+        .AddTo(UntilDestroyed);
+    FollowPause(uiModel, audio).AddTo(UntilDestroyed);
+    UntilDestroyed.Run(Watch(settingsPromise), "waiting for the end of the tutorial");
+}
+
+void TutorialLevelScene::OnStarted() {
+    // All who build the level are there by now.
+    _proxy->LoadFromData.Execute(_dataHolder->LevelData);
+}
+
+Task<> TutorialLevelScene::Watch(TutorialSettingsPromise settingsPromise) {
+    TutorialSettingsModel& settings = *co_await settingsPromise;
+    (settings.TutorialCompleted | Skip(1))
+        .Subscribe([this](bool isCompleted) {
+            if (isCompleted) CompleteTutorial();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void TutorialLevelScene::CompleteTutorial() {
+    const auto& tutorials = CatalogSettings::Instance()->TutorialSet;
+    if (!tutorials.empty() && _dataHolder->Catalog == tutorials.front())
+        _proxy->Exit.Execute(true);
+    else
+        _uiModel->ShowResult.Execute(_resultModel->LastResult.Value());
+}
+
+Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
+    std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogProvider->Production() | WhereNotNull());
+    _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
+    std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
+    co_await _dataHolder->TakeMap(catalog, first);
+    // Whoever leaves before its end comes back to it, and hears then how it ends.
+    if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
+        GetModel().ChangeScene(GameSceneEnum::MapScene);
+}
+
+}  // namespace Quarro::Scenes

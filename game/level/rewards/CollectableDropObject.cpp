@@ -1,0 +1,110 @@
+#include "game/level/rewards/CollectableDropObject.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/audio/AudioDirector.h"
+#include "game/content/objects/ObjectParameterKinds.h"
+#include "game/content/tiles/CTile.h"
+#include "game/level/rewards/CollectableContextModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(CollectableDropObject);
+
+constexpr const char* TriggerRectName = "Trigger";
+constexpr const char* PriorityName = "Priority";
+
+void CollectableDropObject::Describe(Description<CollectableDropObject>& fields) {
+    fields.Include<ConfigurableSceneObject>()
+        .Require("Trigger", &CollectableDropObject::Trigger)
+        .Add("Body", &CollectableDropObject::Body)
+        .Add("AudioDirector", &CollectableDropObject::AudioDirector)
+        .Add("DropMask", &CollectableDropObject::DropMask);
+}
+
+void CollectableDropObject::OnCreated() {
+    _contract = CMechanics::GetOrCreate(*this);
+    _contract->AddTo(UntilDestroyed);
+}
+
+void CollectableDropObject::ConfigureInternal() {
+    FollowTransformations();
+    ObjectParameterConstraints area;
+    area.EditorType = ParameterEditorTypeEnum::Rect;
+    ConstraintExtensions::AddTriggerConstraints(area);
+    auto& trigger = AddParameter<RectObjectParameter>(
+        TriggerRectName, RectObjectParameter::Serialize({-0.5f, -0.5f, 1, 1}), std::move(area));
+    _triggerRect = trigger.RectValue;
+    ObjectParameterConstraints choice;
+    choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
+    auto& priority = AddParameter<EnumObjectParameterOf<InteractionPriorityEnum>>(
+        PriorityName, IntObjectParameter::Serialize(static_cast<int>(InteractionPriorityEnum::Medium)),
+        std::move(choice));
+
+    _contract->DropState
+        .Subscribe([this](TileObjectStateEnum state) {
+            for (const Ref<SpriteRenderer>& mask : DropMask)
+                mask->Object().SetActive(state == TileObjectStateEnum::None);
+        })
+        .AddTo(UntilDestroyed);
+    CombineLatest(_contract->Simulating, _contract->DropState)
+        .Subscribe([this](bool isSimulating, TileObjectStateEnum state) {
+            Trigger->IsInteractive.Set(isSimulating && state == TileObjectStateEnum::Dropped);
+            if (Body) Body->SetSimulated(isSimulating);
+        })
+        .AddTo(UntilDestroyed);
+    priority.IntValue.Subscribe([this, &priority] { Trigger->InteractionPriority = priority.EnumValue(); })
+        .AddTo(UntilDestroyed);
+    CombineLatest(_triggerRect, Position())
+        .Subscribe([this](const Rect& rect, const Vector3& position) { PlaceTrigger(rect, position); })
+        .AddTo(UntilDestroyed);
+
+    (Trigger->Interact | First()).Subscribe([this] { Collect(); }).AddTo(UntilDestroyed);
+    // What moves him needs him to stand still. All else is his at a touch, be it in the middle of a jump.
+    if (Item().EmotionBefore != EmoTypeEnum::None || Item().EmotionAfter != EmoTypeEnum::None) return;
+    Trigger->ObserveAgentEnter()
+        .Subscribe([this](CInteractiveAgent* agent) { Trigger->Interact.Execute(agent); })
+        .AddTo(UntilDestroyed);
+}
+
+void CollectableDropObject::PlaceTrigger(const Rect& area, const Vector3& position) {
+    Vector2 center = position.XY() + area.Center();
+    Trigger->Object().SetPosition({center.X, center.Y, 0});
+    Trigger->Bounds.Set(Rect::Around({}, area.Size()));
+}
+
+void CollectableDropObject::Collect() {
+    Trigger->IsInteractive.Set(false);
+    _context->Manager->Collect(*this, Body.Get(), AudioDirector ? &AudioDirector->Model() : nullptr);
+}
+
+std::vector<ObjectCell> CollectableDropObject::RecalculateCellsInternal() const {
+    std::vector<ObjectCell> cells = ConfigurableSceneObject::RecalculateCellsInternal();
+    Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
+                                     _triggerRect.Value());
+    return cells;
+}
+
+void CollectableDropObject::LinkToTiles(const GetTile& getTile) {
+    ConfigurableSceneObject::LinkToTiles(getTile);
+    if (!Item().CanBeBurried) return;
+    getTile(GridPosition.Value())
+        .State
+        .Subscribe([this](const TileState& state) { _contract->DropState.Set(ToObjectState(state.Stage)); })
+        .AddTo(UntilDestroyed);
+}
+
+void CollectableDropObject::ProcessNeighbours(const GetTile& getTile) {
+    ConfigurableSceneObject::ProcessNeighbours(getTile);
+    if (!Item().CanBeBurried) getTile(GridPosition.Value()).MakeEmpty();
+}
+
+void CollectableDropObject::RemoveFromScene() {
+    _contract->Simulating.Set(false);
+    Object().Destroy();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
+#include "game/content/records/LevelMeta.h"
+#include "game/level/rewards/LevelResult.h"
+
+namespace Quarro {
+
+// Which level is played and how it ended, for the map too. App-wide.
+class LevelResultModel {
+public:
+    // Null while no level is played.
+    Property<std::shared_ptr<const LevelMeta>> Meta;
+    // It is stored that the level is won; its result is shown a little later.
+    Subject<> Won;
+    // Tells each result, also one like the last.
+    Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};
+
+    // Before the scene changes to it.
+    void StartLevel(const LevelMeta& meta) {
+        Meta.Set(std::make_shared<const LevelMeta>(meta));
+        LastResult.Publish(LevelResult::None());
+    }
+    void Clear() {
+        Meta.Set(nullptr);
+        LastResult.Publish(LevelResult::None());
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,14 @@
+#include "game/map/scene/MapInputMapSwitcher.h"
+
+#include "game/input/devices/IInputAdapter.h"
+#include "game/ui/windows/UIManagerModel.h"
+
+namespace Quarro {
+
+void MapInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& windows) {
+    _release = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::Map, true); });
+    _switching = windows.WindowsStackSize.Subscribe(
+        [&adapter](int windowsOpen) { adapter.SwitchTo(InputControlMapEnum::Map, windowsOpen > 1); });
+}
+
+}  // namespace Quarro

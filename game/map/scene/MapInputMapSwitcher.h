@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/flow/Subscription.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class IInputAdapter;
+class UIManagerModel;
+
+// On a map the devices steer that, unless a window wants them.
+class MapInputMapSwitcher {
+public:
+    void Construct(IInputAdapter& adapter, UIManagerModel& windows);
+
+private:
+    Subscription _release;
+    Subscription _switching;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,56 @@
+#include "game/services/localization/TimeUtils.h"
+
+#include "engine/base/Format.h"
+#include "game/services/localization/TranslationManager.h"
+
+namespace Corvane::SDK::Utils::TimeUtils {
+
+namespace {
+
+// A time's largest unit, from days (0) to seconds (3), with the amounts from there on.
+struct Parts {
+    int Unit;
+    int First;
+    int Second = 0;
+    int Third = 0;
+
+    // Takes what it needs of the three.
+    std::string In(std::string_view form) const { return Format(form, First, Second, Third); }
+};
+
+Parts Split(int seconds) {
+    int days = seconds / 86400;
+    int hours = seconds / 3600 % 24;
+    int minutes = seconds / 60 % 60;
+    seconds %= 60;
+    if (days > 0) return {0, days, hours, minutes};
+    if (hours > 0) return {1, hours, minutes, seconds};
+    if (minutes > 0) return {2, minutes, seconds};
+    return {3, seconds};
+}
+
+}  // namespace
+
+std::string ToShortString(int seconds) {
+    static constexpr std::string_view forms[] = {"{0}d {1:00}:{2:00}", "{0:00}:{1:00}:{2:00}",
+                                                 "{0:00}:{1:00}", "00:{0:00}"};
+    Parts parts = Split(seconds);
+    return parts.In(forms[parts.Unit]);
+}
+
+std::string ToFullString(int seconds) {
+    static constexpr std::string_view forms[] = {"{0}d {1:00}h {2:00}m", "{0:00}h {1:00}m {2:00}s",
+                                                 "{0:00}m {1:00}s", "{0:00}s"};
+    Parts parts = Split(seconds);
+    return parts.In(forms[parts.Unit]);
+}
+
+std::string ToFullStringLocalized(int seconds) {
+    static const std::string keys[] = {"time.days", "time.hours", "time.minutes", "time.seconds"};
+    Parts parts = Split(seconds);
+    return parts.In(Localization::TranslationManager::GetTranslation(keys[parts.Unit]));
+}
+
+std::string SecondsToMinutesShort(int seconds) { return Format("{0:00}:{1:00}", seconds / 60, seconds % 60); }
+
+}  // namespace Corvane::SDK::Utils::TimeUtils

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/flow/Subject.h"
+#include "game/Namespaces.h"
+#include "game/app/values/DialogIdEnum.h"
+
+namespace Quarro {
+
+// Where the triggers in levels tell which letter has been found.
+class IMessengerTriggerHandler {
+public:
+    virtual ~IMessengerTriggerHandler() = default;
+    virtual Subject<DialogIdEnum>& ShowDialog() = 0;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "game/app/storage/IManualUpgradeHelper.h"
+
+namespace Engine {
+class Device;
+class Preferences;
+}  // namespace Engine
+
+namespace Quarro {
+
+class IEncryptedObjectStorage;
+
+// Until 1.3.2 the settings lay in the preferences: moves them into the slot of the settings, unless there are
+// settings already.
+class SettingsManagerV372ManualUpgrader : public IManualUpgradeHelper {
+public:
+    SettingsManagerV372ManualUpgrader(IEncryptedObjectStorage& storage, Preferences& preferences,
+                                      Device& device)
+        : IManualUpgradeHelper("SettingsManagerV372ManualUpgrader", {1, 3, 2}),
+          _storage(storage),
+          _preferences(preferences),
+          _device(device) {}
+
+    Task<bool> ExecuteAsync() override;
+
+    // The settings' record; from the preferences, if there is none.
+    Task<Json> ReadAsync();
+
+private:
+    Json ReadPreferencesStorage() const;
+    Json ReadDialogsLog() const;
+
+    IEncryptedObjectStorage& _storage;
+    Preferences& _preferences;
+    Device& _device;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,49 @@
+#include "game/ui/windows/AdClipWindow.h"
+
+#include "engine/data/Describe.h"
+#include "engine/device/LocalAds.h"
+#include "engine/scene/RefField.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiLabel.h"
+#include "game/input/InputModel.h"
+
+#include <cmath>
+
+namespace Corvane::Ads {
+
+REGISTER_COMPONENT(AdClipWindow);
+
+void AdClipWindow::Describe(Description<AdClipWindow>& fields) {
+    fields.Add("Screen", &AdClipWindow::_screen)
+        .Add("Countdown", &AdClipWindow::_countdown)
+        .Add("Rest", &AdClipWindow::_rest)
+        .Add("Close", &AdClipWindow::_close);
+}
+
+void AdClipWindow::Construct(LocalAds& ads, Quarro::InputModel& input) {
+    _ads = &ads;
+    _input = &input;
+}
+
+void AdClipWindow::OnCreated() {
+    _close->Clicked.Subscribe([this] { _ads->Close(); }).AddTo(UntilDestroyed);
+    _ads->SecondsLeft().Subscribe([this](float secondsLeft) { Show(secondsLeft); }).AddTo(UntilDestroyed);
+}
+
+void AdClipWindow::Show(float secondsLeft) {
+    bool isShowing = secondsLeft > 0;
+    if (isShowing != _screen->IsActiveSelf()) {
+        using Quarro::SystemInputEnum;
+        auto close = [this](SystemInputEnum command) {
+            if (IsBack(command)) _ads->Close();
+        };
+        _keys = isShowing ? _input->TakeSystemInput(close) : Subscription();
+    }
+    _screen->SetActive(isShowing);
+    _countdown->SetText(std::to_string(static_cast<int>(std::ceil(secondsLeft))));
+    _rest->FillAmount = secondsLeft / _ads->ClipSeconds();
+}
+
+}  // namespace Corvane::Ads

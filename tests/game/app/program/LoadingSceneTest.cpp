@@ -1,0 +1,113 @@
+#include "engine/data/Assets.h"
+#include "engine/device/LocalGamesService.h"
+#include "engine/scene/BoundObject.h"
+#include "game/app/App.h"
+#include "game/app/program/LoadingScene.h"
+#include "game/app/scenes/ITutorialFlow.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/map/progress/ProgressManager.h"
+#include "game/map/scene/StageEnd.h"
+#include "game/meta/engagement/GPGSocialManager.h"
+#include "game/story/dialogs/DialogBindings.h"
+#include "game/story/requests/ICutsceneManager.h"
+#include "game/story/requests/IVideoManager.h"
+#include "game/ui/windows/UIManagerModel.h"
+#include "tests/game/app/scenes/ThreeStages.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using namespace Quarro::Scenes;
+
+namespace {
+
+class SomeProgress : public ProgressManager {
+public:
+    std::string FirstLocked;
+    // Its portal is whole.
+    std::string Completed;
+
+    Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
+                                  std::shared_ptr<const StageItem> stage) override {
+        // The second one was never looked at.
+        if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
+        MapProgressData record;
+        record.Unlocked = stage->ResourceId != FirstLocked;
+        if (stage->ResourceId == Completed) record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
+        co_return MapProgress(MakeHeld<MapProgressModel>(stage, record));
+    }
+};
+
+struct NoCutscenes : ICutsceneManager {
+    void Play(const CutsceneItem*, CutsceneLoader*) override {}
+    bool TryPlay(const ICutsceneRequest&, CutsceneLoader*) override { return false; }
+};
+
+struct NoVideos : IVideoManager {
+    bool TryPlay(const IVideoRequest&, VideoRedirectionEnum) override { return false; }
+};
+
+struct PlayedTutorial : ITutorialFlow {
+    Task<bool> TransferLoadFlow() override { co_return false; }
+};
+
+}  // namespace
+
+// Where the player left off: the last stage that is open to him, and the first if none is. But he stays where
+// he has still to hear the stage's last dialog.
+TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
+    ThreeStages folder;
+    folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["story/dialogs/PortalComplete1"]})");
+    folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
+    struct Case {
+        const char *FirstLocked, *Completed;
+        bool IsEndHeard;
+        const char* Expected;
+    };
+    for (Case player : {Case{"c", "", false, "b"},
+                        {"b", "", false, "a"},
+                        {"a", "", false, "a"},
+                        {"", "", false, "c"},
+                        {"c", "a", false, "a"},
+                        {"c", "a", true, "b"}}) {
+        Assets content(folder / "");
+        App root(Workers::Mode::Repeatable);
+        SomeProgress progress;
+        progress.FirstLocked = player.FirstLocked;
+        progress.Completed = player.Completed;
+        TutorialSettingsModel settings;
+        if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
+        TutorialSettingsPromise savedSettings;
+        savedSettings.Set(&settings);
+        {
+            Container wiring;
+            wiring.Bind<World>().To(root.GetLoop().GetWorld());
+            wiring.Bind<AppModel>().To(App::Model());
+            wiring.Bind<ProgressManager>().To(progress);
+            wiring.Bind<UIManagerModel>();
+            wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
+            wiring.Bind<NoCutscenes>().As<ICutsceneManager>();
+            wiring.Bind<NoVideos>().As<IVideoManager>();
+            wiring.Bind<LocalGamesService>().As<GamesService>();
+            wiring.Bind<GPGSocialManager>().As<ISocialManager>();
+            wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
+            wiring.Bind<Model::CrossSceneDataHolder>();
+            wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
+            wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
+            wiring.Bind<StageEnd>();
+            App::Main();
+
+            SceneObject& scene = OnNewObject<Scenes::LoadingScene>(wiring).Object();
+            GameSceneEnum asked = GameSceneEnum::EmptyScene;
+            Subscription asking = App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
+                [&asked](GameSceneEnum kind) { asked = kind; });
+            for (int frame = 0; frame < 60; ++frame) root.GetLoop().Step(1.0 / 60);
+
+            auto& holder = wiring.Get<Model::CrossSceneDataHolder>();
+            EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
+            EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
+            EXPECT_EQ(asked, GameSceneEnum::MapScene);
+            scene.DestroyNow();
+        }
+    }
+}

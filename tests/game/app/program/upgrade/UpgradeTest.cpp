@@ -1,0 +1,272 @@
+#include "engine/base/Log.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/SafeFile.h"
+#include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/inject/Container.h"
+#include "game/app/App.h"
+#include "game/app/program/upgrade/IUpgradeHelper.h"
+#include "game/app/program/upgrade/VersionControlInstaller.h"
+#include "game/app/storage/IAppValidationModel.h"
+#include "game/app/storage/ManualUpgradePlanner.h"
+#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/storage/StorageInstaller.h"
+#include "game/app/storage/StorageSettings.h"
+#include "game/services/analytics/IAnalyticsProfile.h"
+#include "game/services/appmodules/ApplicationSettings.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
+#include "game/services/variables/RemoteVariablesInstaller.h"
+#include "game/ui/settings/SettingsManagerV372ManualUpgrader.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <stdexcept>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using namespace VersionControl;
+using testing::Contains;
+using testing::ElementsAre;
+
+namespace {
+
+struct Profile : Corvane::Analytics::IAnalyticsProfile {
+    void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+    void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+};
+
+enum class Behaviour { Succeeds, Fails, Throws, NeverEnds };
+
+// Tells that it ran, then does as it is told.
+struct TestStep : IUpgradeHelper {
+    TestStep(std::string name, Version edge, PriorityEnum priority, std::vector<std::string>& ran)
+        : IUpgradeHelper(std::move(name), edge, priority), Ran(ran) {}
+    Task<bool> ExecuteAsync() override {
+        Ran.push_back(Name);
+        if (Does == Behaviour::Throws) throw std::runtime_error("broken");
+        if (Does == Behaviour::NeverEnds) co_await Promise<Unit>();
+        co_return Does == Behaviour::Succeeds;
+    }
+    std::vector<std::string>& Ran;
+    Behaviour Does = Behaviour::Succeeds;
+};
+
+struct UpgradeTest : testing::Test {
+    UpgradeTest() {
+        // Content of its own, so that a test can change some.
+        std::filesystem::create_directories(Folder / "assets");
+        std::filesystem::copy("assets/Settings", Folder / "assets/Settings",
+                              std::filesystem::copy_options::recursive);
+        _listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
+    }
+    ~UpgradeTest() override { Log::StopListening(_listener); }
+
+    // One run of the game from its start on, of one version.
+    struct Run {
+        explicit Run(UpgradeTest& test, const std::string& version) : Phone(test.Phone) {
+            Phone.Version = version;
+            Game.Bind<Device>().To(Phone);
+            Game.Bind<Preferences>().To(Saved);
+            Game.Bind<RemoteConfig>().To(Config);
+            Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
+            Installers::StorageInstaller().InstallBindings(Game);
+            Installers::VersionControlInstaller().InstallBindings(Game);
+            Installers::RemoteVariablesInstaller().InstallBindings(Game);
+            for (TestStep* step : test.Steps) Game.Bind<IUpgradeHelper>().To(*step);
+            Game.Start();
+            for (int i = 0; i < 10; ++i) Root.GetLoop().Step(0.02);
+        }
+        IAppVersion& Versions() { return **Game.Get<AppVersionPromise>().TryGet(); }
+        bool IsValidated() { return Game.Get<IAppValidationModel>().IsValidated().Value(); }
+
+        SimulatedDevice& Phone;
+        App Root{Workers::Mode::Repeatable};
+        Preferences Saved{Phone.DataFolder() + "/preferences"};
+        LocalRemoteConfig Config{Phone.DataFolder() + "/server", Phone.DataFolder() + "/copy"};
+        Profile Reported;
+        Container Game;
+    };
+
+    // Records between two runs.
+    Json Read(const std::string& slot, const std::string& key = {}) {
+        PersistentEncryptedObjectStorage storage;
+        storage.Construct(Phone);
+        Json record;
+        auto read = [](Task<Json> task, Json& record) -> Task<> { record = co_await task; };
+        Task<> done = read(storage.ReadAsync<Json>(slot, key), record);
+        return record;
+    }
+    void Write(const std::string& slot, const char* json, const std::string& key = {}) {
+        PersistentEncryptedObjectStorage storage;
+        storage.Construct(Phone);
+        storage.WriteAsync(slot, Json::Parse(json), key);
+    }
+
+    TestFolder Folder;
+    Assets Content{Folder / "assets"};
+    SimulatedDevice Phone{Folder / "data"};
+    std::vector<std::string> Logged;
+    std::vector<TestStep*> Steps;
+
+private:
+    int _listener;
+};
+
+}  // namespace
+
+TEST_F(UpgradeTest, FindsOutWhichVersionsRan) {
+    struct {
+        const char* Version;
+        bool IsUpgraded;
+        const char* Detected;
+        const char* Record;
+    } runs[] = {
+        {"1.3", false, "initial - 1.3.0.0, previous - NONE, current - 1.3.0.0",
+         R"({"Item1":{"Major":1,"Minor":3,"Build":0,"Revision":0},"Item2":{"Major":1,"Minor":3,"Build":0,"Revision":0}})"},
+        {"1.4.1", true, "initial - 1.3.0.0, previous - 1.3.0.0, current - 1.4.1.0",
+         R"({"Item1":{"Major":1,"Minor":4,"Build":1,"Revision":0},"Item2":{"Major":1,"Minor":3,"Build":0,"Revision":0}})"},
+        {"1.4.1", false, "initial - 1.3.0.0, previous - 1.4.1.0, current - 1.4.1.0",
+         R"({"Item1":{"Major":1,"Minor":4,"Build":1,"Revision":0},"Item2":{"Major":1,"Minor":3,"Build":0,"Revision":0}})"},
+        {"1.4.0", false, "initial - 1.3.0.0, previous - 1.4.1.0, current - 1.4.0.0",
+         R"({"Item1":{"Major":1,"Minor":4,"Build":0,"Revision":0},"Item2":{"Major":1,"Minor":3,"Build":0,"Revision":0}})"},
+        {"beta", false, "initial - 1.3.0.0, previous - 1.4.0.0, current - NONE",
+         R"({"Item1":null,"Item2":{"Major":1,"Minor":3,"Build":0,"Revision":0}})"},
+    };
+    for (const auto& run : runs) {
+        EXPECT_EQ(Run(*this, run.Version).Versions().IsUpgraded(), run.IsUpgraded) << run.Version;
+        EXPECT_THAT(Logged, Contains(std::string("Versions detected: ") + run.Detected));
+        EXPECT_EQ(Read("version_control_storage").Write(), run.Record);
+    }
+}
+
+TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
+    std::vector<std::string> ran;
+    using Priority = IUpgradeHelper::PriorityEnum;
+    TestStep late("late", {2, 3, 0}, Priority::Medium, ran), early("early", {2, 1, 5}, Priority::Medium, ran),
+        first("first", {2, 4, 0}, Priority::Highest, ran), old("old", {2, 0, 0}, Priority::Medium, ran),
+        future("future", {2, 5, 0}, Priority::Medium, ran);
+    Steps = {&late, &early, &first, &old, &future};
+    EXPECT_TRUE(Run(*this, "2.0.0").IsValidated());
+    EXPECT_THAT(ran, ElementsAre());
+
+    // A failure stops nobody else.
+    late.Does = Behaviour::Throws;
+    early.Does = Behaviour::Fails;
+    EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
+    EXPECT_THAT(ran, ElementsAre("first", "early", "late"));
+    EXPECT_THAT(Logged,
+                Contains("Unable to upgrade app to version 2.1.5! UpgradeHelper early failed to execute!"));
+
+    // What failed runs again at the next start, and so does what a kill has interrupted.
+    ran.clear();
+    early.Does = Behaviour::Succeeds;
+    late.Does = Behaviour::NeverEnds;
+    EXPECT_FALSE(Run(*this, "2.4.0").IsValidated());
+    EXPECT_THAT(ran, ElementsAre("early", "late"));
+    late.Does = Behaviour::Succeeds;
+    EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
+    EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
+    EXPECT_THAT(ran, ElementsAre("early", "late", "late"));
+
+    // An older version has left its data behind, so all newer steps are due once more.
+    ran.clear();
+    Run(*this, "2.2.0");
+    Run(*this, "2.4.0");
+    EXPECT_THAT(ran, ElementsAre("first", "late"));
+}
+
+// A kill right after the upgrade must not take half of it back.
+TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
+    Run(*this, "1.0.0");
+    Write("data4", R"({"EnergyLimit":55})");
+    Run run(*this, "1.4.1");
+    EXPECT_FALSE(run.Versions().Lacks("Version339UpgradeHelper", {1, 2, 6}));
+    EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
+}
+
+// Else the next version would take what a new player has for old data.
+TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
+    using Corvane::AppModules::Settings::Application::ApplicationSettings;
+    std::string version = ApplicationSettings::Instance()->Version;
+    Run run(*this, version);
+    for (const IUpgradeHelper* step : run.Game.GetAll<IUpgradeHelper>())
+        EXPECT_LE(step->EdgeVersion, *Version::Parse(version)) << step->Name;
+}
+
+TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
+    SafeFile::Write(Folder / "assets/Databases/VideoDatabase.json", R"({"Items": ["story/videos/Intro"]})");
+    SafeFile::Write(Folder / "assets/story/videos/Intro.json",
+                    R"({"ResourceId": "intro", "Binding": {"BindingType": "GameStart"}})");
+    auto keys = StorageSettings::Instance();
+
+    Run(*this, "1.0.0").Saved.SetInt("IntroVideo", 1);
+    Write("data4", R"({"EnergyLimit":55,"FogType":101,"GameCameraSize":8.5,"CanSkipVideo":false})");
+    Write("data1", R"({"Currencies":{"Gold":{"Value":{"Currency":1,"Amount":9,"Limit":0}},
+                       "Stage1_Artifact":{"Value":{"Currency":120,"Amount":3,"Limit":0}}}})",
+          keys->InventoryKey);
+    Write("data8", R"({"ActiveVideo":{"Value":null,"HasValue":true},"FinishedVideos":["seen"]})",
+          keys->VideoKey);
+    Write("Production_00000000-0000-0000-0000-000000000000.json",
+          R"({"u":true,"po":{"ir":true,"pr":{"Currency":0,"Amount":0,"Limit":0}},"l":[]})",
+          keys->ProgressKey);
+    {
+        Run run(*this, "1.4.1");
+        EXPECT_TRUE(run.IsValidated());
+    }
+    EXPECT_EQ(Read("storage_1v1", keys->ProgressKey).Write(),
+              R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":5}},"l":[]})");
+    EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
+
+    // What the device remembers holds in the next run; newer steps have the last word.
+    Run next(*this, "1.4.1");
+    auto& variables = next.Game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
+    auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {
+        EXPECT_EQ(co_await variables.EnergyLimit.GetAsync(), 55);
+        EXPECT_EQ(co_await variables.GameCameraSize.GetAsync(), 8.5f);
+        EXPECT_EQ(co_await variables.CanSkipVideo.GetAsync(), false);
+        EXPECT_EQ(co_await variables.FogType.GetAsync(), FogTypeEnum::Default);
+    };
+    Task<> checked = check(variables);
+    for (int i = 0; i < 100 && !checked.IsDone(); ++i) next.Root.GetLoop().Step(0.1);
+    EXPECT_TRUE(checked.IsDone());
+}
+
+TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
+    auto upgrade = [this](const char* version) {
+        Run run(*this, version);
+        SettingsManagerV372ManualUpgrader step(run.Game.Get<IEncryptedObjectStorage>(), run.Saved, Phone);
+        bool anyDone = false;
+        auto plan = [](AppVersionPromise versions, IManualUpgradeHelper* step, bool& anyDone) -> Task<> {
+            std::vector<IManualUpgradeHelper*> steps(1, step);
+            anyDone = co_await ManualUpgradePlanner::CheckForUpgrades(versions, steps);
+        };
+        Task<> planned = plan(run.Game.Get<AppVersionPromise>(), &step, anyDone);
+        run.Root.GetLoop().Step(0.02);
+        EXPECT_TRUE(planned.IsDone());
+        return anyDone;
+    };
+    EXPECT_FALSE(upgrade("1.2.0"));
+    {
+        Preferences old(Phone.DataFolder() + "/preferences");
+        old.SetText("FirstLaunchTime", "03/05/2024 14:07:09");
+        old.SetText("UUID", "an-id");
+        old.SetInt("account.policy", 1);
+        old.SetInt("TutorialLevelIndex", 2);
+        old.SetText("MessengerLog", "[3,1]");
+    }
+    EXPECT_TRUE(upgrade("1.3.2"));
+    std::string moved =
+        R"({"Settings":{"introVideo":{"Value":false,"HasValue":true},)"
+        R"("firstLaunch":{"Value":"2024-03-05T14:07:09","HasValue":true}},)"
+        R"("Account":{"id":"an-id","age":{"Value":-1,"HasValue":true},"policy":{"Value":true,"HasValue":true}},)"
+        R"("Tutorial":{"level":{"Value":2,"HasValue":true},"complete":{"Value":false,"HasValue":true},"dialog":[3,1]}})";
+    EXPECT_EQ(Read("data7").Write(), moved);
+
+    // A lost version record sets the app back.
+    Write("data7", R"({"Settings":{"fx":{"Value":false}}})");
+    Write("version_control_storage",
+          R"({"Item1":{"Major":1,"Minor":0,"Build":0,"Revision":0},"Item2":null})");
+    EXPECT_TRUE(upgrade("1.3.2"));
+    EXPECT_EQ(Read("data7").Write(), R"({"Settings":{"fx":{"Value":false}}})");
+}

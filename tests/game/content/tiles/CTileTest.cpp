@@ -1,0 +1,64 @@
+#include "game/content/records/StaticData.h"
+#include "game/content/tiles/CTile.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+static void Begin(CTile& tile, TileTypeEnum type, const Held<CTile>& above = nullptr) {
+    tile.Setup.Next({.Type = type, .TopTile = above});
+    tile.State.Set({TileStageEnum::Normal, type, {2, 3}, 7});
+}
+
+TEST(CTile, EachTypeYieldsToWhatItShould) {
+    struct {
+        TileTypeEnum Type;
+        bool CanDig, CanDestroy;
+    } cases[] = {{TileTypeEnum::Empty, false, false},
+                 {TileTypeEnum::DefaultDiggable, true, true},
+                 {TileTypeEnum::DefaultDestructible, false, true},
+                 {TileTypeEnum::CustomDestructible, false, true},
+                 {TileTypeEnum::DefaultIndestructible, false, false},
+                 {TileTypeEnum::UnmaskedIndestructible, false, false}};
+    for (const auto& [type, canDig, canDestroy] : cases) {
+        CTile tile;
+        Begin(tile, type);
+        EXPECT_EQ(tile.Dig.CanExecute().Value(), canDig) << EnumText(type);
+        EXPECT_EQ(tile.Destroy.CanExecute().Value(), canDestroy) << EnumText(type);
+    }
+}
+
+TEST(CTile, IsNotDugWhileSomethingBlocksItOrItIsGoing) {
+    CTile tile;
+    Begin(tile, TileTypeEnum::DefaultDiggable);
+    tile.DigBlockers.Set(1);
+    EXPECT_FALSE(tile.Dig.Execute());
+    tile.DigBlockers.Set(0);
+    EXPECT_TRUE(tile.Dig.Execute());
+    tile.State.Set(tile.State.Value().WithStage(TileStageEnum::Digging));
+    EXPECT_FALSE(tile.Dig.Execute());
+    EXPECT_FALSE(tile.Destroy.Execute());
+}
+
+TEST(CTile, CanBeStoodOnWhileTheTileAboveHoldsNothing) {
+    auto above = MakeHeld<CTile>(), below = MakeHeld<CTile>();
+    Begin(*above, TileTypeEnum::DefaultDiggable);
+    Begin(*below, TileTypeEnum::DefaultDiggable, above);
+    EXPECT_FALSE(below->IsPlatformActive.Value());
+    above->State.Set(above->State.Value().WithStage(TileStageEnum::Digging));
+    EXPECT_TRUE(below->IsPlatformActive.Value());
+    below->State.Set(below->State.Value().WithStage(TileStageEnum::Digged));
+    EXPECT_FALSE(below->IsPlatformActive.Value());
+    // In its next life it has another neighbour.
+    Begin(*below, TileTypeEnum::DefaultDiggable, Held<CTile>(&CTile::Border()));
+    above->State.Set(TileState::Pooled);
+    EXPECT_FALSE(below->IsPlatformActive.Value());
+}
+
+TEST(CTile, IsKeptAsEmptyOnceItIsDugOut) {
+    CTile tile;
+    Begin(tile, TileTypeEnum::DefaultDiggable);
+    EXPECT_EQ(tile.Dump(), (TileData{TileTypeEnum::DefaultDiggable, 7}));
+    tile.State.Set(tile.State.Value().WithStage(TileStageEnum::Digged));
+    EXPECT_EQ(tile.Dump(), (TileData{TileTypeEnum::Empty, 7}));
+}

@@ -1,0 +1,99 @@
+#include "engine/device/SimulatedDevice.h"
+#include "engine/input/InputState.h"
+#include "engine/scene/World.h"
+#include "game/app/App.h"
+#include "game/content/zones/CInteractiveAgent.h"
+#include "game/input/InputModel.h"
+#include "game/level/BoostContextModel.h"
+#include "game/level/play/HapticManager.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsEvents.h"
+#include "game/player/CharacterEvents.h"
+#include "game/player/PlayerModel.h"
+#include "game/ui/events/UiEventsModel.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct HapticManagerTest : testing::Test {
+    HapticManagerTest() {
+        Motor.Construct(Phone, Root.GetLoop().GetWorld());
+        Haptics.Construct(Settings, Motor, &Player, &Mechanics, &Boosts, &Ui);
+        Settings.Set(&Common);
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
+    }
+    // What was felt since the last time.
+    std::vector<Haptic> Felt() { return std::exchange(Phone.Vibrations, {}); }
+
+    App Root{Workers::Mode::Repeatable};
+    SimulatedDevice Phone{""};
+    InputModel Input;
+    PlayerModel Player{Input};
+    MechanicsContextModel Mechanics;
+    BoostContextModel Boosts;
+    UiEventsModel Ui;
+    SettingsModel Common;
+    SettingsPromise Settings;
+    Vibration Motor;
+    HapticManager Haptics;
+};
+
+TEST_F(HapticManagerTest, WhatIsFarIsFeltLess) {
+    Player.Position.Set({0, 0});
+    Boosts.Publish<ExplosionBoostEvent>(Vector2(4.9f, 0));
+    Boosts.Publish<ExplosionBoostEvent>(Vector2(5, 0));
+    Mechanics.Publish<FallEvent>(nullptr, Vector2(10, 0), 0.6f);
+    Mechanics.Publish<FallEvent>(nullptr, Vector2(0, 0), 0.4f);
+    EXPECT_EQ(Felt(), (std::vector{Haptic::HeavyImpact, Haptic::MediumImpact, Haptic::LightImpact}));
+}
+
+TEST_F(HapticManagerTest, FollowsThePlayersSwitch) {
+    Common.IsHapticOn.Set(false);
+    Ui.Events.Next(&ClickEvent::Cached(true));
+    EXPECT_TRUE(Felt().empty());
+    Common.IsHapticOn.Set(true);
+    Ui.Events.Next(&SwitchVibrationEvent::Cached(true));
+    EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
+}
+
+TEST_F(HapticManagerTest, WarnsOnceOfStoneThatPawsKeepScratchingAt) {
+    auto context = MakeHeld<PlayerContext>(MakeHeld<CHealth>(), MakeHeld<CInteractiveAgent>());
+    Player.CharacterContext.Set(context);
+    auto scratch = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.02) {
+            context->CharacterEvent.Next(UnableToDigEvent::Cached(DirectionEnum::Down));
+            Pass(0.02);
+        }
+        Pass(1);
+    };
+    scratch(0.3);
+    EXPECT_TRUE(Felt().empty());
+    scratch(1);
+    EXPECT_EQ(Felt(), std::vector{Haptic::Warning});
+    context->CharacterEvent.Next(std::make_shared<const LandEvent>(3.9f));
+    EXPECT_TRUE(Felt().empty());
+    context->CharacterEvent.Next(std::make_shared<const LandEvent>(4.0f));
+    EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
+}
+
+TEST_F(HapticManagerTest, ShakesTheGamepadThatWasUsedLast) {
+    InputState& input = Root.GetLoop().GetWorld().System<InputState>();
+    int pad = input.AddGamepad("Pad", "");
+    Motor.Vibrate(VibrationTypeEnum::Failure);
+    EXPECT_EQ(input.FindGamepad(pad)->Motors[0].Level, 0);
+    input.SetGamepadButton(pad, GamepadButton::A, true);
+    Motor.Vibrate(VibrationTypeEnum::Failure);
+    for (const Gamepad::Motor& motor : input.FindGamepad(pad)->Motors) {
+        EXPECT_FLOAT_EQ(motor.Level, 0.7f);
+        EXPECT_FLOAT_EQ(motor.SecondsLeft, 0.2f);
+    }
+    Motor.Vibrate(VibrationTypeEnum::None);
+    EXPECT_EQ(input.FindGamepad(pad)->Motors[0].Level, 0);
+}
+
+}  // namespace

@@ -1,0 +1,95 @@
+#include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/level/play/build/LevelBuilder.h"
+#include "tests/game/level/GameOnMap.h"
+
+using namespace Quarro;
+
+namespace {
+
+// A small level, built of these records and what was drawn of it.
+struct LevelBuilderTest : GameOnMap {
+    void Build(const std::vector<BasicObjectData>& records) {
+        Ask("level yard");
+        Until("hero 4 2 Idle");
+        auto level = std::make_shared<LevelData>(*Content.Load<LevelData>("levels/yard"));
+        for (const BasicObjectData& record : records) level->Static.Objects.push_back(record);
+        Model = &Things().Get<LevelBuilderModel>();
+        bool isBuilt = false;
+        Model->LevelBuilt.Subscribe([&isBuilt] { isBuilt = true; }).AddTo(Owner);
+        Errors.clear();
+        Model->LoadLevel.Execute({level});
+        for (int i = 0; i < 10; ++i) Game.GetLoop().Step(0.02);
+        Owner.Clear();
+        ASSERT_TRUE(isBuilt);
+    }
+    void Add(const BasicObjectData& record) {
+        Errors.clear();
+        Model->AddObject.Execute(record);
+        Game.GetLoop().Step(0.02);
+    }
+    // Where those of an item are, in the order in which they came.
+    std::vector<Vector2> PlacesOf(const std::string& item) {
+        std::vector<Vector2> places;
+        for (const Ref<ConfigurableSceneObject>& object : Model->Objects()) {
+            if (object && object->Data().ItemId == item) places.push_back(object->GridPosition.Value());
+        }
+        return places;
+    }
+    TileTypeEnum TypeAt(Vector2Int cell) { return Model->GridState.Find(cell)->Type; }
+    CTile& TileAt(Vector2 cell) { return Things().Get<LevelBuilder>().GetTile(cell); }
+
+    LevelBuilderModel* Model = nullptr;
+    Disposables Owner;
+};
+
+using Places = std::vector<Vector2>;
+
+}  // namespace
+
+TEST_F(LevelBuilderTest, WhatIsPlacedWhereItsLikeStandsTakesItsPlace) {
+    const BasicObjectData lamp{.ItemId = "lamp", .GridPosition = {6, 2}};
+    // A level may come with two of them.
+    Build({lamp, lamp});
+    EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}}));
+    EXPECT_EQ(Errors, "");
+
+    Add({.ItemId = "lamp", .GridPosition = {6, 2}, .FlipX = true});
+    Add({.ItemId = "lamp", .GridPosition = {7, 2}});
+    EXPECT_EQ(PlacesOf("lamp").size(), 4u);
+    EXPECT_EQ(Errors, "");
+
+    Add({.ItemId = "lamp", .GridPosition = {7, 2}});
+    EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}, {6, 2}, {7, 2}}));
+    EXPECT_EQ(Errors, "Duplicate destroyed: lamp (by position and type)\n");
+
+    // There is one way in, wherever it is.
+    Add({.ItemId = "start", .GridPosition = {9, 2}});
+    EXPECT_EQ(PlacesOf("start"), Places({{9, 2}}));
+    EXPECT_EQ(Errors, "Duplicate destroyed: start (by position and type)\n");
+}
+
+TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
+    // Both at once, in earth; a third one stands outside.
+    Build({{.ItemId = "breakable", .GridPosition = {5, 1}},
+           {.ItemId = "ice", .GridPosition = {5, 1}},
+           {.ItemId = "ice", .GridPosition = {-1, 1}}});
+    EXPECT_EQ(Errors, "Duplicate destroyed: breakable (by tile overrides)\n");
+    EXPECT_EQ(PlacesOf("breakable"), Places());
+    EXPECT_EQ(PlacesOf("ice"), Places({{5, 1}, {-1, 1}}));
+    EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::UnmaskedIndestructible);
+    EXPECT_EQ(TypeAt({-1, 1}), TileTypeEnum::DefaultIndestructible);
+    EXPECT_EQ(&TileAt({-1, 1}), &CTile::Border());
+
+    Add({.ItemId = "breakable", .GridPosition = {5, 1}});
+    EXPECT_EQ(PlacesOf("ice"), Places({{-1, 1}}));
+    EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::CustomDestructible);
+    EXPECT_EQ(TileAt({5, 1}).State.Value().Type, TileTypeEnum::CustomDestructible);
+
+    // What was there before is earth that made room.
+    const auto last = *std::ranges::find_if(
+        Model->Objects(), [](const auto& object) { return object && object->Data().ItemId == "breakable"; });
+    Model->DestroyObject.Execute(last);
+    Game.GetLoop().Step(0.02);
+    EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::DefaultDiggable);
+    EXPECT_EQ(Model->GridState.Find({5, 1})->Stage, TileStageEnum::Digged);
+}

@@ -1,0 +1,238 @@
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/AppModel.h"
+#include "game/content/objects/DecorationObject.h"
+#include "game/content/tiles/CTile.h"
+#include "game/level/LevelManagerModel.h"
+#include "game/level/play/build/SceneObjectFactory.h"
+#include "game/level/play/gateways/ExitObject.h"
+#include "game/level/play/gateways/StartObject.h"
+#include "game/level/rewards/CollectableContextModel.h"
+#include "game/level/rewards/CollectableDropObject.h"
+#include "game/level/rewards/DropState.h"
+#include "game/level/rewards/IDropManager.h"
+#include "game/mechanics/MechanicsContextModel.h"
+#include "game/mechanics/MechanicsSceneObject.h"
+#include "game/story/ingame/IngameCutsceneManager.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+class TestLever : public ComponentOf<TestLever, MechanicsSceneObject> {
+public:
+    void Pull() { Context().Publish<StatelessSwitchEvent>(*this, 3); }
+    void Drop() { Context().Publish<FallEvent>(*this, Vector2(1, 2), 4.0f); }
+    bool IsSimulating() const { return Contract().Simulating.Value(); }
+};
+REGISTER_COMPONENT(TestLever);
+
+// Writes down that it plays, and is over at once.
+class Played : public IngameCutscene {
+public:
+    Played(std::string& log, std::string name, Callback onComplete = {})
+        : IngameCutscene({}, std::move(onComplete)), _log(log), _name(std::move(name)) {}
+    void BeginInternal() override {
+        _log += _name + ";";
+        Stop();
+    }
+
+private:
+    std::string& _log;
+    std::string _name;
+};
+
+class Cutscenes : public IngameCutsceneFactory {
+public:
+    std::string Log;
+
+    using Made = Held<IngameCutscene>;
+    Made CreateStartCutscene(StartConfig) override { return MakeHeld<Played>(Log, "start"); }
+    Made CreateSimpleStartCutscene(SimpleStartConfig config) override {
+        return MakeHeld<Played>(Log, "simple start", config.OnComplete);
+    }
+    Made CreateExitCutscene(ExitConfig) override { return MakeHeld<Played>(Log, "exit"); }
+    Made CreateSimpleExitCutscene(SimpleExitConfig) override { return MakeHeld<Played>(Log, "simple exit"); }
+    Made CreateRunCutscene(RunConfig) override { return {}; }
+    Made CreateEmotionCutscene(EmoConfig) override { return {}; }
+    Made CreateCollectCutscene(CollectConfig) override { return {}; }
+    Made CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
+};
+
+// Nobody takes anything here.
+struct IdleDropManager : IDropManager {
+    void Collect(CollectableDropObject&, Rigidbody*, AudioDirectorModel*) override {}
+};
+
+struct SceneObjectFactoryTest : testing::Test {
+    TestFolder Folder;
+    Assets Content{Folder / ""};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Outer;
+    SceneObject& Scene = Game.GetWorld().Scene();
+    DropState Drops;
+    std::shared_ptr<WorldItem> World;
+    Disposables Owner;
+
+    SceneObjectFactoryTest() {
+        Outer.Bind<Engine::World>().To(Game.GetWorld());
+        Outer.Bind<AppModel>();
+        Outer.Bind<LevelManagerModel>();
+        Outer.Bind<Cutscenes>().As<IngameCutsceneFactory>();
+        Outer.Bind<IngameCutsceneManager>();
+        Outer.Bind<MechanicsContextModel>();
+        Outer.Bind<IdleDropManager>().As<IDropManager>();
+        Outer.Bind<CollectableContextModel>();
+        Outer.Bind<SceneObjectFactory>();
+        Scene.Add<Wiring>();
+        InjectAll(Scene, Outer);
+
+        AddItem("gateways/Start", R"("type": "StartItem", "Height": 3)", R"({"Type": "StartObject"})");
+        AddItem("gateways/Exit", R"("type": "ExitItem")",
+                R"({"Type": "BoxCollider"}, {"Type": "InteractiveZone"}, {"Type": "AudioDirector"},
+                   {"Type": "ExitObject", "InteractiveZone": ".", "AudioTrigger": "Near",
+                    "AudioDirector": "."})",
+                R"({"Name": "Near", "Components": [{"Type": "BoxCollider"},
+                    {"Type": "InteractiveZone", "RepeatPolicy": "Multiple"}]})");
+        AddItem("decorations/Bush", "", R"({"Type": "DecorationObject"})");
+        AddItem("decorations/Start", "", R"({"Type": "DecorationObject"})");
+        AddItem("decorations/Bare", "", "");
+        AddItem("visuals/Lever", "", R"({"Type": "TestLever"})");
+        const std::string treasure = R"({"Type": "BoxCollider"}, {"Type": "InteractiveZone"},
+            {"Type": "CollectableDropObject", "Trigger": "."})";
+        AddItem("collectables/Gold", "", treasure);
+        AddItem("collectables/Key", R"("RecollectPolicy": "OncePerItem")", treasure);
+        Folder.Write("items/mechanics/Lever.json",
+                     R"({"type": "ToggleSwitchMechanicsItem", "ResourceId": "Lever"})");
+        Folder.Write("items/collections/All.json",
+                     R"({"Elements": ["items/collectables/Gold", "items/collectables/Key"]})");
+        Folder.Write("worlds/tiles/Soil.json", "{}");
+        Folder.Write("worlds/World.json", R"({"GatewaysLabel": "items/gateways",
+            "DecorationsLabel": "items/decorations", "Collections": ["items/collections/All"],
+            "Mechanics": [{"Mechanics": "items/mechanics/Lever", "Asset": "items/visuals/Lever"}],
+            "TileGraphicsSets": [{"Type": 1, "Asset": "worlds/tiles/Soil"}]})");
+        World = Content.Load<WorldItem>("worlds/World");
+        World->Load(Game.GetWorld()).operator co_await().await_resume();
+    }
+    // Its id is its name.
+    void AddItem(const std::string& path, const std::string& fields, const std::string& components,
+                 const std::string& children = {}) {
+        std::string name = path.substr(path.find('/') + 1);
+        Folder.Write("items/" + path + ".json", "{" + fields + (fields.empty() ? "" : ", ") +
+                                                    R"("ResourceId": ")" + name +
+                                                    R"(", "TemplateRef": "objects/)" + path + "\"}");
+        Folder.Write("objects/" + path + ".json",
+                     R"({"Components": [)" + components + R"(], "Children": [)" + children + "]}");
+    }
+    SceneObjectFactory::Spawned Create(const std::string& itemId, const std::string& objectId = {}) {
+        auto task = Outer.Get<SceneObjectFactory>().Create(
+            {.Id = objectId, .ItemId = itemId, .GridPosition = {4, 2}}, {*World, Drops, Scene});
+        return task.operator co_await().await_resume();
+    }
+    template <class T>
+    T& Make(const std::string& itemId) {
+        return dynamic_cast<T&>(*Create(itemId).Object);
+    }
+    std::string& Log() { return Outer.Get<Cutscenes>().Log; }
+};
+
+}  // namespace
+
+TEST_F(SceneObjectFactoryTest, MakesWhatTheWorldKnowsByThatId) {
+    // A decoration has that id too.
+    EXPECT_TRUE(dynamic_cast<StartObject*>(Create("Start").Object));
+    EXPECT_TRUE(dynamic_cast<DecorationObject*>(Create("Bush").Object));
+    EXPECT_TRUE(dynamic_cast<CollectableDropObject*>(Create("Gold").Object));
+    TestLever& lever = Make<TestLever>("Lever");
+    EXPECT_EQ(lever.Item().ResourceId, "Lever");
+    EXPECT_EQ(lever.Object().Position().XY(), Vector2(4, 2));
+    EXPECT_EQ(Create("Nothing").Result, SpawnResult::NotFound);
+    try {
+        Create("Bare");
+        ADD_FAILURE();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(), "the template of Bare has no DecorationObject");
+    }
+}
+
+TEST_F(SceneObjectFactoryTest, WhatWasCollectedComesBackAsItsItemSays) {
+    Drops.Objects.Set("1", {"1", World->GetCollectable("Gold"), true});
+    Drops.Objects.Set("2", {"2", World->GetCollectable("Key"), true});
+    EXPECT_EQ(Create("Gold", "1").Result, SpawnResult::Ignored);
+    EXPECT_EQ(Create("Gold", "5").Result, SpawnResult::Ok);
+    EXPECT_EQ(Create("Key", "5").Result, SpawnResult::Ignored);
+}
+
+TEST_F(SceneObjectFactoryTest, TheStartKeepsItsColumnFreeAndLetsThePlayerIn) {
+    StartObject& start = Make<StartObject>("Start");
+    std::string cells, emptied;
+    for (const ObjectCell& cell : start.Cells().Value()) cells += cell.ToString();
+    EXPECT_EQ(cells, "(Base 4, 2)(Occupied 4, 3)(Occupied 4, 4)");
+
+    Held<CTile> tile = MakeHeld<CTile>();
+    tile->MakeEmptyCommand.Subscribe([&] { emptied += "x"; }).AddTo(Owner);
+    start.ProcessNeighbours([&](Vector2 cell) -> CTile& {
+        emptied += std::to_string(static_cast<int>(cell.Y));
+        return *tile;
+    });
+    EXPECT_EQ(emptied, "2x3x4x");
+
+    bool isIn = false;
+    start.ShowPlayer([&] { isIn = true; });
+    Game.Step(0);
+    EXPECT_TRUE(isIn);
+    EXPECT_EQ(Log(), "simple start;");
+}
+
+TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
+    ExitObject& exit = Make<ExitObject>("Exit");
+    Game.Step(0.02);
+    EXPECT_FALSE(exit.InteractiveZone->Interact.Execute());
+    exit.StartSimulation();
+    EXPECT_TRUE(exit.InteractiveZone->Interact.Execute());
+    Game.Step(0);
+    EXPECT_EQ(Log(), "simple exit;");
+
+    int sounds = 0;
+    exit.AudioDirector->Model().Event.Subscribe([&] { ++sounds; }).AddTo(Owner);
+    for (int frame = 0; frame < 10; ++frame) {
+        exit.AudioTrigger->Interact.Execute();
+        Game.Step(0.04);
+    }
+    EXPECT_EQ(sounds, 0);
+    for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
+    EXPECT_EQ(sounds, 1);
+
+    Ref<ExitObject> there = exit;
+    exit.RemoveFromScene();
+    Game.Step(0);
+    EXPECT_FALSE(there);
+}
+
+TEST_F(SceneObjectFactoryTest, MechanicsMeetInTheirContext) {
+    TestLever& lever = Make<TestLever>("Lever");
+    lever.StartSimulation();
+    EXPECT_TRUE(lever.IsSimulating());
+    std::string heard;
+    auto& context = Outer.Get<MechanicsContextModel>();
+    context.ObserveEvents<StatelessSwitchEvent>()
+        .Subscribe([&](const auto& event) { heard += "switch " + std::to_string(event->Index) + ";"; })
+        .AddTo(Owner);
+    context.ObserveEvents<ISpatialEvent>()
+        .Subscribe([&](const auto& event) {
+            heard += "at " + std::to_string(static_cast<int>(event->Position.Y)) + ";";
+        })
+        .AddTo(Owner);
+    lever.Pull();
+    lever.Drop();
+    EXPECT_EQ(heard, "switch 3;at 2;");
+
+    lever.RemoveFromScene();
+    EXPECT_FALSE(lever.IsSimulating());
+    EXPECT_TRUE(lever.Object().IsEnding());
+}

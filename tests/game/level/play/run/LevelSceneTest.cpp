@@ -1,0 +1,101 @@
+#include "engine/graphics/VirtualCamera.h"
+#include "engine/input/InputState.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/drawings/LevelDrawing.h"
+#include "game/level/LevelManagerModel.h"
+#include "game/level/SceneToLevelModel.h"
+#include "game/player/PlayerModel.h"
+#include "tests/game/level/GameOnMap.h"
+
+using namespace Quarro;
+
+namespace {
+
+struct LevelSceneTest : GameOnMap {
+    Scenes::Model::CrossSceneDataHolder& Next() {
+        return Things().Get<Scenes::Model::CrossSceneDataHolder>();
+    }
+};
+
+}  // namespace
+
+TEST_F(LevelSceneTest, WhoeverGoesToAFaultyLevelIsBackOnTheMap) {
+    auto yard = Content.Load<LevelData>("levels/yard");
+    auto noStart = std::make_shared<LevelData>(*yard);
+    noStart->Static.Gateways.reset();
+    noStart->Static.Objects.clear();
+    auto tooFewCells = std::make_shared<LevelData>(*yard);
+    tooFewCells->Static.Tiles.pop_back();
+    auto noWorld = std::make_shared<LevelData>(*yard);
+    noWorld->Meta.World = {};
+    struct {
+        std::shared_ptr<const LevelData> Level;
+        const char* Error;
+    } faults[] = {{noStart, "Start object is not found, can't run level"},
+                  {tooFewCells, "has more or fewer cells than its size"},
+                  {noWorld, "There is no level to play"},
+                  {nullptr, "There is no level to play"}};
+    for (const auto& fault : faults) {
+        Next().LevelData = fault.Level;
+        Next().PreviousScene = GameSceneEnum::MapScene;
+        Errors.clear();
+        Ask("scene LevelScene");
+        Until("entering LevelScene");
+        Until("scene MapScene\nshutter open");
+        EXPECT_NE(Errors.find(fault.Error), std::string::npos) << Errors;
+    }
+}
+
+// He may fall to his death from the exit's rope, and has won all the same; and who was beaten doesn't win any
+// more.
+TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
+    Ask("level yard");
+    Until("scene LevelScene\nshutter open");
+    Until("hero 4 2 Idle");
+    Container& level = Things();
+    auto win = [&] { level.Get<LevelManagerModel>().CompleteLevel.Next(); };
+    auto die = [&] {
+        level.Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
+        for (double second = 0; second < 0.7; second += 0.02) Game.GetLoop().Step(0.02);
+    };
+    die();
+    Until("outcome Fail");
+    win();
+    Until("outcome None\nstars 0\nrestarts 1");
+    Until("hero 4 2 Idle");
+    win();
+    die();
+    for (int frame = 0; frame < 100; ++frame) Game.GetLoop().Step(0.02);
+    Until("outcome Success\nstars 0\nrestarts 1");
+    EXPECT_EQ(Errors, "");
+}
+
+TEST_F(LevelSceneTest, OnlyAWonLevelGoesOnWithItsStory) {
+    for (bool isWon : {false, true}) {
+        Ask("level 06-first-stone-last");
+        Until("hero 12 5 Idle");
+        Things().Get<SceneToLevelModel>().Exit.Execute(isWon);
+        Until(isWon ? "cutscene the-map" : "scene MapScene");
+    }
+}
+
+TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    auto& keys = GetWorld().System<InputState>();
+    keys.SetKey(Key::Right, true);
+    Until("hero 5 2");
+    keys.SetKey(Key::Right, false);
+    auto& view = *GetWorld().Scene().GetBelow<VirtualCamera>();
+    keys.SetKey(Key::Down, true);
+    Until("Dig");
+    EXPECT_EQ(view.Push, Vector2());
+    float lowest = 0;
+    for (int frame = 0; frame < 50; ++frame) {
+        Game.GetLoop().Step(0.02);
+        lowest = std::min(lowest, view.Push.Y);
+        EXPECT_EQ(view.Push.X, 0);
+    }
+    EXPECT_LT(lowest, -0.05f);
+    EXPECT_NEAR(view.Push.Y, 0, 0.01f);
+}
