@@ -1,6 +1,6 @@
 // Plays the game from a script or a recording, without a screen. With --screen the player goes on from there.
 
-#include "engine/run/Robot.h"
+#include "engine/scripts/Robot.h"
 
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
@@ -10,9 +10,9 @@
 #include "engine/graphics/Window.h"
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
-#include "engine/run/Recorder.h"
-#include "engine/run/Replay.h"
-#include "engine/scene/StateReport.h"
+#include "engine/scripts/Recorder.h"
+#include "engine/scripts/Replay.h"
+#include "engine/scripts/StateReport.h"
 #include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 

@@ -27,7 +27,7 @@ struct DialogsManagerTest : testing::Test {
             "story/dialogs/MapFound.json",
             R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
         Saved.Set(&Settings);
-        Dialogs.Construct(Saved, Game, Root.GetLoop().GetWorld());
+        Dialogs.Construct(Saved, Game);
     }
 
     void Pass(double seconds) {
