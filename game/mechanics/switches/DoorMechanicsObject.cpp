@@ -84,7 +84,7 @@ void DoorMechanicsObject::ConfigureInternal() {
         .Subscribe([this](const auto& event) {
             if (event->Index != Index()) return;
             Move(!_isOpen.Value(), false);
-            PointOut();
+            PointOut(event->Sender.Get());
         })
         .AddTo(UntilDestroyed);
     auto follow = [this](const auto& event) {
@@ -95,15 +95,16 @@ void DoorMechanicsObject::ConfigureInternal() {
     Context()
         .ObserveEvents<BinarySwitchEvent>()
         .Subscribe([this](const auto& event) {
-            if (event->Index == Index() && event->IsOn) PointOut();
+            if (event->Index == Index() && event->IsOn) PointOut(event->Sender.Get());
         })
         .AddTo(UntilDestroyed);
 }
 
-void DoorMechanicsObject::PointOut() {
-    constexpr float SecondsShown = 3;
+void DoorMechanicsObject::PointOut(const MechanicsSceneObject* lever) {
+    constexpr float SecondsShown = 3, CellsSeen = 5.5f;
+    const bool isSeen = lever && Distance(lever->GridPosition.Value(), GridPosition.Value()) < CellsSeen;
     _pointer.Dispose();
-    _pointer.SetTarget(&Object(), true);
+    _pointer.SetTarget(&Object(), !isSeen);
     _pointing = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
 }
 

@@ -49,8 +49,8 @@ private:
     Vector2 Way() const;
     void Move(bool isOpen, bool isImmediate);
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
-    // An arrow shows who pulled a lever what he has moved.
-    void PointOut();
+    // An arrow shows who pulled a lever what he has moved; of several doors one that he doesn't see.
+    void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
