@@ -10,6 +10,7 @@
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/player/PlayerModel.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Quarro {
@@ -41,10 +42,15 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
 }
 
 void SwitchMechanicsObjectBase::MakeRoom(Vector2 from) {
-    const bool isLeft = from.X < Position().Value().X;
+    // Nearer than that he would hide it. A box in the next cell lets him stand there.
+    constexpr float Least = 0.32f;
+    const float way = from.X - Position().Value().X;
+    const bool isLeft = way < 0;
+    const float room = isLeft ? _roomLeft : _roomRight;
+    const float length = std::clamp(std::abs(way), std::min(Least, room), room);
     InteractiveZone->Direction = isLeft ? LookDirection::Right : LookDirection::Left;
     if (InteractiveZone->TargetPoint)
-        InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -_roomLeft : _roomRight, 0});
+        InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -length : length, 0});
 }
 
 void SwitchMechanicsObjectBase::SetState(float state) {
