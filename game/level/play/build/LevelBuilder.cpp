@@ -230,7 +230,8 @@ void LevelBuilder::BuildGround() {
     for (const Held<CTile>& tile : _frame)
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible, tile->Cell(),
                          tile->State.Value().Visual});
-    _ground.Build(_model.GridState, Size(), LastData.Value()->World(), _mosaics);
+    _ground.Build(_model.GridState, Size(), LastData.Value()->World(), _mosaics,
+                  [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; });
     for (const Held<CTile>& tile : _frame) {
         if (_ground.Map().At(tile->Cell()) == Matter::Rock) continue;
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, tile->Cell(),
