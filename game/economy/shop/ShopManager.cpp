@@ -51,6 +51,7 @@ void ShopManager::BindTimes() {
     constexpr double CheckSeconds = 60;
     _open
         .Subscribe([this] {
+            MendTimes();
             _model->LastVisitTime.Set(DateTime::UtcNow());
             _save->Request();
         })
@@ -71,6 +72,15 @@ void ShopManager::BindTimes() {
             _reminderCount.Set(visited > DateTime() && visited < refreshed);
         })
         .AddTo(_disposables);
+}
+
+void ShopManager::MendTimes() {
+    const DateTime now = DateTime::UtcNow();
+    for (Property<DateTime>* time : {&_model->LastRefreshTime, &_model->LastVisitTime}) {
+        if (time->Value() <= now) continue;
+        time->Set(now);
+        _save->Request();
+    }
 }
 
 // --- The offers ---
@@ -104,6 +114,7 @@ void ShopManager::Validate() {
 
 void ShopManager::RefreshList() {
     constexpr double TimersMayBeEarlyBy = 1;
+    MendTimes();
     bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimersMayBeEarlyBy) >= _nextRefreshTime.Value();
     if (!_model->Segments.IsEmpty() && !isDue) return;
     _model->Segments.Clear();

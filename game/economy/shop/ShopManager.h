@@ -47,6 +47,8 @@ private:
     void Validate();
     void FinishOldDeals();
     void BindTimes();
+    // From a calendar that was ahead: nothing new would come for years.
+    void MendTimes();
 
     // --- The offers ---
     void RefreshList();

@@ -9,6 +9,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/content/items/GatewayItem.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/input/touch/CWorldTouch.h"
 #include "game/level/grid/LevelMaskBuilder.h"
 #include "game/level/grid/SceneDimensionsModel.h"
@@ -272,6 +273,7 @@ Task<SceneObjectFactory::Spawned> LevelBuilder::Spawn(BasicObjectData record,
     std::shared_ptr<const WorldItem> world = LastData.Value()->World();
     SceneObjectFactory::LevelConfig config{*world, dropState ? *dropState : none, *ObjectsRoot};
     try {
+        ContentLimits::CheckReach(record);
         co_return co_await _objectFactory->Create(record, config);
     } catch (const std::exception& error) {
         Log::Error(record.ItemId + ": " + error.what());
@@ -283,6 +285,10 @@ Task<int> LevelBuilder::SpawnObjects(const std::vector<BasicObjectData>& records
                                      const Quarro::DropState* dropState) {
     _spawned.clear();
     for (const BasicObjectData& record : records) {
+        if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelThings) {
+            Log::Error("The level has more things than there is room for");
+            break;
+        }
         const SceneObjectFactory::Spawned spawned = co_await Spawn(record, dropState);
         if (spawned.Result == SpawnResult::NotFound)
             Log::Error("Item not found (" + LastData.Value()->World()->ResourceId + "): " + record.ItemId);

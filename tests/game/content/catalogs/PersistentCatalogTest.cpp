@@ -110,6 +110,15 @@ TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
     EXPECT_NE(Wait(Catalog->LoadAsync(level.Id(), true)), nullptr);
 }
 
+TEST_F(PersistentCatalogTest, IsEmptyWhereItHasNoFolder) {
+    Folder.Write("other/LevelEditor", "x");
+    Catalog = std::make_shared<PersistentCatalog>("Local", true, Folder / "other");
+    EXPECT_EQ(Logged, 1);
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+    EXPECT_EQ(Save(SomeLevel("Any")), nullptr);
+    EXPECT_EQ(SafeFile::Read(Folder / "other/LevelEditor"), "x");
+}
+
 TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
     for (const char* id : {"", "..", "../escaped", "a/b", "a\\b", "a\nb"}) {
         LevelData level = SomeLevel("Any");
