@@ -133,8 +133,11 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
         std::vector<LoadedFile> files = co_await OnWorker(std::move(load));
         for (const LoadedFile& file : files) {
             try {
-                levels.push_back(ReadRecord<LevelMeta>(file));
-                levels.back().Validate(this);
+                LevelMeta level = ReadRecord<LevelMeta>(file);
+                // A copy made by hand still has the first one's id, and would be taken for it.
+                if (fs::path(file.Path).stem() != level.Id) continue;
+                level.Validate(this);
+                levels.push_back(std::move(level));
             } catch (const DataError& error) {
                 Log::Error(error.what());
             }

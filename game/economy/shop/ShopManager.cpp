@@ -35,7 +35,7 @@ Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
     IWalletToolset* wallet = co_await _wallet;
     if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName))
         _model = std::move(stored);
-    _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model); });
+    _save.emplace(device, [this, &storage] { return storage.WriteAsync(SlotName, *_model); });
     Validate();
     FinishOldDeals();
     BindTimes();
@@ -159,7 +159,7 @@ const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSetting
     return nullptr;
 }
 
-void ShopManager::SetCount(const std::string& templateId, int count) {
+Promise<bool> ShopManager::SetCount(const std::string& templateId, int count) {
     for (int i = 0; i < _model->Segments.Count(); ++i) {
         ShopSegmentData segment = _model->Segments[i];
         auto product = std::ranges::find(segment.Products, templateId, &ShopProductData::TemplateId);
@@ -168,7 +168,7 @@ void ShopManager::SetCount(const std::string& templateId, int count) {
         _model->Segments.Replace(i, segment);
     }
     _save->Request();
-    _save->SaveNow();
+    return _save->SaveNow();
 }
 
 // --- Buying ---
@@ -180,8 +180,7 @@ void ShopManager::FinishOldDeals() {
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDeal)) continue;
         // Only what can be bought once is noted.
-        SetCount(deal.substr(OfferDeal.size()), 0);
-        _inventory->FinishDeal(deal);
+        _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDeal.size()), 0));
     }
 }
 
@@ -244,8 +243,7 @@ void ShopManager::Close(const ShopProductData& product) {
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     std::string deal = std::string(OfferDeal) + product.TemplateId;
     _inventory->NoteDeal(deal);
-    SetCount(product.TemplateId, product.Bought().Count);
-    _inventory->FinishDeal(deal);
+    _inventory->FinishDeal(deal, SetCount(product.TemplateId, product.Bought().Count));
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {

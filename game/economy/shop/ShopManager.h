@@ -54,8 +54,8 @@ private:
     void RefreshList();
     ShopSegmentData DrawSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Finds the offer in its segment; nothing if it has been replaced meanwhile.
-    void SetCount(const std::string& templateId, int count);
+    // Finds the offer in its segment; nothing if it is gone. Answers whether the disk has it.
+    Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> Answer(OperationContext<ShopProductData, bool> request);

@@ -62,6 +62,12 @@ TEST_F(PersistentCatalogTest, KeepsLevels) {
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
 
+    // A copy made by hand has the id of the first one, and deleting it would delete that.
+    for (const char* ending : {".lv", ".mt"})
+        std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
+                              Folder / "data/LevelEditor/new (2)" + ending);
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
+
     EXPECT_TRUE(Wait(Catalog->DeleteAsync("new")));
     EXPECT_TRUE(Wait(Catalog->DeleteAsync("never")));
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Sandy Old ");
