@@ -5,7 +5,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/StateReport.h"
+#include "engine/scripts/StateReport.h"
 #include "game/app/log/Log.h"
 #include "game/audio/IAudio.h"
 #include "game/content/layers/LayerUtils.h"
