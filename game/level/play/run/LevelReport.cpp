@@ -5,6 +5,7 @@
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/ScriptRequests.h"
 #include "engine/scene/StateReport.h"
+#include "game/app/CamerasModel.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/level/grid/SceneDimensionsModel.h"
 #include "game/level/play/run/LevelManager.h"
@@ -17,12 +18,14 @@
 namespace Quarro {
 
 void LevelReport::Construct(World& world, const LevelManager& manager, const LevelUiModel& uiModel,
-                            const DropModel& dropModel, const SceneDimensionsModel& dimensions) {
+                            const DropModel& dropModel, const SceneDimensionsModel& dimensions,
+                            const CamerasModel& cameras) {
     _world = &world;
     _manager = &manager;
     _uiModel = &uiModel;
     _dropModel = &dropModel;
     _dimensions = &dimensions;
+    _cameras = &cameras;
     world.System<StateReport>().Add([this] { return Describe(); }).AddTo(_disposables);
     world.System<ScriptRequests>()
         .Add("overview",
@@ -47,10 +50,11 @@ void LevelReport::ToggleOverview() {
 
 std::string LevelReport::Describe() const {
     if (!_uiModel->Data.Value()) return "";
+    const Vector2 camera = _cameras->WorldPosition.Value();
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
-    return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}",
+    return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}\ncamera {6} {7}",
                   _uiModel->Data.Value()->Meta.Label, gold.CollectedGold, gold.TotalGold, _manager->Outcome(),
-                  gold.CurrStars, _manager->Restarts()) +
+                  gold.CurrStars, _manager->Restarts(), std::lround(camera.X), std::lround(camera.Y)) +
            DescribeBodies();
 }
 

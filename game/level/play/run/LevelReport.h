@@ -13,6 +13,7 @@ class World;
 
 namespace Quarro {
 
+class CamerasModel;
 class DropModel;
 class LevelManager;
 class LevelUiModel;
@@ -23,7 +24,8 @@ class SceneDimensionsModel;
 class LevelReport {
 public:
     void Construct(World& world, const LevelManager& manager, const LevelUiModel& uiModel,
-                   const DropModel& dropModel, const SceneDimensionsModel& dimensions);
+                   const DropModel& dropModel, const SceneDimensionsModel& dimensions,
+                   const CamerasModel& cameras);
 
 private:
     void ToggleOverview();
@@ -36,6 +38,7 @@ private:
     const LevelUiModel* _uiModel = nullptr;
     const DropModel* _dropModel = nullptr;
     const SceneDimensionsModel* _dimensions = nullptr;
+    const CamerasModel* _cameras = nullptr;
     Ref<VirtualCamera> _overview;
     Disposables _disposables;
 };
