@@ -6,6 +6,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
+#include "game/app/CamerasModel.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/level/grid/SceneDimensionsModel.h"
 #include "game/level/play/run/LevelManager.h"
@@ -22,12 +23,13 @@ REGISTER_COMPONENT(LevelReport);
 
 void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiModel,
                             const DropModel& dropModel, const SceneDimensionsModel& dimensions,
-                            const PlayerModel& player) {
+                            const PlayerModel& player, const CamerasModel& cameras) {
     _manager = &manager;
     _uiModel = &uiModel;
     _dropModel = &dropModel;
     _dimensions = &dimensions;
     _player = &player;
+    _cameras = &cameras;
     GetWorld().System<StateReport>().Add([this] { return DescribePelko(); }).AddTo(UntilDestroyed);
     GetWorld().System<StateReport>().Add([this] { return Describe(); }).AddTo(UntilDestroyed);
     GetWorld()
@@ -60,10 +62,11 @@ std::string LevelReport::DescribePelko() const {
 
 std::string LevelReport::Describe() const {
     if (!_uiModel->Data.Value()) return "";
+    const Vector2 camera = _cameras->WorldPosition.Value();
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
-    return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}",
+    return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}\ncamera {6} {7}",
                   _uiModel->Data.Value()->Meta.Label, gold.CollectedGold, gold.TotalGold, _manager->Outcome(),
-                  gold.CurrStars, _manager->Restarts()) +
+                  gold.CurrStars, _manager->Restarts(), std::lround(camera.X), std::lround(camera.Y)) +
            DescribeBodies();
 }
 

@@ -12,6 +12,7 @@ class VirtualCamera;
 
 namespace Quarro {
 
+class CamerasModel;
 class DropModel;
 class LevelManager;
 class LevelUiModel;
@@ -23,7 +24,8 @@ class SceneDimensionsModel;
 class LevelReport : public ComponentOf<LevelReport> {
 public:
     void Construct(const LevelManager& manager, const LevelUiModel& uiModel, const DropModel& dropModel,
-                   const SceneDimensionsModel& dimensions, const PlayerModel& player);
+                   const SceneDimensionsModel& dimensions, const PlayerModel& player,
+                   const CamerasModel& cameras);
 
 private:
     void ToggleOverview();
@@ -37,6 +39,7 @@ private:
     const DropModel* _dropModel = nullptr;
     const SceneDimensionsModel* _dimensions = nullptr;
     const PlayerModel* _player = nullptr;
+    const CamerasModel* _cameras = nullptr;
     Ref<VirtualCamera> _overview;
 };
 
