@@ -29,7 +29,7 @@ void LevelOpener::Construct(World& world, GameManager& scenes,
 
 Task<> LevelOpener::Open(std::string id) {
     std::shared_ptr<const LevelData> level = co_await Find(id);
-    // That of a world which is still to come can't be played.
+    // A damaged file may name no world.
     if (!level || !level->World()) {
         Log::Error("there is no level " + id);
         co_return;

@@ -66,7 +66,7 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dia
         data.MinDuration = line.MinDuration;
         data.MessageNumber = static_cast<int>(_queue.size()) + 1;
         data.TotalMessagesCount = static_cast<int>(lines.size());
-        data.DisplayType = line.DisplayType;
+        if (line.DisplayType) data.DisplayType = *line.DisplayType;
         _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
     }
     Stream<DialogState> told = state->AsStream();

@@ -57,7 +57,7 @@ struct PlayedTutorial : ITutorialFlow {
 // he has still to hear the stage's last dialog.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
-    folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["story/dialogs/PortalComplete1"]})");
+    folder.Write("Databases/DialogsDatabase.json", R"({"Folder": "story/dialogs"})");
     folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
     struct Case {
         const char *FirstLocked, *Completed;
