@@ -61,10 +61,10 @@ public:
 // Reads a script, a step a line:
 //   wait SECONDS                 lets the game go on
 //   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told
-//   expect TEXT                  a line of the state has these words now; a recorded play is good if it has
-//   them too tap X Y                      touches a point tap NAME                     touches the button of
-//   that name: "tap CloseButton"; with more of its path, if there
-//                                are several: "tap Settings/CloseButton"
+//   expect TEXT                  a line of the state has these words now; a recorded play has to end with
+//   them tap X Y                      touches a point tap NAME                     touches the button of that
+//   name: "tap CloseButton"; with more of its path, if
+//                                there are several: "tap Settings/CloseButton"
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
 //   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down
 //   lift N                       takes it away
@@ -76,15 +76,14 @@ public:
 //   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
 //   type TEXT                    types it, where the game asks for a text
 //   size WIDTH HEIGHT            the screen has another size
-//   texts                        tells which texts players can't read now, on a TV, a phone or a tablet: see
-//   TextCheck.h.
-//                                If there are any, the script goes on, but fails in the end
+//   texts                        tells which texts players can't read now, on a TV, a phone or a tablet (see
+//                                TextCheck.h); if there are any, the script goes on, but fails in the end
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do what players can't: "ask scene MapScene"
 //   fumble COUNT SEED            does so many things by chance, most often with what can be touched; each
-//   seed does others for NAME in VALUE...         what follows up to `end` is done for each value, which
-//   stands there as $NAME
+//                                seed does others
+//   for NAME in VALUE...         what follows up to `end` is done for each value, which stands there as $NAME
 // Empty lines and what follows a # do not count; "in quotes" a text is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);
 

@@ -56,7 +56,8 @@ void ServicesInstaller::InstallBindings(Container& container) {
     container.Bind<AdClipOpener>().AtStart();
     container.Bind<LocalStore>().As<Store>().Own(std::make_unique<LocalStore>(
         *assets.Load<LocalStore::Options>("stand-ins/Store"), folder + "/store.sold"));
-    container.Bind<LocalNotifications>().As<Notifications>();
+    container.Bind<LocalNotifications>().As<Notifications>().Own(std::make_unique<LocalNotifications>(
+        *assets.Load<LocalNotifications::Options>("stand-ins/Notifications")));
     container.Bind<Ping>().To(container.Get<Device>().Network());
     container.Bind<Corvane::SDK::Connectivity::ConnectivityChecker>();
 

@@ -1,5 +1,8 @@
-# A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. On the map
-# he is asked about his data, and Aldwen tells him what it is about: both only once.
+# A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. First of
+# all he is asked about his data; on the map Aldwen tells him what it is about: both only once.
+until window PolicyPopup Opened within 6
+wait 1
+key Enter
 until scene VideoScene within 6
 until shutter open within 2
 wait 1
@@ -98,9 +101,6 @@ for line in 1 2 3 4 5
     key Enter
 end
 until scene MapScene within 15
-until window PolicyPopup Opened within 5
-wait 2
-key Enter
 until speech MapIntro1_1 within 5
 wait 0.4
 key Enter
