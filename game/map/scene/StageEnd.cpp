@@ -24,7 +24,8 @@ Task<bool> StageEnd::IsDialogDueAsync(Held<MapProgressModel> stage) const {
 
 Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     if (!stage->Portal.Value().IsCompleted()) co_return false;
-    if (co_await IsDialogDueAsync(stage)) co_return true;
+    const bool isDialogDue = co_await IsDialogDueAsync(stage);
+    if (isDialogDue) co_return true;
     const VideoModel* videos = co_await _videos;
     const StageCompleteVideoRequest end(stage->Stage->ResourceId);
     // One that can be seen again and again would never let him go on.

@@ -102,7 +102,7 @@ for line in 1 2 3 4 5
 end
 until scene MapScene within 15
 until speech MapIntro1_1 within 5
-wait 0.4
+wait 1
 key Enter
 until speech MapIntro1_2 within 1
 wait 0.4
