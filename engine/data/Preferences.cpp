@@ -107,6 +107,8 @@ Task<void> Preferences::SaveSoon() {
 }
 
 bool Preferences::Save() {
+    // The player may have deleted the file meanwhile.
+    if (!_values.empty() && !SafeFile::Exists(_target->Path)) ++_revision;
     if (_saved == _revision) return true;
     if (!_target->Write(Text(), _revision)) return false;
     _saved = _revision;
