@@ -6,6 +6,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Workers.h"
 
+#include <filesystem>
 #include <limits>
 #include <mutex>
 
@@ -122,6 +123,10 @@ Task<void> Preferences::SaveSoon() {
 }
 
 bool Preferences::Save() {
+    // The player may have deleted the file meanwhile.
+    std::error_code failure;
+    bool isGone = !std::filesystem::exists(_target->Path, failure) && !failure;
+    if (!_values.empty() && isGone) ++_revision;
     if (_saved == _revision) return true;
     if (!_target->Write(Text(), _revision)) return false;
     _saved = _revision;

@@ -86,8 +86,7 @@ static std::string NewId() {
 const std::string& DesktopDevice::Id() {
     if (_id.empty()) _id = ReadId();
     if (_id.empty()) _id = NewId();
-    // Saved games depend on it. There may have been no room for it, or the player has deleted the folder.
-    if (_isIdReadable && !SafeFile::Exists(IdFile())) KeepId();
+    if (_isIdReadable) KeepId();
     return _id;
 }
 
@@ -110,6 +109,8 @@ std::string DesktopDevice::ReadId() {
 
 void DesktopDevice::KeepId() {
     try {
+        // Saved games depend on it. There may have been no room for it, or the player has deleted the folder.
+        if (SafeFile::Exists(IdFile())) return;
         // Two that start at once must agree.
         _id = SafeFile::WriteFirst(IdFile(), _id);
         _isIdRefused = false;

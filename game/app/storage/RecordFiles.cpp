@@ -5,6 +5,7 @@
 #include "game/app/storage/CipherUtility.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <system_error>
 
 namespace Quarro {
@@ -63,7 +64,9 @@ std::vector<RecordFiles::Entry> RecordFiles::FindDue() const {
         for (const auto& [path, entry] : _entries) due.push_back(entry);
     }
     std::erase_if(due, [](Entry& entry) {
-        if (entry.Newest->Text && !SafeFile::Exists(entry.Newest->Path)) entry.Saved = 0;
+        std::error_code failure;
+        bool isGone = !std::filesystem::exists(entry.Newest->Path, failure) && !failure;
+        if (entry.Newest->Text && isGone) entry.Saved = 0;
         return entry.Saved == entry.Last;
     });
     std::ranges::sort(due, {}, &Entry::Last);

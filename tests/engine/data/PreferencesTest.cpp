@@ -52,6 +52,9 @@ TEST_F(PreferencesTest, SavesAtOnceWhenNothingMayWait) {
     preferences.SetInt("a", 1);
     isPutAway.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
+    SafeFile::Remove(Path);
+    isPutAway.Next();
+    EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
 TEST_F(PreferencesTest, SavesSoonAfterChanges) {
