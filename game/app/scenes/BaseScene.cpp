@@ -50,8 +50,10 @@ Task<> BaseScene::LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                        std::optional<GameSceneEnum> overrideScene) {
     if (_video->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene)) co_return;
     if (_cutscenes->TryPlay(AppStartCutsceneRequest(), nullptr)) co_return;
-    const bool isTaught = co_await _tutorial->TransferLoadFlow();
-    if (isTaught) co_return;
+    if (!overrideScene) {
+        const bool isTaught = co_await _tutorial->TransferLoadFlow();
+        if (isTaught) co_return;
+    }
     co_await dataHolder.TakeMap(productionCatalog, dataHolder.Stage);
     GetModel().ChangeScene(overrideScene.value_or(GameSceneEnum::MapScene));
 }

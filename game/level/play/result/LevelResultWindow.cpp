@@ -10,6 +10,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
+#include "engine/scene/World.h"
+#include "engine/ui/FocusSystem.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
@@ -241,8 +243,11 @@ void LevelResultWindow::Restart() {
 
 void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isOk = command == SystemInputEnum::Ok;
+    const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
     if (isOk && !IsSuccess())
         _restartCommand.Execute();
+    else if (isOk && chosen == &_adsButton->Button())
+        Navigate(command);
     else if (isOk || IsBack(command))
         _mapCommand.Execute();
     else

@@ -2,8 +2,13 @@
 #include "engine/input/InputState.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/drawings/LevelDrawing.h"
+#include "game/economy/inventory/IBoostsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/level/SceneToLevelModel.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/level/rewards/DropModel.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/player/PlayerModel.h"
 #include "tests/game/level/GameOnMap.h"
 
@@ -67,6 +72,56 @@ TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     die();
     for (int frame = 0; frame < 100; ++frame) Game.GetLoop().Step(0.02);
     Until("outcome Success\nstars 0\nrestarts 1");
+    EXPECT_EQ(Errors, "");
+}
+
+TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
+    constexpr const char* Id = "081e694a-88a4-42de-83fd-2ea6dd14690d";
+    auto& progress = Things().Get<ProgressModel>();
+    auto& drops = Things().Get<DropModel>().DropState;
+    IWalletToolset& purse = **Things().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
+    IBoostsToolset& bag = **Things().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
+    auto takeAll = [&] {
+        Until("hero 14 5 Idle");
+        Until("gold 0 of");
+        std::vector<std::string> objects;
+        for (const auto& [id, drop] : drops.Objects) objects.push_back(id);
+        for (const std::string& id : objects) drops.Collect(id);
+        Until("stars 3");
+    };
+    auto useShield = [&] {
+        Things().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
+        return bag.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
+    };
+    Ask("earn Protection 2");
+    Ask("level 09-the-boxs-road");
+    for (int left : {1, 0}) {
+        takeAll();
+        EXPECT_EQ(useShield(), left) << "that of the last try is gone";
+        Things().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
+        Until("outcome Fail");
+        Until("outcome None\nstars 0");
+    }
+    takeAll();
+    Things().Get<SceneToLevelModel>().Exit.Execute(false);
+    Until("scene MapScene\nshutter open");
+    LevelProgressData known = *progress.GetLevelProgress(Id, true);
+    EXPECT_GE(known.Attempts, 3);
+    EXPECT_EQ(known.Stars, 0);
+    EXPECT_FALSE(known.Completed());
+    EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
+
+    // Whoever tries out his own level may win as much as he likes.
+    auto tried = std::make_shared<LevelData>(*Next().LevelData);
+    tried->EditorMode = true;
+    Next().LevelData = tried;
+    Ask("scene LevelScene");
+    takeAll();
+    Things().Get<LevelManagerModel>().CompleteLevel.Next();
+    Until("window LevelResultWindow Opened");
+    EXPECT_FALSE(Things().Get<LevelUiModel>().GetExtraReward.Execute());
+    EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
+    EXPECT_FALSE(progress.GetLevelProgress(Id, true)->Completed());
     EXPECT_EQ(Errors, "");
 }
 
