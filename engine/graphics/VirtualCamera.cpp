@@ -49,7 +49,6 @@ void VirtualCamera::Describe(Description<VirtualCamera>& fields) {
     fields.Add("Follow", &VirtualCamera::Follow)
         .Add("Offset", &VirtualCamera::Offset)
         .Add("DampingSeconds", &VirtualCamera::DampingSeconds)
-        .Add("RisingDampingSeconds", &VirtualCamera::RisingDampingSeconds)
         .Add("OrthographicSize", &VirtualCamera::OrthographicSize)
         .Add("Confiner", &VirtualCamera::Confiner)
         .Add("Priority", &VirtualCamera::Priority);
@@ -66,10 +65,8 @@ void VirtualCamera::Advance(float seconds, float aspect) {
         if (!_isOnWay || DampingSeconds <= 0) {
             place = goal;
         } else if (seconds > 0) {
-            bool isRising = goal.Y > place.Y;
-            float damping = isRising ? std::max(DampingSeconds, RisingDampingSeconds) : DampingSeconds;
             place = {Approach(place.X, _goal.X, goal.X, seconds, DampingSeconds),
-                     Approach(place.Y, _goal.Y, goal.Y, seconds, damping)};
+                     Approach(place.Y, _goal.Y, goal.Y, seconds, DampingSeconds)};
         }
         _goal = goal;
         _isOnWay = true;

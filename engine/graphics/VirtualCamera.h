@@ -22,8 +22,6 @@ public:
     Vector2 Offset;
     // How long it takes to catch up with a leap. 0 keeps it with what it follows.
     float DampingSeconds = 0.1f;
-    // The same on the way up, if that is longer: so a jump leaves the ground in the picture.
-    float RisingDampingSeconds = 0;
     // Half the height of the picture, in units.
     float OrthographicSize = 5;
     // Convex; it may change at any time. Along an axis on which it is smaller than the picture, it lies in

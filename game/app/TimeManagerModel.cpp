@@ -14,9 +14,18 @@ void TimeManagerModel::Construct(AppModel& appModel) {
 }
 
 TimeManagerModel::ControlToken TimeManagerModel::GetControl(float timeScale) {
+    return Take(timeScale, false);
+}
+
+TimeManagerModel::ControlToken TimeManagerModel::GetControlUnseen(float timeScale) {
+    return Take(timeScale, true);
+}
+
+TimeManagerModel::ControlToken TimeManagerModel::Take(float timeScale, bool isUnseen) {
     auto claim = MakeHeld<Claim>();
     claim->Manager = this;
     claim->TimeScale = timeScale;
+    claim->IsUnseen = isUnseen;
     _claims.push_back(claim);
     Update();
     return ControlToken(std::move(claim));
@@ -45,13 +54,18 @@ void TimeManagerModel::Remove(Claim& claim) {
 void TimeManagerModel::Update() {
     Claim* newest = _claims.empty() ? nullptr : _claims.back().Get();
     if (newest == _active) return;
+    const bool isUnseen = (newest && newest->IsUnseen) || (_active && _active->IsUnseen);
     _active = newest;
-    BlendTo(newest ? newest->TimeScale : 1);
+    BlendTo(newest ? newest->TimeScale : 1, isUnseen);
 }
 
-void TimeManagerModel::BlendTo(float timeScale) {
+void TimeManagerModel::BlendTo(float timeScale, bool isUnseen) {
     Clocks* clocks = Clocks::TryCurrent();
     if (!clocks) return;
+    if (isUnseen) {
+        _blend.Kill();
+        return clocks->SetTimeScale(timeScale);
+    }
     float seconds = std::abs(timeScale - clocks->TimeScale()) / BlendVelocity;
     _blend = Animate([clocks] { return clocks->TimeScale(); },
                      [clocks](float scale) { clocks->SetTimeScale(scale); }, timeScale, seconds)

@@ -22,6 +22,8 @@ public:
 
     // Counts at once. Another kind of scene takes all tokens back.
     ControlToken GetControl(float timeScale);
+    // The same without a blend at its beginning and end: for when nobody sees it.
+    ControlToken GetControlUnseen(float timeScale);
     // Takes all tokens back.
     void Reset();
 
@@ -30,11 +32,13 @@ private:
         void OnCut() override;
         TimeManagerModel* Manager = nullptr;
         float TimeScale = 1;
+        bool IsUnseen = false;
     };
+    ControlToken Take(float timeScale, bool isUnseen);
     void Change(Claim& claim, float timeScale);
     void Remove(Claim& claim);
     void Update();
-    void BlendTo(float timeScale);
+    void BlendTo(float timeScale, bool isUnseen = false);
 
     // The newest last.
     std::vector<Held<Claim>> _claims;

@@ -15,7 +15,9 @@ public:
     using StateEnum = LevelStateEnum;
 
     Property<StateEnum> State;
-    // Told by what takes Pelko out of the level, first when he hangs on it: he has won, whatever comes.
+    // Told by what takes Pelko out of the level. First when he stands there and waits for it,
+    Subject<> FindsHome;
+    // then when he hangs on it: he has won, whatever comes.
     Subject<> LeavesAsWinner;
     // He is out.
     Subject<> CompleteLevel;

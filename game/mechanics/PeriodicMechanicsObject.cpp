@@ -1,9 +1,11 @@
 #include "game/mechanics/PeriodicMechanicsObject.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scripts/StateReport.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/tiles/CTile.h"
 
@@ -55,6 +57,13 @@ void PeriodicMechanicsObject::ConfigureInternal() {
             UntilDestroyed.Run(LifeCycle(), "coming and going");
         })
         .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<StateReport>()
+        .Add([this] {
+            const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
+            return Format("{0} {1} {2} {3}", Object().Name(), cell.X, cell.Y, _isThere ? "there" : "away");
+        })
+        .AddTo(UntilDestroyed);
 }
 
 float PeriodicMechanicsObject::Phase() const {
@@ -67,7 +76,7 @@ bool PeriodicMechanicsObject::IsThereAtStart() const { return _randomizeStart ||
 Task<> PeriodicMechanicsObject::LifeCycle() {
     const float show = _showDuration, hide = _hideDuration, cycle = show + hide;
     const float phase = _randomizeStart ? Random::Shared().Range(0.0f, cycle) : Phase();
-    bool isThere = phase < show;
+    bool isThere = _isThere = phase < show;
     Animate(isThere, true);
     SetThere(isThere);
     if (cycle <= 0) co_return;
@@ -82,6 +91,7 @@ Task<> PeriodicMechanicsObject::LifeCycle() {
             AudioDirector->Model().Event.Next(isThere ? AudioEventEnum::Custom1 : AudioEventEnum::Custom2);
         co_await Delay(delay - untilHeard);
         SetThere(isThere);
+        _isThere = isThere;
         const float rest = (isThere ? show : hide) - delay;
         // However short its turns are, time goes on.
         if (rest > 0) {

@@ -41,6 +41,7 @@ private:
     float _startTime = 0;
     bool _randomizeStart = false;
     bool _hasBegun = false;
+    bool _isThere = false;
 };
 
 }  // namespace Quarro

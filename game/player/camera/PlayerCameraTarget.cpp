@@ -1,13 +1,24 @@
 #include "game/player/camera/PlayerCameraTarget.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
 #include "game/player/PlayerModel.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(PlayerCameraTarget, CameraTarget);
 
-void PlayerCameraTarget::OnFrame() {
+void PlayerCameraTarget::Construct(PlayerModel& player) {
+    _player = &player;
+    // Before the next picture, which may be the first one that is seen.
+    (player.CharacterContext | WhereNotNull() |
+     Select([](const Held<ICharacterContext>& context) { return context->OnTeleport.AsStream(); }) |
+     SwitchLatest())
+        .Subscribe([this] { Follow(); })
+        .AddTo(UntilDestroyed);
+}
+
+void PlayerCameraTarget::Follow() {
     SceneObject* pelko = _player->Target.Value().Get();
     const Held<ICharacterContext>& context = _player->CharacterContext.Value();
     if (!pelko || !context || context->IsDead.Value()) return;

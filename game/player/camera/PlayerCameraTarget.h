@@ -9,11 +9,13 @@ class PlayerModel;
 // Lets the camera target on its object follow Pelko while he lives.
 class PlayerCameraTarget : public ComponentOf<PlayerCameraTarget> {
 public:
-    void Construct(PlayerModel& player) { _player = &player; }
+    void Construct(PlayerModel& player);
 
-    void OnFrame() override;
+    void OnFrame() override { Follow(); }
 
 private:
+    void Follow();
+
     PlayerModel* _player = nullptr;
 };
 

@@ -78,6 +78,7 @@ void ExitIngameCutscene::BeginInternal() {
     pelko->OverrideState.Set(PlayerStateEnum::Idle);
     Tell(BarkEvent::Cached());
     Trigger(Down);
+    _levelManager.FindsHome.Next();
 }
 
 void ExitIngameCutscene::ProcessInternal(float, float) {

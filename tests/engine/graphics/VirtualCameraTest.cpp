@@ -60,20 +60,6 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTo
     ExpectSeen({-90, 2});
 }
 
-TEST_F(VirtualCameraTest, RisesLaterThanItFalls) {
-    Shot.RisingDampingSeconds = 2;
-    auto wayAfterALeap = [this](float height) {
-        Hero.SetPosition({0, 0});
-        Shot.Snap();
-        See();
-        Hero.SetPosition({0, height});
-        for (int i = 0; i < 10; ++i) See();
-        return std::abs(Eye.View().Position.Y);
-    };
-    EXPECT_LT(wayAfterALeap(3), 1.5f);
-    EXPECT_GT(wayAfterALeap(-3), 2.9f);
-}
-
 TEST_F(VirtualCameraTest, ComesBackFromWhereItIsPushed) {
     ExpectSeen({0, 0});
     Shot.Push = {0.1f, 0};

@@ -208,11 +208,12 @@ TEST(PlayerMoves, DigsDownAndAsideAndGoesIntoTheHole) {
     double begin = Clocks::Current().Now();
     yard.Hold(Down);
     while (yard.Has({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
-    // The second tile needs no preparation any more.
-    EXPECT_NEAR(Clocks::Current().Now() - begin, 0.25 + 1.18 + 0.88, 0.25);
+    // The second tile needs no preparation any more, and is gone before he is through.
+    const DigSettings& dig = *yard.Settings->DigSettings;
+    EXPECT_NEAR(Clocks::Current().Now() - begin, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
     yard.Hold(Nowhere, 1);
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
-    yard.Hold(Right, 0.45 + 1.25);
+    yard.Hold(Right, dig.SidePreparationDelay + dig.DigTime() + 0.07);
     yard.Hold(Nowhere, 0.5);
     EXPECT_FALSE(yard.Has({2, 1}));
     EXPECT_TRUE(yard.Has({3, 1}));
@@ -245,7 +246,7 @@ TEST(PlayerMoves, DigsAsideOnlyFromFirmGround) {
 
 TEST(PlayerMoves, LeavesATileAloneIfThePlayerLetsGoInTime) {
     Yard yard({"#P #", "#==#", "####"});
-    yard.Hold(Down, 0.15);
+    yard.Hold(Down, yard.Settings->DigSettings->DigPreparationDelay - 0.04);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Dig);
     yard.Hold(Nowhere, 2);
     EXPECT_TRUE(yard.Has({1, 1}));
@@ -256,7 +257,7 @@ TEST(PlayerMoves, JumpsOntoAStepThatHeHasRunAgainst) {
     Yard yard({"    ", "    ", "P ==", "####"});
     yard.Hold(Right);
     for (int i = 0; i < 100 && yard.State() != PlayerStateEnum::Dig; ++i) yard.Run(0.02);
-    yard.Run(0.35);
+    yard.Run(yard.Settings->DigSettings->SidePreparationDelay - 0.1);
     yard.Jump();
     yard.Run(0.8);
     EXPECT_EQ(yard.Cell().Y, 2);

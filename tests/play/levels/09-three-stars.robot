@@ -8,6 +8,7 @@ key Up 0.3
 until hero 9 5
 release key Left
 key Left until hero 5 5
+until Box 6 5 within 5
 # It belongs on the plate.
 key Right until Box 10 4 within 15
 press key Right

@@ -7,7 +7,8 @@ until hero 9 8 Idle within 12
 # Into the earth on the right: there one waits as long as one likes.
 key Right until hero 13 8 within 12
 until Idle
-wait 2
+until FadingPlatform 8 7 away within 9
+until FadingPlatform 8 7 there within 9
 # Over to the left, and down through the earth.
 key Left until hero 5 8 within 10
 until hero 5 8 Idle within 3

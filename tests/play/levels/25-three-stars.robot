@@ -27,10 +27,10 @@ release key Right
 until Idle
 # The earth away, round the box, and push it on.
 key Down until hero 10 6 within 4
-until Idle
+until hero 11 6 Idle within 4
 press key Left
 key Up 0.3
-until hero 6 7 within 6
+until hero 7 6 within 6
 release key Left
 until Idle
 key Right until Cart 11 6 within 8

@@ -5,7 +5,8 @@ until hero 3 6 Idle within 12
 key Right until hero 11 6 within 12
 until Idle within 5
 # Through the second heap with the next pause.
-wait 5.8
+until TimedSpikes 12 6 there within 9
+until TimedSpikes 12 6 away within 9
 key Right until hero 14 6 within 9
 until Idle
 until PathEnemy 25 7 within 9

@@ -5,7 +5,8 @@ until hero 3 6 Idle within 12
 key Right until hero 10 6 within 12
 key Down until hero 10 5 within 4
 until Idle
-wait 3.5
+until TimedSpikes 12 6 there within 9
+until TimedSpikes 12 6 away within 9
 # The spikes are in: onto the second heap, and up to the ledge.
 press key Right
 key Up 0.3

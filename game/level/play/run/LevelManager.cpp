@@ -55,7 +55,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .Subscribe([this](const LevelPointer& data) {
             // Another level may have been won in this scene, and its gold is paid.
             _dropModel->Reset.Execute();
-            Load(data);
+            Load(data, false);
         })
         .AddTo(_disposables);
     proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
@@ -87,7 +87,7 @@ LevelManager::~LevelManager() {
     for (const auto& world : _worldsToUnload) world->Unload();
 }
 
-void LevelManager::Load(const LevelPointer& data) {
+void LevelManager::Load(const LevelPointer& data, bool isCovered) {
     // That of a world which is still to come can't be played.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
@@ -105,6 +105,7 @@ void LevelManager::Load(const LevelPointer& data) {
     _model->State.Set(StateEnum::Loading);
     _model->OnReload.Next();
     _loading.Run(OrGiveUp(LoadLevel(data)), "loading a level");
+    _pause->HurryIn(isCovered);
 }
 
 Task<> LevelManager::LoadLevel(LevelPointer data) {
@@ -213,10 +214,9 @@ void LevelManager::Leave() {
     _dying.Dispose();
 }
 
-void LevelManager::Restart() {
+void LevelManager::Restart(bool isCovered) {
     BreakOff();
-    Load(_lastData);
-    _pause->HurryIn();
+    Load(_lastData, isCovered);
 }
 
 Task<> LevelManager::RestartByItself() {
@@ -226,7 +226,7 @@ Task<> LevelManager::RestartByItself() {
     ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);
     if (isPresent()) {
         co_await Delay(BeforeRestartSeconds, TimeKind::Real);
-        if (isPresent()) Restart();
+        if (isPresent()) Restart(true);
         co_await Delay(AfterRestartSeconds, TimeKind::Real);
     }
     co_await shutter.HideAsync();
@@ -237,7 +237,7 @@ Task<> LevelManager::PayRestart(RestartRequest request) {
     bool isPaid = co_await Last(wallet->ObservableWithdraw(_uiModel->RestartPrice.Value()));
     request.Next(isPaid);
     request.Complete();
-    if (isPaid) Restart();
+    if (isPaid) Restart(false);
 }
 
 }  // namespace Quarro

@@ -52,7 +52,8 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    void Load(const LevelPointer& data);
+    // `isCovered`: nobody sees how it begins.
+    void Load(const LevelPointer& data, bool isCovered);
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
     // Runs a part of the loading, which may fail.
@@ -65,7 +66,7 @@ private:
     void Win();
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
 
-    void Restart();
+    void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
     // Forgets what was collected in this play and counts it as one that was not won.

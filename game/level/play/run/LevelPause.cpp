@@ -6,10 +6,11 @@
 namespace Quarro {
 
 constexpr double FreezeSeconds = 0.5;
-// So many times as fast, until so many seconds of the game are over: then time calms down, and goes as always
-// when Pelko may move.
-constexpr float HurryScale = 2;
-constexpr double HurrySeconds = 2.1;
+// So many times as fast, behind the shutter and before the player's eyes.
+constexpr float CoveredScale = 12;
+constexpr float SeenScale = 2.5f;
+// Seconds of the game until time goes as always: Pelko stands, and may move in a moment.
+constexpr double HurrySeconds = 2.8;
 
 void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                            Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
@@ -21,6 +22,7 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
             SetPaused(isLoaded && (isPaused || isInventoryFocused));
         })
         .AddTo(_disposables);
+    model.FindsHome.Subscribe([this] { _hurry = _time->GetControl(SeenScale); }).AddTo(_disposables);
     model.OnReload
         .Subscribe([this] {
             CloseAll();
@@ -44,16 +46,20 @@ void LevelPause::SetPaused(bool isPaused) {
 
 void LevelPause::Finish(bool isWon) {
     CloseAll();
+    _hurry.Dispose();
     if (isWon)
         _freezing =
             Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
 }
 
-void LevelPause::HurryIn() {
-    _hurry = _time->GetControl(HurryScale);
-    _calming = (_model->State | Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) |
-                First() | Select([](LevelStateEnum) { return Timer(HurrySeconds); }) | SwitchLatest())
-                   .Subscribe([this] { _hurry.Dispose(); });
+void LevelPause::HurryIn(bool isCovered) {
+    const float scale = isCovered ? CoveredScale : SeenScale;
+    _entering = (_model->State |
+                 Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
+                    .Subscribe([this, scale] {
+                        _hurry = _time->GetControlUnseen(scale);
+                        _calming = Timer(HurrySeconds).Subscribe([this] { _hurry.Dispose(); });
+                    });
 }
 
 void LevelPause::CloseAll() {

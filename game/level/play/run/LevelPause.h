@@ -9,7 +9,7 @@ namespace Quarro {
 class LevelUiModel;
 
 // Stops the game's time while the player looks at the pause or his boosts, and after he has won; and has it
-// hurry when he begins anew. One for each level scene.
+// hurry while Pelko is on the rope and the player waits. One for each level scene.
 class LevelPause {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
@@ -17,8 +17,8 @@ public:
 
     // A play has ended. A lost one goes on by itself.
     void Finish(bool isWon);
-    // The level is loaded once more. The player has seen how Pelko is let down, and wants to try again.
-    void HurryIn();
+    // The level is loaded, and Pelko is let down into it. If nobody sees that, it takes no time at all.
+    void HurryIn(bool isCovered);
 
 private:
     using Token = TimeTools::TimeManagerModel::ControlToken;
@@ -35,6 +35,7 @@ private:
     Token _freeze;
     Subscription _freezing;
     Token _hurry;
+    Subscription _entering;
     Subscription _calming;
     Disposables _disposables;
 };

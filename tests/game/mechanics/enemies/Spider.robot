@@ -8,7 +8,7 @@ press key Right
 until hero 6
 release key Right
 until hero 6 6 Idle within 3
-until Spider 7 5
+until Spider 6 5
 key Down until hero 6 2 within 5
 until Spider 5 6 within 5
 until Spider 5 5 within 5

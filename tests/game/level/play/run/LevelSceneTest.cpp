@@ -20,6 +20,22 @@ struct LevelSceneTest : GameOnMap {
     Scenes::Model::CrossSceneDataHolder& Next() {
         return Things().Get<Scenes::Model::CrossSceneDataHolder>();
     }
+    // Answers which time it is in the game then.
+    double Run(double seconds) {
+        for (double passed = 0; passed < seconds; passed += 0.02) {
+            Game.GetLoop().Step(0.02);
+            Keys.NextFrame(0.02f);
+        }
+        return Clocks::Current().Now();
+    }
+    void Hold(Key key, double seconds) {
+        Keys.SetKey(key, true);
+        Run(seconds);
+        Keys.SetKey(key, false);
+        Run(0.02);
+    }
+
+    InputState& Keys = GetWorld().System<InputState>();
 };
 
 }  // namespace
@@ -153,4 +169,53 @@ TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {
     }
     EXPECT_LT(lowest, -0.05f);
     EXPECT_NEAR(view.Push.Y, 0, 0.01f);
+}
+
+TEST_F(LevelSceneTest, AHopMovesHimAndNotTheWorld) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    const SceneObject& view = GetWorld().Scene().GetBelow<VirtualCamera>()->Object();
+    Run(1);
+    const float before = view.Position().Y;
+    Keys.SetKey(Key::Up, true);
+    Until("hero 4 3 Jumping");
+    for (int frame = 0; frame < 50; ++frame) {
+        Run(0.02);
+        EXPECT_NEAR(view.Position().Y, before, 0.02f);
+    }
+    Keys.SetKey(Key::Up, false);
+    Hold(Key::Right, 0.7);
+    Until("hero 6 2 Idle");
+    Until("camera 6 2");
+    // Another floor is another height.
+    Hold(Key::Down, 0.4);
+    Until("hero 6 1 Idle");
+    Run(2);
+    EXPECT_NEAR(view.Position().Y, before - 1, 0.05f);
+}
+
+TEST_F(LevelSceneTest, TimeStandsStillInThePauseDuringACallAndAfterAWin) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    Run(1);
+    auto expectStill = [this] {
+        const double now = Run(0.7);
+        EXPECT_EQ(Run(1), now);
+    };
+    Hold(Key::Escape, 0.1);
+    Until("window PauseWindow Opened");
+    expectStill();
+    Hold(Key::Escape, 0.1);
+    const double before = Run(0.7);
+    EXPECT_NEAR(Run(1), before + 1, 0.03);
+    Device.SetFocus(false);
+    Until("window PauseWindow Opened");
+    Device.SetFocus(true);
+    expectStill();
+    Hold(Key::Escape, 0.1);
+    Run(0.7);
+    Things().Get<LevelManagerModel>().CompleteLevel.Next();
+    Until("outcome Success");
+    Run(0.5);
+    expectStill();
 }

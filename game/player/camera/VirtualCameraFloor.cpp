@@ -1,0 +1,70 @@
+#include "game/player/camera/VirtualCameraFloor.h"
+
+#include "engine/animation/SmoothDamp.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/VirtualCamera.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/player/PlayerModel.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(VirtualCameraFloor, VirtualCamera);
+
+void VirtualCameraFloor::Describe(Description<VirtualCameraFloor>& fields) {
+    fields.Add("Below", &VirtualCameraFloor::Below)
+        .Add("Above", &VirtualCameraFloor::Above)
+        .Add("CalmSeconds", &VirtualCameraFloor::CalmSeconds)
+        .Add("QuickSeconds", &VirtualCameraFloor::QuickSeconds);
+}
+
+void VirtualCameraFloor::Construct(PlayerModel& player) {
+    _player = &player;
+    (player.CharacterContext | WhereNotNull() |
+     Select([](const Held<ICharacterContext>& context) { return context->OnTeleport.AsStream(); }) |
+     SwitchLatest())
+        .Subscribe([this] { Reset(); })
+        .AddTo(UntilDestroyed);
+}
+
+void VirtualCameraFloor::OnStarted() { _offset = Object().Need<VirtualCamera>().Offset.Y; }
+
+void VirtualCameraFloor::Reset() {
+    _floor = _height = _player->Target.Value()->Position().Y;
+    _velocity = 0;
+    _isAway = false;
+}
+
+void VirtualCameraFloor::OnFrame() {
+    const SceneObject* pelko = _player->Target.Value().Get();
+    const Held<ICharacterContext>& character = _player->CharacterContext.Value();
+    if (!pelko || !character) return;
+    const float height = pelko->Position().Y, seconds = Clocks::Current().Delta(TimeKind::Real);
+    // On the rope he comes into the picture and goes out of it.
+    const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
+    if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
+    const float goal = _isAway ? height : std::max(_floor, isCarried ? _floor : height - Above);
+    _height = SmoothDamp(_height, goal, _velocity, _isAway ? QuickSeconds : CalmSeconds, seconds);
+    auto& camera = Object().Need<VirtualCamera>();
+    camera.Offset.Y = _offset + _height - camera.Follow->Position().Y;
+}
+
+void VirtualCameraFloor::LookForFloor(float height, float seconds) {
+    // Who bounces off a head doesn't stand on it.
+    constexpr float LeastSeconds = 0.05f;
+    const PlayerStateEnum state = _player->State.Value();
+    const bool isOnFeet =
+        state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running || state == PlayerStateEnum::None;
+    const bool stands = isOnFeet && _player->CharacterContext.Value()->WorldContext.IsGround.Value();
+    _standingSeconds = stands ? _standingSeconds + seconds : 0;
+    if (_standingSeconds >= LeastSeconds || state == PlayerStateEnum::Dig) {
+        _floor = height;
+        _isAway = false;
+    } else if (height < _floor - Below || state == PlayerStateEnum::Jetpack) {
+        _isAway = true;
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,91 @@
+#include "game/scripts/MapReport.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/app/CamerasModel.h"
+#include "game/content/items/StageItem.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapRuinObject.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/MapManager.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapReport);
+
+static const char* StateWord(const MapBuilderModel& builder, const MapObject& object) {
+    const CMapTile* tile = builder.GetTile(object.Cell());
+    MapTileStateEnum state = tile ? tile->State.Value() : MapTileStateEnum::Hidden;
+    if (!IsInteractive(state)) return "hidden";
+    if (IsCompleted(state)) return "done";
+    if (object.Kind() != MapObjectEnum::Ruin) return "open";
+    const Ref<SceneObject>& whole = static_cast<const MapRuinObject&>(object).ReadyToCollectView;
+    return whole && whole->IsActiveSelf() ? "ready" : "open";
+}
+
+// "Level 3", "Gate", "Ruin", "Ruin 2".
+static std::string NameOf(const MapObject& object, const ProgressModel& progress) {
+    std::string name = EnumText(object.Kind());
+    if (object.Kind() == MapObjectEnum::Level)
+        name += " " + std::to_string(static_cast<const MapLevelObject&>(object).Number);
+    const Held<MapProgressModel>& map = progress.Stage().Value();
+    if (object.Kind() != MapObjectEnum::Ruin || !map) return name;
+    const auto& ruins = map->Stage->Ruins;
+    auto known = std::ranges::find(ruins, static_cast<const MapRuinObject&>(object).RuinId(),
+                                   [](const auto& ruin) { return ruin->ResourceId; });
+    auto number = known - ruins.begin() + 1;
+    return number == 1 ? name : name + " " + std::to_string(number);
+}
+
+void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,
+                          CamerasModel& cameras, ProgressModel& progress) {
+    auto describe = [&builder, &manager, &navigation, &cameras, &progress] {
+        std::string text = "map " + builder.LatestBuiltMap.Value() +
+                           (manager.IsInteractable().Value() ? " ready" : " waits");
+        for (const Ref<MapObject>& object : builder.Objects()) {
+            if (!object || !object->IsInteractive()) continue;
+            // As scripts count: in a picture of 1280 x 720, from the upper left corner.
+            Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
+            text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
+                           static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
+        }
+        const auto& chosen = navigation.LatestSelectedLevel.Value();
+        return chosen ? text + "\nchosen " + chosen->Meta.Label : text;
+    };
+    GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
+
+    // Calls with the first thing of that name, a level's number alone will do; false if there is none.
+    auto with = [&builder, &progress](auto call) {
+        return [&builder, &progress, call](std::string_view name) {
+            for (const Ref<MapObject>& object : builder.Objects()) {
+                std::string known = NameOf(*object, progress);
+                if (!object->IsInteractive() || (known != name && known != "Level " + std::string(name)))
+                    continue;
+                call(*object);
+                return true;
+            }
+            return false;
+        };
+    };
+    auto& requests = GetWorld().System<ScriptRequests>();
+    requests
+        .Add("choose", with([&builder](const MapObject& object) {
+                 builder.TileClick.Next(Held<CMapTile>(builder.GetTile(object.Cell())));
+             }))
+        .AddTo(UntilDestroyed);
+    requests
+        .Add("win", with([&progress](const MapObject& object) {
+                 if (object.Kind() != MapObjectEnum::Level) return;
+                 const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
+                 progress.MergeProgress(LevelProgressData::CreateCompleted(id, 3, 1, true));
+             }))
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro
