@@ -49,7 +49,7 @@ struct VideoShopTest : ShopTest {
     VideoShopTest()
         : ShopTest([](Container& game) {
               auto ads = std::make_unique<LocalAds>(LocalAds::Options{.ClipSeconds = ClipSeconds});
-              game.Bind<ProgressModel>().As<IStageStars>();
+              game.Bind<ProgressModel>().Own(std::make_unique<ProgressModel>()).As<IStageStars>();
               game.Bind<LocalAds>().Own(std::move(ads)).As<AdMediation>();
               Installers::AdsInstaller().InstallBindings(game);
           }) {}
