@@ -55,8 +55,8 @@ void VirtualCameraFloor::LookForFloor(float height, float seconds) {
     // Who bounces off a head doesn't stand on it.
     constexpr float LeastSeconds = 0.05f;
     const PlayerStateEnum state = _player->State.Value();
-    const bool isOnFeet = state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running ||
-                          state == PlayerStateEnum::None;
+    const bool isOnFeet =
+        state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running || state == PlayerStateEnum::None;
     const bool stands = isOnFeet && _player->CharacterContext.Value()->WorldContext.IsGround.Value();
     _standingSeconds = stands ? _standingSeconds + seconds : 0;
     if (_standingSeconds >= LeastSeconds || state == PlayerStateEnum::Dig) {

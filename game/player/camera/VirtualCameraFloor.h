@@ -8,9 +8,9 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps the virtual camera on its object at the height of the floor on which Pelko stands: a hop moves him, not
-// the world. Only when he stands on another floor does it go there, calmly. Thrown up higher than by a hop he takes it along,
-// and when he falls deeper, or flies, it is with him at once.
+// Keeps the virtual camera on its object at the height of the floor on which Pelko stands: a hop moves him,
+// not the world. Only when he stands on another floor does it go there, calmly. Thrown up higher than by a
+// hop he takes it along, and when he falls deeper, or flies, it is with him at once.
 class VirtualCameraFloor : public ComponentOf<VirtualCameraFloor> {
 public:
     static void Describe(Description<VirtualCameraFloor>& fields);
