@@ -15,6 +15,8 @@ namespace Engine {
 namespace {
 
 Assets* current = nullptr;
+// Of its folders.
+Likeness likeness;
 
 }  // namespace
 
@@ -24,6 +26,11 @@ Assets::Assets(std::string folder, std::string before)
     if (std::filesystem::exists(PathOf("Palette", ".json"))) {
         SetPalette(FromJson<ColorPalette>(ReadJson("Palette")));
     }
+    if (std::filesystem::exists(PathOf("Likeness", ".json"))) {
+        likeness = Likeness(ReadJson("Likeness"), [this](std::string_view folder, std::string_view ending) {
+            return List(folder, ending);
+        });
+    }
     current = this;
 }
 
@@ -31,6 +38,7 @@ Assets::~Assets() {
     // Some hold others.
     ReleaseUnused();
     SetPalette({});
+    likeness = {};
     current = nullptr;
 }
 
@@ -52,6 +60,8 @@ Assets& Assets::Current() {
 }
 
 std::string Assets::PathOf(std::string_view address, std::string_view extension) const {
+    const auto& copies = likeness.Copies();
+    if (auto copy = copies.find(address); copy != copies.end()) address = copy->second.Model;
     std::string file = "/" + std::string(address) + std::string(extension);
     if (!_before.empty() && std::filesystem::exists(_before + file)) return _before + file;
     return _folder + file;
@@ -63,12 +73,19 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
     for (const std::string& home : {_folder, _before}) {
         fs::path root = fs::path(home) / folder;
         if (home.empty() || !fs::is_directory(root)) continue;
+        const std::size_t above = (fs::path(home) / "").native().size();
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
-            std::string address = entry.path().lexically_relative(home).generic_string();
-            if (!entry.is_regular_file() || !address.ends_with(extension)) continue;
-            address.resize(address.size() - extension.size());
-            addresses.push_back(std::move(address));
+            std::string_view path = entry.path().native();
+            if (!path.ends_with(extension) || !entry.is_regular_file()) continue;
+            addresses.emplace_back(path.substr(above, path.size() - above - extension.size()));
         }
+    }
+    if (extension == ".json") {
+        std::string below = folder.empty() ? "" : std::string(folder) + "/";
+        const auto& copies = likeness.Copies();
+        for (auto copy = copies.lower_bound(below); copy != copies.end() && copy->first.starts_with(below);
+             ++copy)
+            addresses.push_back(copy->first);
     }
     std::ranges::sort(addresses);
     addresses.erase(std::ranges::unique(addresses).begin(), addresses.end());
@@ -76,8 +93,8 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
 }
 
 Json Assets::ReadJson(std::string_view address) const {
-    return ReadWithLikeness(std::string(address),
-                            [this](const std::string& file) { return Json::Load(PathOf(file, ".json")); });
+    return likeness.Read(std::string(address),
+                         [this](const std::string& file) { return Json::Load(PathOf(file, ".json")); });
 }
 
 std::string Assets::AddressOf(const void* asset) const {

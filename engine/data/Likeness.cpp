@@ -3,57 +3,106 @@
 #include "engine/data/DataError.h"
 
 #include <algorithm>
-#include <vector>
 
 namespace Engine {
 
 namespace {
 
-std::string Renamed(const std::string& text, const Json::Object& names) {
-    for (const Json::Member& name : names) {
-        if (text.starts_with(name.Name)) return name.Value.AsText() + text.substr(name.Name.size());
-    }
-    return text;
-}
-
-Json WithNames(const Json& json, const Json::Object& names) {
-    if (json.IsText()) return Renamed(json.AsText(), names);
+// Changes all texts in it.
+Json WithNames(const Json& json, const auto& rename) {
+    if (json.IsText()) return rename(json.AsText());
     if (json.IsList()) {
         Json::List list;
-        for (const Json& item : json.AsList()) list.push_back(WithNames(item, names));
+        for (const Json& item : json.AsList()) list.push_back(WithNames(item, rename));
         return list;
     }
     if (json.IsObject()) {
         Json::Object object;
         for (const Json::Member& member : json.AsObject())
-            object.push_back({member.Name, WithNames(member.Value, names)});
+            object.push_back({member.Name, WithNames(member.Value, rename)});
         return object;
     }
     return json;
 }
 
+bool IsAddress(std::string_view name) { return name.find('/') != std::string_view::npos; }
+
+// Where a folder lies that is like the one named on the left; null if that is none, or belongs to the first
+// alone.
+const std::string* FolderOf(const Json::Member& name) {
+    return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
+}
+
 }  // namespace
 
-Json ReadWithLikeness(const std::string& address, const std::function<Json(const std::string&)>& read) {
-    // From the file itself to the one that is like no other.
-    std::vector<Json> files;
-    files.push_back(read(address));
-    std::vector<std::string> addresses{address};
-    while (const Json* like = files.back().Find("Like")) {
-        const std::string& next = like->AsText();
-        if (std::ranges::find(addresses, next) != addresses.end())
-            throw DataError("\"" + next + "\" is like itself");
-        addresses.push_back(next);
-        files.push_back(read(next));
-    }
-    Json whole = std::move(files.back());
-    for (files.pop_back(); !files.empty(); files.pop_back()) {
-        if (const Json* names = files.back().Find("With")) whole = WithNames(whole, names->AsObject());
-        for (const Json::Member& member : files.back().AsObject()) {
-            if (member.Name != "Like" && member.Name != "With") whole[member.Name] = member.Value;
+Likeness::Likeness(const Json& folders, const Lister& list) {
+    const auto find = [&](std::string_view name, std::string_view ending) {
+        std::vector<std::string> files = list(name.substr(0, name.rfind('/')), ending);
+        std::erase_if(files, [&](const std::string& file) { return !file.starts_with(name); });
+        return files;
+    };
+    for (const Json& names : folders.AsList()) {
+        _folders.push_back(names.AsObject());
+        for (const Json::Member& name : _folders.back()) {
+            if (const std::string* folder = FolderOf(name))
+                for (const std::string& file : find(*folder, ""))
+                    _there.insert(file.substr(0, file.rfind('.')));
         }
     }
+    for (std::size_t i = 0; i < _folders.size(); ++i) {
+        for (const Json::Member& name : _folders[i]) {
+            const std::string* folder = FolderOf(name);
+            if (!folder) continue;
+            for (std::string& model : find(name.Name, ".json")) {
+                auto first = std::ranges::find_if(
+                    _folders[i], [&](const std::string& begin) { return model.starts_with(begin); },
+                    &Json::Member::Name);
+                // What lies in such a folder itself is no model.
+                if (&*first != &name || _there.contains(model)) continue;
+                std::string address = *folder + model.substr(name.Name.size());
+                if (_there.insert(address).second) _copies[std::move(address)] = {std::move(model), i};
+            }
+        }
+    }
+}
+
+Json Likeness::Read(const std::string& address, const Reader& read) const {
+    std::vector<std::string> isLike;
+    return Read(address, read, isLike);
+}
+
+Json Likeness::Read(const std::string& address, const Reader& read, std::vector<std::string>& isLike) const {
+    if (std::ranges::find(isLike, address) != isLike.end())
+        throw DataError("\"" + address + "\" is like itself");
+    isLike.push_back(address);
+    if (auto copy = _copies.find(address); copy != _copies.end()) {
+        const Json::Object& folders = _folders[copy->second.Folders];
+        return WithNames(Read(copy->second.Model, read, isLike),
+                         [&](const std::string& text) { return NameIn(folders, text); });
+    }
+    Json own = read(address);
+    const Json* like = own.Find("Like");
+    if (!like) return own;
+    Json whole = Read(like->AsText(), read, isLike);
+    if (const Json* names = own.Find("With")) {
+        whole = WithNames(whole, [&](const std::string& text) {
+            for (const Json::Member& name : names->AsObject())
+                if (text.starts_with(name.Name)) return name.Value.AsText() + text.substr(name.Name.size());
+            return text;
+        });
+    }
+    for (const Json::Member& member : own.AsObject())
+        if (member.Name != "Like" && member.Name != "With") whole[member.Name] = member.Value;
     return whole;
+}
+
+std::string Likeness::NameIn(const Json::Object& folders, const std::string& text) const {
+    for (const Json::Member& name : folders) {
+        if (name.Value.IsNull() || !text.starts_with(name.Name)) continue;
+        std::string changed = name.Value.AsText() + text.substr(name.Name.size());
+        if (!IsAddress(name.Name) || _there.contains(changed)) return changed;
+    }
+    return text;
 }
 
 }  // namespace Engine

@@ -3,8 +3,11 @@
 #include "engine/data/Json.h"
 
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
+#include <unordered_set>
+#include <vector>
 
 namespace Engine {
 
@@ -13,7 +16,40 @@ namespace Engine {
 // Texts of the other that begin with a name on the left begin with the one on the right instead; the first
 // that fits counts. Further members take the place of the other's own.
 //
-// `read` gives the file of an address as it stands. Throws a `DataError` if a file is like itself.
-Json ReadWithLikeness(const std::string& address, const std::function<Json(const std::string&)>& read);
+// Whole folders can, too. The file "Likeness" lists how each of them names things:
+//     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
+// Whatever file there is for a name on the left, there is one for the name on the right: its own, or else one
+// that is like the first, with all these names. Here an address changes only if that leads to something, so
+// what has no art of its own keeps the other's. What belongs to the first alone has null on the right.
+class Likeness {
+public:
+    // Gives the file of an address as it stands.
+    using Reader = std::function<Json(const std::string& address)>;
+
+    // Gives all files below a folder that end so, without that ending.
+    using Lister = std::function<std::vector<std::string>(std::string_view folder, std::string_view ending)>;
+
+    Likeness() = default;
+    Likeness(const Json& folders, const Lister& list);
+
+    // Throws a `DataError` if a file is like itself.
+    Json Read(const std::string& address, const Reader& read) const;
+
+    // What is there only because its folder is like another one, and the addresses that it is like.
+    struct Copy {
+        std::string Model;
+        std::size_t Folders;
+    };
+    const std::map<std::string, Copy, std::less<>>& Copies() const { return _copies; }
+
+private:
+    Json Read(const std::string& address, const Reader& read, std::vector<std::string>& isLike) const;
+    std::string NameIn(const Json::Object& folders, const std::string& text) const;
+
+    std::vector<Json::Object> _folders;
+    std::map<std::string, Copy, std::less<>> _copies;
+    // All that names on the right lead to.
+    std::unordered_set<std::string> _there;
+};
 
 }  // namespace Engine

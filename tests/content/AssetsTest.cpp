@@ -8,6 +8,7 @@
 #include "engine/graphics/Window.h"
 
 #include <filesystem>
+#include <set>
 
 #include <gtest/gtest.h>
 
@@ -60,12 +61,12 @@ private:
     int _listener = 0;
 };
 
-// What reads like an address but leads to no file and no folder.
-void AddDeadAddresses(const Json& json, std::string& faults) {
+// What reads like an address but leads to no file and no folder, nor to what is only like one.
+void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std::string& faults) {
     if (json.IsList()) {
-        for (const Json& item : json.AsList()) AddDeadAddresses(item, faults);
+        for (const Json& item : json.AsList()) AddDeadAddresses(item, there, faults);
     } else if (json.IsObject()) {
-        for (const Json::Member& member : json.AsObject()) AddDeadAddresses(member.Value, faults);
+        for (const Json::Member& member : json.AsObject()) AddDeadAddresses(member.Value, there, faults);
     } else if (json.IsText()) {
         fs::path path = "assets/" + json.AsText();
         std::string folder = json.AsText().substr(0, json.AsText().find('/'));
@@ -74,6 +75,10 @@ void AddDeadAddresses(const Json& json, std::string& faults) {
         for (const char* extension : {"", ".json", ".svg", ".png", ".ogg", ".webm", ".txt", ".glsl"}) {
             if (fs::exists(path.string() + extension)) return;
         }
+        auto inFolder = there.lower_bound(json.AsText() + "/");
+        if (there.contains(json.AsText()) ||
+            (inFolder != there.end() && inFolder->starts_with(json.AsText() + "/")))
+            return;
         // A group within a mixer.
         if (fs::exists(path.parent_path().string() + ".json")) return;
         faults += "\n  " + json.AsText();
@@ -85,20 +90,28 @@ void AddDeadAddresses(const Json& json, std::string& faults) {
 // Many are only looked for when somebody needs them.
 TEST(Addresses, LeadSomewhere) {
     Assets content("assets");
-    for (const std::string& address : content.List("", ".json")) {
+    std::vector<std::string> addresses = content.List("", ".json");
+    const std::set<std::string> there(addresses.begin(), addresses.end());
+    for (const std::string& address : addresses) {
+        // It names folders, too, that are only like others.
+        if (address == "Likeness") continue;
         std::string faults;
-        AddDeadAddresses(content.ReadJson(address), faults);
+        AddDeadAddresses(content.ReadJson(address), there, faults);
         if (!faults.empty()) ADD_FAILURE() << address << " names what isn't there:" << faults;
     }
 }
 
 TEST_F(AssetsTest, EachCanBeLoaded) {
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator("assets")) {
-        fs::path path = entry.path().lexically_relative("assets");
-        // Shaders are checked with their materials, the palette has been read with the folder, and the file
-        // of the service that stands in for the remote configuration belongs to that.
-        if (!entry.is_regular_file() || path.extension() == ".md" || path.extension() == ".glsl" ||
-            path == "Palette.json" || path == "stand-ins/RemoteConfig.json")
+    std::vector<std::string> files = Content.List("", "");
+    for (const std::string& address : Content.List("", ".json")) {
+        // What is only like another one.
+        if (!fs::exists("assets/" + address + ".json")) files.push_back(address + ".json");
+    }
+    for (const fs::path path : files) {
+        // Shaders are checked with their materials, these two have been read with the folder, and the file of
+        // the service that stands in for the remote configuration belongs to that.
+        if (path.extension() == ".md" || path.extension() == ".glsl" || path == "Palette.json" ||
+            path == "Likeness.json" || path == "stand-ins/RemoteConfig.json")
             continue;
         Faults.clear();
         Check((path.parent_path() / path.stem()).generic_string(), path.extension());

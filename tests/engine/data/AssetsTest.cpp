@@ -93,3 +93,32 @@ TEST_F(AssetsTest, AFileCanBeLikeAnotherWithOtherThingsInIt) {
     Write("Pit", R"({"Like": "Cave"})");
     EXPECT_THAT(RefusalOf("Cave"), HasSubstr("is like itself"));
 }
+
+TEST(Likeness, AFolderCanBeLikeAnother) {
+    TestFolder folder;
+    folder.Write("assets/Likeness.json",
+                 R"([{"hills/Sun": null, "hills/": "hills/far/", "lakes/": "lakes/far/"}])");
+    folder.Write("assets/hills/Sun.json", "{}");
+    folder.Write("assets/hills/High.json",
+                 R"({"Size": 1, "Next": ["lakes/Blue", "lakes/Deep", "hills/Sun"]})");
+    folder.Write("assets/hills/Low.json", R"({"Size": 2, "Next": ["hills/High"]})");
+    folder.Write("assets/hills/far/Low.json", R"({"Like": "hills/Low", "Size": 3})");
+    folder.Write("assets/hills/far/Own.json", R"({"Next": ["hills/far/High"]})");
+    folder.Write("assets/lakes/Blue.json", R"({"Size": 4})");
+    folder.Write("assets/lakes/Deep.json", "{}");
+    folder.Write("assets/lakes/far/Blue.json", "{}");
+    Assets content(folder / "assets");
+
+    EXPECT_THAT(content.List("hills/far", ".json"),
+                testing::ElementsAre("hills/far/High", "hills/far/Low", "hills/far/Own"));
+    auto high = content.Load<Place>("hills/far/Own")->Next.at(0);
+    EXPECT_EQ(high->Size, 1);
+    // What isn't there stays the other's.
+    EXPECT_EQ(high->Next,
+              (std::vector{content.Load<Place>("lakes/far/Blue"), content.Load<Place>("lakes/far/Deep"),
+                           content.Load<Place>("hills/Sun")}));
+    // Files of its own are as they say.
+    auto low = content.Load<Place>("hills/far/Low");
+    EXPECT_EQ(low->Size, 3);
+    EXPECT_EQ(low->Next.at(0), content.Load<Place>("hills/High"));
+}
