@@ -1,6 +1,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/data/FolderLock.h"
 #include "engine/device/DesktopDevice.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/SdlInputSource.h"
@@ -16,8 +17,11 @@ int main(int, char** arguments) {
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
-        DesktopDevice device(window, {.AppVersion = ApplicationSettings::Instance()->Version});
-        Quarro::GameProgram game(device, Beginning::Now());
+        FolderLock folder(DesktopDevice::UsualFolder(), "preferences");
+        DesktopDevice device(
+            window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Place()});
+        Quarro::GameProgram game(device, Beginning::Now(),
+                                 folder.IsTaken() ? "SecondStartScene" : "StartScene");
         SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());
         FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();
         return 0;

@@ -11,12 +11,6 @@ endif()
 foreach(run ${runs})
     execute_process(COMMAND ${ROBOT} ${SCRIPT} ${assets} OUTPUT_VARIABLE told_${run} RESULT_VARIABLE result
         ERROR_VARIABLE log)
-    # Some things that stand in levels are still to come, and the log says so.
-    if(SCRIPT MATCHES "/play/levels/")
-        string(REGEX REPLACE "error: [^\n]*(has no template|Item not found)[^\n]*" "" log "${log}")
-    endif()
-    # Nor does the second stage have its levels yet.
-    string(REGEX REPLACE "warning: Level with id: [^\n]* not found" "" log "${log}")
     # So he says when he dies.
     string(REPLACE "warning: Sry, i failed... khrrr..." "" log "${log}")
     if(result OR log MATCHES "(warning|error|exception): ")

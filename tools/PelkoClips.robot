@@ -47,6 +47,9 @@ shot NoDown
 ask clip player/Pelko NoSide
 wait 0.05
 shot NoSide
+ask clip player/Pelko Pull
+wait 0.05
+shot Pull
 ask clip player/Pelko Push
 wait 0.05
 shot Push

@@ -1,18 +1,19 @@
 // Plays the game from a script or a recording, without a screen. With --screen the player goes on from there.
 
-#include "engine/run/Robot.h"
+#include "engine/scripts/Robot.h"
 
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/data/FolderLock.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
-#include "engine/run/Recorder.h"
-#include "engine/run/Replay.h"
-#include "engine/scene/StateReport.h"
+#include "engine/scripts/Recorder.h"
+#include "engine/scripts/Replay.h"
+#include "engine/scripts/StateReport.h"
 #include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 
@@ -147,7 +148,8 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
         start = PlayFile::ReadHeader(script);
     else
         steps = ParseRobotScript(script);
-    if (!wishes.Data.empty()) start.Beginning.Date = NextDay(data, start.Beginning.Date);
+    FolderLock folder(data, "preferences");
+    if (!wishes.Data.empty() && !folder.IsTaken()) start.Beginning.Date = NextDay(data, start.Beginning.Date);
 
     Assets assets(Assets::FolderBeside(program), wishes.Assets);
     Window::Kind kind = wishes.OnScreen           ? Window::Kind::Screen
@@ -157,10 +159,10 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
     AudioEngine audio(wishes.OnScreen        ? AudioEngine::Kind::Speakers
                       : wishes.Sound.empty() ? AudioEngine::Kind::None
                                              : AudioEngine::Kind::Recorded);
-    SimulatedDevice device(data);
+    SimulatedDevice device(folder.Place());
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseAsked.Subscribe([&device] { device.QuitAsked.Next(); });
-    Quarro::GameProgram game(device, start.Beginning);
+    Quarro::GameProgram game(device, start.Beginning, folder.IsTaken() ? "SecondStartScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
     Subscription watching = wishes.IsWatched ? Watch(runner, loop) : Subscription();

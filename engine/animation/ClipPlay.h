@@ -31,7 +31,9 @@ public:
         if (!_loops || length <= 0) to = std::min(to, 1.0);
         bool isFirst = std::exchange(_isFresh, false);
         _rounds = to;
-        for (double round = std::floor(from); !clip.Events.empty() && round <= to; ++round) {
+        // At its end a clip that doesn't loop begins no other round.
+        double last = _loops && length > 0 ? to : std::min(to, 0.0);
+        for (double round = std::floor(from); !clip.Events.empty() && round <= last; ++round) {
             for (const ClipEvent& event : clip.Events) {
                 double at = round + (length > 0 ? event.Time / length : 0);
                 if ((at > from || (isFirst && at == from)) && at <= to) onEvent(event);

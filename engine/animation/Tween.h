@@ -18,7 +18,9 @@ namespace Engine {
 //   co_await MoveTo(object, {3, 4}, 0.5f);
 class [[nodiscard]] Tween {
 public:
-    Tween() = default;
+    Tween() {
+        RunningFields::Tell(this, [](void* self) { static_cast<Tween*>(self)->Kill(); });
+    }
     explicit Tween(Held<Motion> motion) : _motion(std::move(motion)) { _motion->Play(); }
     Tween(Tween&& other) noexcept = default;
     Tween& operator=(Tween&& other) noexcept {

@@ -1,6 +1,7 @@
 #include "engine/data/Describe.h"
 
 #include "engine/data/DataError.h"
+#include "engine/data/PassedOver.h"
 
 #include <algorithm>
 #include <limits>
@@ -31,6 +32,8 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
                 field->Kind->Read(field->In(object), member.Value, context);
             } else if (context.Strict && member.Name != ignored) {
                 throw DataError("there is no such field");
+            } else if (auto* passedOver = dynamic_cast<PassedOver*>(&context)) {
+                passedOver->Members.push_back(&member.Value);
             }
         } catch (DataError& error) {
             error.InField(member.Name);
@@ -76,7 +79,7 @@ void TypeDescription::Add(std::string_view name, std::ptrdiff_t offset, const Va
 long long ReadEnum(const EnumNames& names, const Json& json) {
     if (!json.IsText()) return json.AsInt(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
     const EnumNames::Entry* entry = names.FindAnyCase(json.AsText());
-    if (!entry) throw DataError("\"" + json.AsText() + "\" is none of its values");
+    if (!entry) throw UnknownNameError("\"" + json.AsText() + "\" is none of its values");
     return entry->Value;
 }
 

@@ -16,7 +16,7 @@ namespace Engine {
 // Texts of the other that begin with a name on the left begin with the one on the right instead; the first
 // that fits counts. Further members take the place of the other's own.
 //
-// Whole folders can, too. The file "Likeness" lists how each of them names things:
+// Whole folders can, too. "Likeness.json" has a list of names for each world that is made from another:
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
 // Whatever file there is for a name on the left, there is one for the name on the right: its own, or else one
 // that is like the first, with all these names. Here an address changes only if that leads to something, so
@@ -35,7 +35,7 @@ public:
     // Throws a `DataError` if a file is like itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // What is there only because its folder is like another one, and the addresses that it is like.
+    // What is there without a file of its own: which one it is like, and in which list the names stand.
     struct Copy {
         std::string Model;
         std::size_t Folders;

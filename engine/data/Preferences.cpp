@@ -6,6 +6,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Workers.h"
 
+#include <filesystem>
 #include <limits>
 #include <mutex>
 
@@ -16,15 +17,35 @@ namespace {
 // Many changes in a row become one write.
 constexpr double SaveDelaySeconds = 0.25;
 
+// Throws if it can't be read, or makes no sense and can't be kept aside either.
+std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
+    std::map<std::string, Json, std::less<>> values;
+    std::optional<std::string> text = SafeFile::Read(path);
+    if (!text) return values;
+    try {
+        for (const Json::Member& member : Json::Parse(*text).AsObject())
+            values.insert_or_assign(member.Name, member.Value);
+        return values;
+    } catch (const DataError& error) {
+        std::string aside = SafeFile::KeepAside(path);
+        Log::Error("Preferences are damaged and start anew (" + std::string(error.what()) + "); kept as " +
+                   aside);
+    }
+    return {};
+}
+
 }  // namespace
 
 struct Preferences::Target {
     std::string Path;
+    // What is there can't be read now, but may be good the next time.
+    bool IsLeftAlone = false;
     std::mutex Writing;
     std::uint64_t Written = 0;
 
     bool Write(const std::string& text, std::uint64_t revision) {
         std::lock_guard lock(Writing);
+        if (IsLeftAlone) return false;
         if (revision <= Written) return true;
         try {
             SafeFile::Write(Path, text);
@@ -41,16 +62,11 @@ Preferences::Preferences(std::string path, const Stream<Unit>& saveNow)
     : _target(std::make_shared<Target>()) {
     _target->Path = std::move(path);
     saveNow.Subscribe([this] { Save(); }).AddTo(_disposables);
-    std::optional<std::string> text = SafeFile::Read(_target->Path);
-    if (!text) return;
     try {
-        for (const Json::Member& member : Json::Parse(*text).AsObject())
-            _values.insert_or_assign(member.Name, member.Value);
-    } catch (const DataError& error) {
-        _values.clear();
-        std::string aside = SafeFile::KeepAside(_target->Path);
-        Log::Error("Preferences are damaged and start anew (" + std::string(error.what()) + "); kept as " +
-                   aside);
+        _values = ReadValues(_target->Path);
+    } catch (const std::exception& error) {
+        _target->IsLeftAlone = true;
+        Log::Error("Preferences start empty, and are not kept this time: " + std::string(error.what()));
     }
 }
 
@@ -107,6 +123,10 @@ Task<void> Preferences::SaveSoon() {
 }
 
 bool Preferences::Save() {
+    // The player may have deleted the file meanwhile.
+    std::error_code failure;
+    bool isGone = !std::filesystem::exists(_target->Path, failure) && !failure;
+    if (!_values.empty() && isGone) ++_revision;
     if (_saved == _revision) return true;
     if (!_target->Write(Text(), _revision)) return false;
     _saved = _revision;

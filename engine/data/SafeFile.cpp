@@ -5,10 +5,9 @@
 #include <cerrno>
 #include <chrono>
 #include <cstdio>
-#include <cstring>
 #include <filesystem>
 #include <mutex>
-#include <stdexcept>
+#include <system_error>
 #include <thread>
 
 #include <fcntl.h>
@@ -26,7 +25,8 @@ std::string PartOf(const std::string& path) { return path + ".part"; }
 std::string NewOf(const std::string& path) { return path + ".new"; }
 
 [[noreturn]] void Fail(const std::string& path, const char* what) {
-    throw std::runtime_error(path + ": " + what + ": " + std::strerror(errno));
+    std::error_code cause(errno, std::generic_category());
+    throw std::system_error(cause, path + ": " + what);
 }
 
 class OpenFile {
@@ -104,18 +104,20 @@ private:
 };
 
 bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0; }
+// Whoever can't even find out must not take it for missing.
+bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
 // Finishes a write that was cut off between its last two steps. A file that is there can be read without
 // waiting for whoever writes another.
 void Recover(const std::string& path) {
-    if (IsThere(path)) return;
+    if (!IsMissing(path)) return;
     OneWriter lock(path);
-    if (IsThere(path) || !IsThere(NewOf(path))) return;
+    if (!IsMissing(path) || !IsThere(NewOf(path))) return;
     Rename(NewOf(path), path);
     Log::Warning(path + " was missing; took what was last written");
 }
 
-void Replace(const std::string& path, std::string_view content) {
+void WriteAndReplace(const std::string& path, std::string_view content) {
     WriteToDisk(PartOf(path), content);
     Rename(PartOf(path), NewOf(path));
     Rename(NewOf(path), path);
@@ -141,32 +143,45 @@ std::optional<std::string> ReadPresent(const std::string& path) {
 
 void Write(const std::string& path, std::string_view content) {
     OneWriter lock(path);
-    Replace(path, content);
+    WriteAndReplace(path, content);
 }
 
 std::string WriteFirst(const std::string& path, std::string_view content) {
     OneWriter lock(path);
     std::optional<std::string> other = ReadPresent(path);
     if (other && !other->empty()) return *other;
-    Replace(path, content);
+    WriteAndReplace(path, content);
     return std::string(content);
 }
 
-void Write(const std::string& path, std::string_view content, const std::string& temporary) {
-    OneWriter lock(path);
+void Prepare(const std::string& temporary, std::string_view content) {
+    OneWriter lock(temporary);
     WriteToDisk(temporary, content);
+}
+
+void Replace(const std::string& path, const std::string& temporary) {
+    OneWriter lock(path);
     Rename(temporary, path);
     FlushFolderOf(path);
 }
 
 std::optional<std::string> Read(const std::string& path) {
+    constexpr int Tries = 5;
+    constexpr std::chrono::milliseconds Pause(30);
     Recover(path);
-    return ReadPresent(path);
+    for (int tried = 1;; ++tried) {
+        try {
+            return ReadPresent(path);
+        } catch (const std::system_error& error) {
+            if (tried == Tries || error.code() == std::errc::is_a_directory) throw;
+        }
+        std::this_thread::sleep_for(Pause);
+    }
 }
 
 bool Exists(const std::string& path) {
     Recover(path);
-    return IsThere(path);
+    return !IsMissing(path);
 }
 
 void Remove(const std::string& path) {

@@ -19,10 +19,15 @@ static std::string TakeText(char* text) {
     return taken;
 }
 
+std::string DesktopDevice::UsualFolder() {
+    std::string folder = TakeText(SDL_GetPrefPath("", "Pelko"));
+    if (folder.empty()) throw std::runtime_error(std::string("No folder for saved games: ") + SDL_GetError());
+    return folder;
+}
+
 DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::move(options)) {
     std::string& folder = _options.DataFolder;
-    if (folder.empty()) folder = TakeText(SDL_GetPrefPath("", "Pelko"));
-    if (folder.empty()) throw std::runtime_error(std::string("No folder for saved games: ") + SDL_GetError());
+    if (folder.empty()) folder = UsualFolder();
     std::filesystem::create_directories(folder);
     while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
     _hasFocus.Set(window.HasFocus().Value());
@@ -68,34 +73,52 @@ std::string DesktopDevice::Language() const {
     return language;
 }
 
+static std::string NewId() {
+    unsigned char bytes[16];
+    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("The system gives no random numbers");
+    std::string id;
+    for (unsigned char byte : bytes) {
+        for (int digit : {byte >> 4, byte & 15}) id += "0123456789abcdef"[digit];
+    }
+    return id;
+}
+
 const std::string& DesktopDevice::Id() {
-    if (!_id.empty()) return _id;
-    std::string path = _options.DataFolder + "/device.id";
-    bool isReadable = true;
+    if (_id.empty()) _id = ReadId();
+    if (_id.empty()) _id = NewId();
+    if (_isIdReadable) KeepId();
+    return _id;
+}
+
+std::string DesktopDevice::ReadId() {
     try {
-        std::string kept = SafeFile::Read(path).value_or("");
-        bool isWhole = kept.size() == 32 && kept.find_first_not_of("0123456789abcdef") == kept.npos;
-        if (isWhole) return _id = kept;
-        if (!kept.empty())
-            Log::Error("The device's id is damaged; kept aside as " + SafeFile::KeepAside(path));
+        std::string kept = SafeFile::Read(IdFile()).value_or("");
+        // Editors add a line break.
+        std::string_view id = std::string_view(kept).substr(0, kept.find_last_not_of("\r\n") + 1);
+        bool isWhole = id.size() == 32 && id.find_first_not_of("0123456789abcdef") == id.npos;
+        if (isWhole) return std::string(id);
+        if (SafeFile::Exists(IdFile()))
+            Log::Error("The device's id is damaged; kept aside as " + SafeFile::KeepAside(IdFile()));
     } catch (const std::exception& error) {
         // The one in the file may be good next time, so this run's stays out of it.
         Log::Error(std::string("The device's id cannot be read: ") + error.what());
-        isReadable = false;
+        _isIdReadable = false;
     }
+    return "";
+}
 
-    unsigned char bytes[16];
-    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("The system gives no random numbers");
-    for (unsigned char byte : bytes) {
-        for (int digit : {byte >> 4, byte & 15}) _id += "0123456789abcdef"[digit];
-    }
+void DesktopDevice::KeepId() {
     try {
-        // Saved games depend on it: two that start at once must agree.
-        if (isReadable) _id = SafeFile::WriteFirst(path, _id);
+        // Saved games depend on it. There may have been no room for it, or the player has deleted the folder.
+        if (SafeFile::Exists(IdFile())) return;
+        // Two that start at once must agree.
+        _id = SafeFile::WriteFirst(IdFile(), _id);
+        _isIdRefused = false;
     } catch (const std::exception& error) {
-        Log::Error(std::string("The device's id cannot be kept: ") + error.what());
+        // Once is enough, however often it is tried.
+        if (!std::exchange(_isIdRefused, true))
+            Log::Error(std::string("The device's id cannot be kept: ") + error.what());
     }
-    return _id;
 }
 
 bool DesktopDevice::OpenLink(const std::string& link) {

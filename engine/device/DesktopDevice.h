@@ -16,6 +16,8 @@ public:
         // Empty is the system's place for it.
         std::string DataFolder;
     };
+    // That place. Throws if there is none.
+    static std::string UsualFolder();
 
     // Throws if there is no place for the player's files.
     DesktopDevice(Window& window, Options options);
@@ -25,6 +27,7 @@ public:
     std::string Language() const override;
     std::string AppVersion() const override { return _options.AppVersion; }
     const std::string& Id() override;
+    bool KnowsItsId() override { return !Id().empty() && _isIdReadable; }
     const std::string& DataFolder() const override { return _options.DataFolder; }
     Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override;
@@ -36,9 +39,15 @@ public:
 
 private:
     void Take(const SDL_Event& event);
+    std::string IdFile() const { return _options.DataFolder + "/device.id"; }
+    // Empty if none was kept.
+    std::string ReadId();
+    void KeepId();
 
     Options _options;
     std::string _id;
+    bool _isIdReadable = true;
+    bool _isIdRefused = false;
     // Before somebody wished it to stay on.
     bool _couldScreenSleep = false;
     ConnectionPing _network;

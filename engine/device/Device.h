@@ -29,6 +29,9 @@ public:
     virtual std::string AppVersion() const = 0;
     // Made at random at the first start and kept from then on. Other files may be locked with it.
     virtual const std::string& Id() = 0;
+    // False if it has one that can't be read just now: then `Id` is another one, and what it locks is lost
+    // with this run.
+    virtual bool KnowsItsId() { return true; }
     // Where the player's files are. It exists.
     virtual const std::string& DataFolder() const = 0;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/device/Notifications.h"
 
 #include <map>
@@ -9,6 +10,14 @@ namespace Engine {
 // Stands for the system's messages on a machine that has none: only notes them.
 class LocalNotifications : public Notifications {
 public:
+    struct Options {
+        static void Describe(Description<Options>& fields);
+        // As if the player could see them.
+        bool AreShown = false;
+    };
+    explicit LocalNotifications(Options options) : _options(options) {}
+
+    bool AreSupported() const override { return _options.AreShown; }
     struct Entry {
         std::string Title;
         std::string Text;
@@ -31,6 +40,7 @@ public:
     const std::map<std::string, Entry>& Entries() const { return _entries; }
 
 private:
+    Options _options;
     int _last = 0;
     std::map<std::string, Entry> _entries;
 };

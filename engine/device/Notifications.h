@@ -12,6 +12,8 @@ class Notifications {
 public:
     virtual ~Notifications() = default;
 
+    // Whether there can be any: nobody should be asked about what won't come.
+    virtual bool AreSupported() const = 0;
     // False if there will be none. Comes before all else.
     virtual Task<bool> Init() = 0;
     // In local time. Answers the name to cancel it by.

@@ -17,6 +17,7 @@ public:
     std::string SystemLanguage = "en";
     std::string Version = "1.0.0";
     std::string DeviceId = "00000000000000000000000000000000";
+    bool IsIdReadable = true;
     bool HasMotor = true;
     bool IsOnline = true;
 
@@ -34,6 +35,7 @@ public:
     std::string Language() const override { return SystemLanguage; }
     std::string AppVersion() const override { return Version; }
     const std::string& Id() override { return DeviceId; }
+    bool KnowsItsId() override { return IsIdReadable; }
     const std::string& DataFolder() const override { return _dataFolder; }
     Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override {

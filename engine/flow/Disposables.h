@@ -13,7 +13,9 @@ class Task;
 // in which they were added.
 class Disposables {
 public:
-    Disposables() = default;
+    Disposables() {
+        RunningFields::Tell(this, [](void* self) { static_cast<Disposables*>(self)->Dispose(); });
+    }
     Disposables(const Disposables&) = delete;
     Disposables& operator=(const Disposables&) = delete;
     ~Disposables() { Dispose(); }

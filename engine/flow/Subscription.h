@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/flow/Link.h"
+#include "engine/flow/RunningFields.h"
 
 #include <functional>
 #include <vector>
@@ -12,7 +13,9 @@ class Disposables;
 // Owns something that goes on: cuts it when it is dropped or replaced by another.
 class [[nodiscard]] Subscription {
 public:
-    Subscription() = default;
+    Subscription() {
+        RunningFields::Tell(this, [](void* self) { static_cast<Subscription*>(self)->Dispose(); });
+    }
     explicit Subscription(Held<Link> link) : _link(std::move(link)) {}
     Subscription(Subscription&&) noexcept = default;
     Subscription& operator=(Subscription&& other) noexcept {

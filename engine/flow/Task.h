@@ -125,7 +125,9 @@ class [[nodiscard]] Task {
 public:
     using promise_type = TaskPromise<T>;
 
-    Task() = default;
+    Task() {
+        RunningFields::Tell(this, [](void* self) { *static_cast<Task*>(self) = {}; });
+    }
     Task(Task&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
     Task& operator=(Task&& other) noexcept {
         Task old(std::move(*this));

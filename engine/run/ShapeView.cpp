@@ -6,7 +6,6 @@
 #include "engine/input/InputState.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/ScriptRequests.h"
 
 #include <algorithm>
 #include <cmath>
@@ -91,13 +90,6 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
         .Subscribe([this](Camera* camera) {
             if (_isOn && !camera->Target) Draw(*camera);
         })
-        .AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("shapes",
-             [this](std::string_view) {
-                 SetOn(!_isOn);
-                 return true;
-             })
         .AddTo(_disposables);
 }
 

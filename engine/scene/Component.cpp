@@ -23,6 +23,11 @@ void Component::WatchTransform() {
 
 bool Component::IsWired() const { return _wired || !Type().Inject; }
 
+void Component::EndRunning() {
+    char* begin = static_cast<char*>(dynamic_cast<void*>(this));
+    for (const RunningField& field : *Type().Running) field.End(begin + field.Place);
+}
+
 void Component::Wire(Container& container) {
     if (IsWired()) return;
     _wired = true;

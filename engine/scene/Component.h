@@ -70,7 +70,8 @@ public:
     virtual void OnTriggerExit(Collider& /*own*/, Collider& /*other*/) {}
 
 protected:
-    // What was started here ends with the component, or each time it is switched off.
+    // What was started here ends with the component, or each time it is switched off. What is to end sooner
+    // has a field of its own, a `Subscription`, `Disposables`, `Task` or `Tween`: that ends with it too.
     Disposables UntilDestroyed;
     Disposables UntilDisabled;
 
@@ -86,6 +87,8 @@ private:
     // Calls `Construct`, unless that has been done.
     void Wire(Container& container);
     bool IsWired() const;
+    // Ends what goes on in its fields, its own and those of its bases.
+    void EndRunning();
 
     SceneObject* _object = nullptr;
     const ComponentHooks* _hooks = nullptr;

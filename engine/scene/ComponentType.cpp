@@ -20,6 +20,14 @@ const ComponentType* ComponentType::Find(std::string_view name) {
     return found == Registered().end() ? nullptr : found->second;
 }
 
+Component* ComponentType::Make() const {
+    if (Running) return Create();
+    RunningFields fields;
+    Component* first = Create();
+    Running = fields.In(dynamic_cast<void*>(first), Size);
+    return first;
+}
+
 void RegisterComponentType(const ComponentType& type, const TypeDescription& (*fields)(),
                            std::vector<const ComponentType*> needs) {
     type.Fields = fields;

@@ -2,9 +2,11 @@
 
 #include "engine/base/TypeKey.h"
 #include "engine/data/Description.h"
+#include "engine/flow/RunningFields.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
 #include <string_view>
 #include <type_traits>
 #include <vector>
@@ -20,13 +22,17 @@ struct ComponentType {
     std::string_view Name;
     const ComponentType* Base = nullptr;
     Component* (*Create)() = nullptr;
+    std::size_t Size = 0;
     void (*Inject)(Component&, Container&) = nullptr;
     ComponentHooks Hooks;
     // What templates can set; null for a class that was not registered or describes nothing.
     mutable const TypeDescription& (*Fields)() = nullptr;
     // What it needs beside it on its object.
     mutable std::vector<const ComponentType*> Needs;
+    // What ends with it, `UntilDestroyed` first; known once the first one has been made.
+    mutable std::optional<std::vector<RunningField>> Running;
 
+    Component* Make() const;
     bool Is(const ComponentType& other) const {
         for (const ComponentType* type = this; type; type = type->Base) {
             if (type == &other) return true;
@@ -59,6 +65,7 @@ ComponentType MakeComponentType() {
     type.Name = type.FullName.substr(type.FullName.rfind(':') + 1);
     if constexpr (!std::is_same_v<typename T::Base, Component>) type.Base = &TypeOf<typename T::Base>();
     if constexpr (!std::is_abstract_v<T>) type.Create = []() -> Component* { return new T; };
+    type.Size = sizeof(T);
     static_assert(HasUsableConstruct<T>, "a class has one Construct, and it is public");
     if constexpr (requires { &T::Construct; }) {
         type.Inject = [](Component& component, Container& container) {

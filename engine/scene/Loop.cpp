@@ -1,10 +1,6 @@
 #include "engine/scene/Loop.h"
 
 #include "engine/base/Random.h"
-#include "engine/scene/ScriptRequests.h"
-
-#include <cstdlib>
-#include <memory>
 
 namespace Engine {
 
@@ -12,22 +8,18 @@ Loop::Loop(const Beginning& beginning) : _workers(beginning.Mode), _world(*this)
     Random::Shared().SetSeed(beginning.Seed);
     Random::Visual().SetSeed(beginning.Seed);
     if (!_workers.IsRepeatable()) return;
-    // For scripts: "later 3600" is an hour later on the calendar. Nothing else moves on by that.
-    auto skipped = std::make_shared<double>(0);
-    DateTime::SetClock([this, date = beginning.Date, skipped] {
-        return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + *skipped);
+    DateTime::SetClock([this, date = beginning.Date] {
+        return date + TimeSpan::Seconds(_clocks.Now(TimeKind::Real) + _skippedSeconds);
     });
-    _world.System<ScriptRequests>()
-        .Add("later",
-             [skipped](std::string_view seconds) {
-                 *skipped += std::atof(std::string(seconds).c_str());
-                 return true;
-             })
-        .Detach();
     _calendar = Subscription::Of([] { DateTime::SetClock({}); });
 }
 
 Loop::~Loop() = default;
+
+bool Loop::SkipCalendar(double seconds) {
+    if (_workers.IsRepeatable()) _skippedSeconds += seconds;
+    return _workers.IsRepeatable();
+}
 
 void Loop::Step(double realSeconds) {
     _clocks.BeginFrame(realSeconds, LongestGameFrameSeconds);

@@ -48,6 +48,9 @@ public:
     bool IsDrawn() const { return _isDrawn; }
     void DrawAgain();
 
+    // Moves the calendar on, and nothing else. False if it is the one on the wall.
+    bool SkipCalendar(double seconds);
+
     Clocks& Time() { return _clocks; }
     World& GetWorld() { return _world; }
 
@@ -73,6 +76,7 @@ private:
     Clocks _clocks;
     Workers _workers;
     bool _isDrawn = true;
+    double _skippedSeconds = 0;
     Subscription _calendar;
     World _world;
 };

@@ -253,7 +253,7 @@ void SceneObject::ExpectMoves() {
 
 Component& SceneObject::Add(const ComponentType& type) {
     if (!type.Create) throw std::logic_error(std::string(type.Name) + " is only a base for components");
-    Component& component = *_components.emplace_back(type.Create());
+    Component& component = *_components.emplace_back(type.Make());
     component._object = this;
     component._hooks = &type.Hooks;
     if (_container) {
@@ -372,7 +372,7 @@ void SceneObject::EndAll() {
         // One that never got what it needs knows nothing that could end.
         if (component._created || component.IsWired())
             World::Guard(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
-        component.UntilDestroyed.Dispose();
+        component.EndRunning();
         component.EndReferences();
     }
     ForEachChild([](SceneObject& child) { child.EndAll(); });

@@ -54,6 +54,7 @@ Task<bool> BasicEditor::MaySave() const {
 }
 
 void BasicEditor::Place(const std::string& itemId) {
+    if (IsFull()) return Log("There is no room for more things");
     BasicObjectData data;
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;

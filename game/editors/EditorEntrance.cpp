@@ -9,6 +9,7 @@
 namespace Quarro {
 
 static constexpr const char* NoMap = "There is no map here yet";
+static constexpr const char* UnknownStage = "This map is of a garden that the game doesn't know";
 
 void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
                                Scenes::SceneModel& scene, ScreenMessageLogModel& log) {
@@ -38,24 +39,26 @@ Task<> EditorEntrance::EditMap() {
     bool canAdd = CanAddMap(catalog->Options());
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAdd);
     if (!map && canAdd) map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
-    if (!map) {
-        _log->Log.Execute(NoMap);
-        co_return;
-    }
-    _dataHolder->Catalog = catalog;
-    _dataHolder->MapData = map;
-    _scene->ChangeScene(GameSceneEnum::MapEditorScene);
+    GoTo(GameSceneEnum::MapEditorScene, catalog, map);
 }
 
 Task<> EditorEntrance::TestMap() {
     std::shared_ptr<ILevelCatalog> catalog = _editors->SelectedCatalog.Value();
-    if (!catalog) co_return;
-    const bool isThere = co_await _dataHolder->TakeMap(catalog, _dataHolder->Stage);
-    if (isThere) {
-        _scene->ChangeScene(GameSceneEnum::MapScene);
-    } else {
-        _log->Log.Execute(NoMap);
+    std::shared_ptr<const StageItem> stage = _dataHolder->Stage;
+    if (!catalog || !stage) co_return;
+    const ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+    GoTo(GameSceneEnum::MapScene, catalog, map);
+}
+
+void EditorEntrance::GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
+                          const ILevelCatalog::MapPointer& map) {
+    if (!map || !map->Stage()) {
+        _log->Log.Execute(map ? UnknownStage : NoMap);
+        return;
     }
+    _dataHolder->Catalog = catalog;
+    _dataHolder->MapData = map;
+    _scene->ChangeScene(scene);
 }
 
 }  // namespace Quarro

@@ -2,7 +2,8 @@
 
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Task.h"
-#include "game/Namespaces.h"
+#include "game/app/GameSceneEnum.h"
+#include "game/content/catalogs/ILevelCatalog.h"
 
 namespace Quarro {
 
@@ -27,6 +28,9 @@ private:
     // A stage that has no map yet gets an empty one, where that is allowed.
     Task<> EditMap();
     Task<> TestMap();
+    // Or tells the player why not.
+    void GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
+              const ILevelCatalog::MapPointer& map);
 
     const MainEditorModel* _editors = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;

@@ -1,7 +1,6 @@
 #include "game/home/MainMenuInstaller.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/economy/PurseReport.h"
 #include "game/economy/shop/BoostShopManager.h"
 #include "game/editors/EditorEntrance.h"
 #include "game/editors/MainEditorModel.h"
@@ -24,7 +23,6 @@ void MainMenuInstaller::InstallBindings(Container& container) {
     });
     container.Bind<MainEditorModel>();
     container.Bind<EditorEntrance>().AtStart();
-    container.Bind<PurseReport>().AtStart();
 }
 
 }  // namespace Installers

@@ -16,8 +16,11 @@
 #include "game/story/requests/ICutsceneManager.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
 
 namespace Quarro::Scenes {
+
+using Corvane::SDK::Localization::TranslationManager;
 
 REGISTER_COMPONENT(MainMenuScene);
 
@@ -28,8 +31,10 @@ void MainMenuScene::Describe(Description<MainMenuScene>& fields) {
 void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
                               IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                               StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
-                              ProgressModel& progress, DebugConsole& console) {
+                              ProgressModel& progress, DebugConsole& console,
+                              ScreenMessageLogModel& messages) {
     _menu = &menu;
+    _messages = &messages;
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
     _confirmation = &confirmation;
@@ -109,13 +114,16 @@ Task<> MainMenuScene::ShowMenu() {
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     std::shared_ptr<ILevelCatalog> catalog = _catalogs->Production().Value();
     // A stage without a map leaves him where he is.
-    if (!co_await _dataHolder->TakeMap(catalog, stage)) co_return;
+    const bool isThere = co_await _dataHolder->TakeMap(catalog, stage);
+    if (!isThere) {
+        _messages->Log.Execute(TranslationManager::GetTranslation("map.stage.broken"));
+        co_return;
+    }
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
     GetModel().ChangeScene(GameSceneEnum::MapScene);
 }
 
 Task<> MainMenuScene::AskToQuit() {
-    using Corvane::SDK::Localization::TranslationManager;
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
     if (co_await _confirmation->Ask(question)) _device->QuitAsked.Next();

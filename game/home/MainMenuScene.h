@@ -13,6 +13,7 @@ class DebugConsole;
 class IReadonlyCatalogProvider;
 class MainMenuSceneModel;
 class ProgressModel;
+class ScreenMessageLogModel;
 class StageItem;
 class StageSelectionModel;
 }  // namespace Quarro
@@ -28,7 +29,7 @@ public:
     void Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                    StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
-                   ProgressModel& progress, DebugConsole& console);
+                   ProgressModel& progress, DebugConsole& console, ScreenMessageLogModel& messages);
 
 private:
     Task<> Play(std::shared_ptr<const StageItem> stage);
@@ -42,6 +43,7 @@ private:
     Ref<Quarro::CutsceneLoader> _cutsceneLoader;
 
     MainMenuSceneModel* _menu = nullptr;
+    ScreenMessageLogModel* _messages = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;
     IReadonlyCatalogProvider* _catalogs = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;

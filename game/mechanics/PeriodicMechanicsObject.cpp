@@ -5,7 +5,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/StateReport.h"
+#include "engine/scripts/StateReport.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/tiles/CTile.h"
 

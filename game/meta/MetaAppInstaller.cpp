@@ -9,10 +9,8 @@
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/economy/inventory/InventoryManager.h"
-#include "game/meta/ReturningPlayer.h"
 #include "game/meta/TutorialManager.h"
 #include "game/meta/achievements/AchievementManager.h"
-#include "game/meta/achievements/AchievementReport.h"
 #include "game/meta/achievements/AppEventsBinder.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/meta/engagement/RateMyAppManager.h"
@@ -24,7 +22,6 @@ using namespace Quarro;
 
 void MetaAppInstaller::InstallBindings(Container& container) {
     container.Bind<TutorialManager>().As<ITutorialFlow>().As<IMessengerTriggerHandler>().AtStart();
-    container.Bind<ReturningPlayer>().AtStart();
     container.Bind<LocalGamesService>().As<GamesService>().Hidden();
     container.Bind<LocalStoreRating>().As<StoreRating>().Hidden();
     container.Bind<GPGSocialManager>().As<ISocialManager>().Hidden().AtStart();
@@ -37,7 +34,6 @@ void MetaAppInstaller::InstallBindings(Container& container) {
     container.Bind<AchievementsUiPromise>().From(
         [](Container& c) { return c.Get<AchievementManager>().GetUiModelAsync(); });
     container.Bind<AppEventsBinder>().AtStart();
-    container.Bind<AchievementReport>().AtStart();
     container.Bind<NotificationManager>().As<INotificationManager>().AtStart();
 }
 

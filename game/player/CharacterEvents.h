@@ -30,6 +30,8 @@ class HappyEvent final : public PlainCharacterEvent<HappyEvent> {};
 class SniffEvent final : public PlainCharacterEvent<SniffEvent> {};
 class ConfusedEvent final : public PlainCharacterEvent<ConfusedEvent> {};
 class PeeEvent final : public PlainCharacterEvent<PeeEvent> {};
+// He pulls a lever.
+class PullEvent final : public PlainCharacterEvent<PullEvent> {};
 // His paws begin to take a tile away.
 class DigEvent final : public PlainCharacterEvent<DigEvent> {};
 class WoundEvent final : public PlainCharacterEvent<WoundEvent> {};

@@ -1,7 +1,6 @@
 #include "game/player/Player.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/content/items/InstantiateTemplate.h"
@@ -57,14 +56,6 @@ void Player::OnCreated() {
     BindCharacter();
     BindInput();
     BindLight();
-    GetWorld()
-        .System<StateReport>()
-        .Add([this] {
-            Vector2 place = _physics->Position.Value();
-            return "hero " + std::to_string(std::lround(place.X)) + " " +
-                   std::to_string(std::lround(place.Y)) + " " + EnumText(_character->StateEnum.Value());
-        })
-        .AddTo(UntilDestroyed);
 }
 
 void Player::OnDestroyed() {

@@ -9,7 +9,6 @@
 #include "engine/device/LocalRemoteConfig.h"
 #include "engine/device/LocalStore.h"
 #include "engine/inject/Container.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "game/services/ads/AdsInstaller.h"
@@ -38,23 +37,6 @@ private:
     Subscription _clip;
 };
 
-// Tells scripts what the player would be sent.
-class NotificationsReport {
-public:
-    void Construct(const LocalNotifications& notifications, World& world) {
-        auto describe = [&notifications] {
-            std::string text;
-            for (const auto& [id, entry] : notifications.Entries())
-                text += "notification " + entry.Date.ToText() + " " + entry.Title + "\n";
-            return text;
-        };
-        _writer = world.System<StateReport>().Add(describe);
-    }
-
-private:
-    Subscription _writer;
-};
-
 }  // namespace
 
 void ServicesInstaller::InstallBindings(Container& container) {
@@ -74,8 +56,8 @@ void ServicesInstaller::InstallBindings(Container& container) {
     container.Bind<AdClipOpener>().AtStart();
     container.Bind<LocalStore>().As<Store>().Own(std::make_unique<LocalStore>(
         *assets.Load<LocalStore::Options>("stand-ins/Store"), folder + "/store.sold"));
-    container.Bind<LocalNotifications>().As<Notifications>();
-    container.Bind<NotificationsReport>().AtStart();
+    container.Bind<LocalNotifications>().As<Notifications>().Own(std::make_unique<LocalNotifications>(
+        *assets.Load<LocalNotifications::Options>("stand-ins/Notifications")));
     container.Bind<Ping>().To(container.Get<Device>().Network());
     container.Bind<Corvane::SDK::Connectivity::ConnectivityChecker>();
 

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine/data/AssetField.h"
 #include "engine/data/DataError.h"
 #include "game/Namespaces.h"
 
 #include <algorithm>
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace Quarro {
@@ -23,6 +25,16 @@ void RefuseTwoOfOneId(const std::vector<std::shared_ptr<const Item>>& items) {
     for (const auto& item : items) {
         if (FindById(items, item->Id) != item) throw DataError("two have the id " + EnumText(item->Id));
     }
+}
+
+// All that lie below a folder. Throws if two have the same id.
+template <class Item>
+std::vector<std::shared_ptr<const Item>> LoadFolder(const std::string& folder) {
+    std::vector<std::shared_ptr<const Item>> items;
+    for (const std::string& address : Assets::Current().List(folder, AssetKind<Item>::Extension))
+        items.push_back(Assets::Current().Load<Item>(address));
+    RefuseTwoOfOneId(items);
+    return items;
 }
 
 }  // namespace Quarro

@@ -1,6 +1,7 @@
 #include "game/ui/UiAppInstaller.h"
 
 #include "engine/scene/BoundObject.h"
+#include "game/ui/confirmation/StorageNotice.h"
 #include "game/ui/debug/DebugConsole.h"
 #include "game/ui/settings/AudioSettingsBinder.h"
 #include "game/ui/settings/GeneralAnalyticsReporter.h"
@@ -18,6 +19,7 @@ void UiAppInstaller::InstallBindings(Container& container, const std::shared_ptr
     container.Bind<AudioSettingsBinder>().AtStart();
     container.Bind<Corvane::Analytics::GeneralAnalyticsReporter>().AtStart();
     container.Bind<DebugConsole>().AtStart();
+    container.Bind<StorageNotice>().AtStart();
     container.Bind<SettingsPromise>().From(
         [](Container& c) { return c.Get<SettingsManager>().GetCommonSettingsAsync(); });
     container.Bind<AccountSettingsPromise>().From(

@@ -46,19 +46,16 @@ struct LevelsTest : testing::Test {
 
 }  // namespace
 
-// Levels of the second stage, whose world isn't there yet, are only read.
 TEST_F(LevelsTest, StandInTheirWorlds) {
     std::map<std::string, std::string> pathsById;
     for (const auto& world : WorldsDatabase::Instance()->All())
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
     for (const std::string& address : Content.List("levels", ".txt")) {
         std::string path = Content.PathOf(address, ".txt");
-        std::string text = *SafeFile::Read(path);
-        Drawings::LevelDrawing drawing = Drawings::ReadLevel(text);
+        Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));
         // What is won in one of two would count for both.
         auto [other, isOwn] = pathsById.emplace(drawing.Level.Id(), path);
         EXPECT_TRUE(isOwn) << path << " has the id of " << other->second;
-        if (text.find("\nworld: beyond\n") != std::string::npos) continue;
         ASSERT_TRUE(drawing.Level.World()) << path;
         std::set<std::string> objects;
         for (std::size_t i = 0; i < drawing.ObjectPlaces.size(); ++i) {
@@ -73,15 +70,19 @@ TEST_F(LevelsTest, StandInTheirWorlds) {
 }
 
 TEST_F(LevelsTest, AreListedByTheirIds) {
+    std::set<std::string> listed;
     for (const std::string& address : Content.List("catalogs", ".json")) {
         auto catalog =
             std::dynamic_pointer_cast<BuiltInLevelCatalog>(Content.Load<BuiltInLevelCatalogBase>(address));
         if (!catalog) continue;
         for (const LevelAssetEntry& entry : catalog->Levels) {
+            listed.insert(entry.Asset.Address);
             std::shared_ptr<LevelData> level = entry.Asset.Load();
             ASSERT_TRUE(level) << address;
             EXPECT_EQ(level->Id(), entry.Id) << entry.Asset.Address;
             EXPECT_TRUE(level->World()) << entry.Asset.Address;
         }
     }
+    for (const std::string& address : Content.List("levels", ".txt"))
+        EXPECT_TRUE(listed.contains(address)) << address << " stands in no catalog: nobody can play it";
 }

@@ -88,6 +88,7 @@ TEST(MapsTest, OpenLevelAfterLevel) {
         auto map = content.Load<MapData>(address);
         map->Stage()->Load().operator co_await().await_resume();
         std::vector<Cell> levels = Find(*map, {"level"}), others = Find(*map, {"gate", "ruin"});
+        EXPECT_EQ(map->Levels().size(), levels.size()) << address << " leads to a level that isn't there";
         for (std::size_t othersAfter = 0; othersAfter <= levels.size() + 1; ++othersAfter) {
             PlayedMap played(*map, {});
             for (std::size_t won = 0;; ++won) {

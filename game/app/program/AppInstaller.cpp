@@ -12,6 +12,7 @@
 #include "game/level/play/LevelAppInstaller.h"
 #include "game/map/MapAppInstaller.h"
 #include "game/meta/MetaAppInstaller.h"
+#include "game/scripts/ScriptsInstaller.h"
 #include "game/story/StoryAppInstaller.h"
 #include "game/ui/UiAppInstaller.h"
 
@@ -43,6 +44,7 @@ void AppInstaller::InstallBindings(Container& container) const {
     LevelAppInstaller().InstallBindings(container);
     MetaAppInstaller().InstallBindings(container);
     StoryAppInstaller().InstallBindings(container);
+    ScriptsInstaller().InstallBindings(container);
 }
 
 }  // namespace Installers

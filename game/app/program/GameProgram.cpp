@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-GameProgram::GameProgram(Device& device, const Beginning& beginning) : _app(beginning) {
+GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::string& scene)
+    : _app(beginning) {
     World& world = GetLoop().GetWorld();
     _project.Bind<Device>().To(device);
     _project.Bind<World>().To(world);
@@ -14,7 +15,7 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning) : _app(begi
     InjectAll(world.Lasting(), _project);
     _project.Start();
     _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
-    OpenScene(world, _project, "StartScene");
+    OpenScene(world, _project, scene);
     App::Main();
 }
 

@@ -14,7 +14,7 @@ namespace Quarro {
 // The whole game on the machine that it is given: the root, the app-wide container and the first scene.
 class GameProgram {
 public:
-    GameProgram(Device& device, const Beginning& beginning);
+    GameProgram(Device& device, const Beginning& beginning, const std::string& scene = "StartScene");
     ~GameProgram();
 
     Loop& GetLoop() { return _app.GetLoop(); }

@@ -3,8 +3,8 @@
 #include "engine/data/Assets.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
+#include "engine/scripts/StateReport.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
@@ -32,16 +32,19 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
 }
 
 // The last that the player may enter, unless another one before it has still to end. The first one, if even
-// that is locked: he must go somewhere.
+// that is locked: he must go somewhere. Those without a map are passed over; null if none is left.
 static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
                                                                     const StageEnd* end,
                                                                     std::shared_ptr<ILevelCatalog> catalog) {
     std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
-    std::shared_ptr<const StageItem> last = stages->First();
+    std::shared_ptr<const StageItem> last;
     for (const std::shared_ptr<const StageItem>& stage : stages->All()) {
+        const ILevelCatalog::MapPointer data = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+        if (!data) continue;
         ProgressManager::MapProgress map = co_await progress->GetMapAsync(catalog, stage);
-        if (map.Value() && !map.Value()->IsUnlocked.Value()) break;
-        last = stage;
+        const bool isLocked = map.Value() && !map.Value()->IsUnlocked.Value();
+        if (!isLocked || !last) last = stage;
+        if (isLocked) break;
         if (map.Value() && co_await end->IsDueAsync(map.Value())) break;
     }
     co_return last;
@@ -63,7 +66,8 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await signingIn.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
-    dataHolder.Stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
+    const std::shared_ptr<const StageItem> stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
+    if (stage) dataHolder.Stage = stage;
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 

@@ -52,8 +52,9 @@ Task<> BaseScene::LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
     if (_cutscenes->TryPlay(AppStartCutsceneRequest(), nullptr)) co_return;
     const bool isTaught = co_await _tutorial->TransferLoadFlow();
     if (isTaught) co_return;
-    co_await dataHolder.TakeMap(productionCatalog, dataHolder.Stage);
-    GetModel().ChangeScene(overrideScene.value_or(GameSceneEnum::MapScene));
+    const bool hasMap = co_await dataHolder.TakeMap(productionCatalog, dataHolder.Stage);
+    const GameSceneEnum next = overrideScene.value_or(GameSceneEnum::MapScene);
+    GetModel().ChangeScene(hasMap ? next : GameSceneEnum::ShowRoomScene);
 }
 
 }  // namespace Quarro::Scenes

@@ -13,7 +13,7 @@ Task<bool> CrossSceneDataHolder::TakeMap(std::shared_ptr<ILevelCatalog> catalog,
                                          std::shared_ptr<const StageItem> stage) {
     if (!catalog || !stage) co_return false;
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
-    if (!map) co_return false;
+    if (!map || !map->Stage()) co_return false;
     Catalog = std::move(catalog);
     Stage = std::move(stage);
     MapData = std::move(map);

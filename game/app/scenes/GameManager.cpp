@@ -7,8 +7,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
 #include "engine/graphics/Art.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
@@ -46,22 +44,6 @@ void GameManager::Construct(AppModel& appModel, ShutterModel& shutterModel,
                 .AddTo(_disposables);
         })
         .AddTo(_disposables);
-
-    world.System<StateReport>().Add([this] { return Report(); }).AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("scene",
-             [this](std::string_view name) {
-                 std::optional<GameSceneEnum> scene = ParseEnum<GameSceneEnum>(name);
-                 if (scene) EnqueueSceneLoad(*scene);
-                 return scene.has_value();
-             })
-        .AddTo(_disposables);
-}
-
-std::string GameManager::Report() const {
-    static constexpr const char* ShutterWords[] = {"open", "moving", "closed", "moving"};
-    return (_isEntering ? "entering " + EnumText(*_transition) : "scene " + _world->Scene().Name()) +
-           "\nshutter " + ShutterWords[static_cast<int>(_shutterModel->State().Value())];
 }
 
 void GameManager::EnqueueSceneLoad(GameSceneEnum scene) {

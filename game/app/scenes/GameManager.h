@@ -33,6 +33,8 @@ public:
 
     // Does nothing if the kind is waiting already or is just being entered. The present one is opened anew.
     void EnqueueSceneLoad(GameSceneEnum scene);
+    // The kind that takes the old scene's place right now; none when it is there.
+    std::optional<GameSceneEnum> Entering() const { return _isEntering ? _transition : std::nullopt; }
     // The program ends: a change under way goes no further.
     void Stop() { _disposables.Dispose(); }
 
@@ -43,7 +45,6 @@ private:
     Task<bool> TryEnter(GameSceneEnum scene);
     Task<> Enter(GameSceneEnum scene);
     std::string AddressOf(GameSceneEnum scene) const;
-    std::string Report() const;
 
     AppModel* _appModel = nullptr;
     ShutterModel* _shutterModel = nullptr;

@@ -7,8 +7,9 @@
 
 namespace Quarro {
 
-DelayedSave::DelayedSave(Device& device, std::function<void()> save, double quietSeconds)
+DelayedSave::DelayedSave(Device& device, Save save, double quietSeconds)
     : _save(std::move(save)), _quietSeconds(quietSeconds) {
+    _isWritten.Set(true);
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
         if (isPaused) SaveNow();
     });
@@ -22,10 +23,10 @@ void DelayedSave::Request() {
     if (isFirst) _waiting = Detached(WaitAndSave(), "saving");
 }
 
-void DelayedSave::SaveNow() {
-    if (!std::exchange(_isUnsaved, false)) return;
+Promise<bool> DelayedSave::SaveNow() {
+    if (!std::exchange(_isUnsaved, false)) return _isWritten;
     _waiting.Dispose();
-    _save();
+    return _isWritten = _save();
 }
 
 Task<void> DelayedSave::WaitAndSave() {

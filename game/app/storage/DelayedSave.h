@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Promise.h"
 #include "engine/flow/Task.h"
 #include "game/Namespaces.h"
 
@@ -18,18 +19,22 @@ class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
 
-    DelayedSave(Device& device, std::function<void()> save, double quietSeconds = QuietSeconds);
+    // Answers whether the disk has the record.
+    using Save = std::function<Promise<bool>()>;
+
+    DelayedSave(Device& device, Save save, double quietSeconds = QuietSeconds);
     ~DelayedSave() { SaveNow(); }
 
     // The record has changed.
     void Request();
-    // Only if there is something unsaved.
-    void SaveNow();
+    // Only if there is something unsaved. Answers for the last write.
+    Promise<bool> SaveNow();
 
 private:
     Task<void> WaitAndSave();
 
-    std::function<void()> _save;
+    Save _save;
+    Promise<bool> _isWritten;
     double _quietSeconds;
     bool _isUnsaved = false;
     // In real time.

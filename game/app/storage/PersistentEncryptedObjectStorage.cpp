@@ -4,9 +4,12 @@
 #include "engine/data/DataError.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/Device.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
 #include "game/app/storage/CipherUtility.h"
 
 #include <filesystem>
+#include <system_error>
 
 namespace Quarro {
 
@@ -17,86 +20,60 @@ std::string Failure(const std::string& what, const std::string& path, std::strin
     return what + path + ".\nException message: " + std::string(cause);
 }
 
-// Hands over the record in a file; false if there is none. Throws an error with the whole message for the
-// log.
-bool ReadFile(const std::string& path, const std::string& passPhrase,
-              const std::function<void(const Json&)>& take) {
-    std::optional<std::string> enciphered;
+// The record's text in an enciphered file. Throws an error with the whole message for the log.
+std::string Decipher(const std::string& path, const std::string& enciphered, const std::string& passPhrase) {
     try {
-        enciphered = SafeFile::Read(path);
-    } catch (const std::exception& error) {
-        throw std::runtime_error(Failure("Unable to read storage from file: ", path, error.what()));
-    }
-    if (!enciphered || enciphered->empty()) return false;
-    std::string text;
-    try {
-        text = CipherUtility::Decrypt(*enciphered, passPhrase);
+        return CipherUtility::Decrypt(enciphered, passPhrase);
     } catch (const std::exception& error) {
         throw std::runtime_error(Failure("Unable to decrypt storage from file: ", path, error.what()));
     }
-    if (text.empty()) return false;
+}
+
+// Hands over a record. Throws likewise.
+LaterEntries Parse(const std::string& path, const std::string& text, const auto& take) {
     try {
-        take(Json::Parse(text));
+        return LaterEntries::Read(Json::Parse(text), take);
     } catch (const DataError& error) {
         // The reason may quote the record.
         std::string cause =
             error.Field().empty() ? "it is no such record" : error.Field() + " cannot be read";
         throw std::runtime_error(Failure("Unable to deserialize storage from file: ", path, cause));
     }
-    return true;
 }
 
-// Runs on a worker.
-bool WriteFile(const std::string& text, const std::string& passPhrase, const std::string& path,
-               const std::string& temporary, bool putOldAside) {
-    std::string enciphered;
-    try {
-        enciphered = CipherUtility::Encrypt(text, passPhrase);
-    } catch (const std::exception& error) {
-        Log::Error("Unable to encrypt value.\nException message: " + std::string(error.what()));
-        return false;
-    }
-    try {
-        if (putOldAside && SafeFile::Exists(path)) SafeFile::KeepAside(path);
-        SafeFile::Write(path, enciphered, temporary);
-        return true;
-    } catch (const std::exception& error) {
-        Log::Error(
-            Failure("Unable to write storage to file. Paths: ", temporary + " -> " + path, error.what()));
-        return false;
-    }
+Promise<bool> Refusal() {
+    Promise<bool> answer;
+    answer.Set(false);
+    return answer;
 }
 
 }  // namespace
 
+PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() {
+    if (_device) SaveAll();
+}
+
 void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
-    _finishing = device.FinishWrites.Subscribe([this] { _writes.FinishAll(); });
+    device.FinishWrites.Subscribe([this] { SaveAll(); }).AddTo(_disposables);
 }
 
 Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    _writes.Finish(path);
-    co_return SafeFile::Exists(path);
+    auto unsaved = _files->FindUnsaved(path);
+    co_return unsaved ? unsaved->Text.has_value() : SafeFile::Exists(path);
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    _unreadable.erase(path);
-    return _writes.Add(path, [path, temporary = GetTempStorageFullPath(objectName)] {
-        try {
-            // The temporary one first, or it would be taken for the record.
-            SafeFile::Remove(temporary);
-            SafeFile::Remove(path);
-        } catch (const std::exception& error) {
-            Log::Error(Failure("Unable to delete storage file: ", path, error.what()));
-        }
-        return true;
-    });
+    if (!IsKept(objectName)) return Refusal();
+    _damaged.erase(path);
+    _laterEntries.erase(path);
+    return Save({path, GetTempStorageFullPath(objectName), std::nullopt, {}}, false);
 }
 
 Task<std::vector<std::string>> PersistentEncryptedObjectStorage::ListAsync() {
-    _writes.FinishAll();
+    SaveAll();
     std::vector<std::string> paths;
     std::error_code failure;
     for (const auto& entry : std::filesystem::directory_iterator(_device->DataFolder(), failure)) {
@@ -115,54 +92,124 @@ std::string PersistentEncryptedObjectStorage::GetTempStorageFullPath(const std::
     return _device->DataFolder() + "/" + storageName + "_temp.json";
 }
 
+bool PersistentEncryptedObjectStorage::IsKept(const std::string& objectName) const {
+    return !_keepsNothing && !_unreadable.contains(GetStorageFullPath(objectName));
+}
+
 void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
-                                                  const std::string& encryptionKey,
-                                                  const std::function<void(const Json&)>& take) {
-    std::string path = GetStorageFullPath(objectName);
-    _writes.Finish(path);
-    const std::string& passPhrase = PassPhrase(encryptionKey);
-    if (SafeFile::Exists(path)) {
+                                                  const std::string& encryptionKey, const Take& take) {
+    std::string path = GetStorageFullPath(objectName), temporary = GetTempStorageFullPath(objectName);
+    if (auto unsaved = _files->FindUnsaved(path)) {
         try {
-            ReadFile(path, passPhrase, take);
+            if (unsaved->Text) Parse(path, *unsaved->Text, take);
         } catch (const std::exception& error) {
             Log::Error(error.what());
-            _unreadable.insert(path);
+        }
+        return;
+    }
+    if (!CanUnlock(encryptionKey)) return LeaveAlone(path);
+    const std::string& passPhrase = PassPhrase(encryptionKey);
+    // False if there is none.
+    auto read = [&](const std::string& file) {
+        std::optional<std::string> enciphered = SafeFile::Read(file);
+        if (!enciphered || enciphered->empty()) return false;
+        std::string text = Decipher(file, *enciphered, passPhrase);
+        if (text.empty()) return false;
+        _laterEntries[path] = Parse(file, text, take);
+        _files->Remember({path, temporary, text, passPhrase});
+        return true;
+    };
+    if (SafeFile::Exists(path)) {
+        try {
+            read(path);
+            _unreadable.erase(path);
+        } catch (const std::system_error& error) {
+            Log::Error(Failure("Unable to read storage from file: ", path, error.what()));
+            LeaveAlone(path);
+        } catch (const std::exception& error) {
+            Log::Error(error.what());
+            _damaged.insert(path);
         }
         return;
     }
     // A write that was cut off just before its end left the whole record here. Cut off earlier, it is none,
     // and nobody needs to hear of it.
-    std::string temporary = GetTempStorageFullPath(objectName);
     try {
-        if (!ReadFile(temporary, passPhrase, take)) return;
+        if (!read(temporary)) return;
         std::filesystem::rename(temporary, path);
         Log::Warning(path + " was missing; took what was last written");
     } catch (const std::exception&) {
     }
 }
 
+void PersistentEncryptedObjectStorage::LeaveAlone(const std::string& path) {
+    _unreadable.insert(path);
+    _isUnreadable.Set(true);
+}
+
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,
                                                             const std::function<Json()>& give,
                                                             const std::string& encryptionKey) {
     std::string path = GetStorageFullPath(objectName);
+    if (!CanUnlock(encryptionKey)) LeaveAlone(path);
+    if (!IsKept(objectName)) return Refusal();
     std::string text;
     try {
-        text = give().Write();
+        Json record = give();
+        _laterEntries[path].AddTo(record);
+        text = record.Write();
     } catch (const std::exception& error) {
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
-        Promise<bool> failed;
-        failed.Set(false);
-        return failed;
+        return Refusal();
     }
-    return _writes.Add(
-        path, [text = std::move(text), passPhrase = PassPhrase(encryptionKey), path,
-               temporary = GetTempStorageFullPath(objectName), putOldAside = _unreadable.erase(path) > 0] {
-            return WriteFile(text, passPhrase, path, temporary, putOldAside);
-        });
+    return Save({path, GetTempStorageFullPath(objectName), std::move(text), PassPhrase(encryptionKey)},
+                _damaged.erase(path) > 0);
+}
+
+Promise<bool> PersistentEncryptedObjectStorage::Save(RecordFiles::Record record, bool isOldDamaged) {
+    std::string path = record.Path;
+    std::uint64_t change = _files->Change(std::move(record), isOldDamaged);
+    Promise<bool> answer;
+    if (Workers::TryCurrent())
+        _disposables.Run(SaveAsync(path, change, answer), "saving a record");
+    else
+        answer.Set(_files->Save(path, change));
+    return answer;
+}
+
+Task<> PersistentEncryptedObjectStorage::SaveAsync(std::string path, std::uint64_t change,
+                                                   Promise<bool> answer) {
+    auto save = [files = _files, path, change] { return files->Save(path, change); };
+    bool isSaved = co_await OnWorker(std::move(save));
+    _isRefused.Set(_files->IsAnyRefused());
+    if (_isRefused.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "saving what was refused");
+    answer.Set(isSaved);
+}
+
+Task<> PersistentEncryptedObjectStorage::TryAgain() {
+    _isTryingAgain = true;
+    while (_files->IsAnyRefused()) {
+        co_await Delay(SecondsBetweenTries, TimeKind::Real);
+        // It locks some of them, and may not be on the disk either.
+        _device->Id();
+        auto save = [files = _files] { files->SaveAll(); };
+        co_await OnWorker(std::move(save));
+    }
+    _isTryingAgain = false;
+    _isRefused.Set(false);
+}
+
+void PersistentEncryptedObjectStorage::SaveAll() {
+    _device->Id();
+    _files->SaveAll();
 }
 
 const std::string& PersistentEncryptedObjectStorage::PassPhrase(const std::string& encryptionKey) const {
     return encryptionKey.empty() ? _device->Id() : encryptionKey;
+}
+
+bool PersistentEncryptedObjectStorage::CanUnlock(const std::string& encryptionKey) const {
+    return !encryptionKey.empty() || _device->KnowsItsId();
 }
 
 }  // namespace Quarro

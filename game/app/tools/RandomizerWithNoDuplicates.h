@@ -6,8 +6,8 @@
 
 namespace Quarro::Utils {
 
-// Picks from a list in random order, each item once before any comes again. With three items or more, none
-// comes twice in a row.
+// Picks what is only heard or seen from a list in random order, each item once before any comes again. With
+// three items or more, none comes twice in a row.
 class RandomizerWithNoDuplicates {
 public:
     // The place of the next one in a list of so many; -1 if it is empty. A list of another length starts

@@ -32,7 +32,7 @@ NAMED_ENUM(DialogIdEnum, Undefined = -1, TutorComplete = 0, GoldIntro = 20, Coll
            AfterArtifactInstallation23 = 1163, AfterArtifactInstallation24 = 1164,
            AfterArtifactInstallation25 = 1165, AfterArtifactInstallation26 = 1166,
            AfterArtifactInstallation27 = 1167, AfterArtifactInstallation28 = 1168, PortalComplete2 = 1190,
-           WennaMissing = 2000, MapFound = 2001, PortalNotes = 2002, MeetBrinna = 2003, BrinnaLies = 2004,
-           BrinnaMissing = 2005, FirstArtifact1 = 2020, FirstArtifact2 = 2021)
+           Home = 1191, WennaMissing = 2000, MapFound = 2001, PortalNotes = 2002, MeetBrinna = 2003,
+           BrinnaLies = 2004, BrinnaMissing = 2005, FirstArtifact1 = 2020, FirstArtifact2 = 2021)
 
 }  // namespace Quarro

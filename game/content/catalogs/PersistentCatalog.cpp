@@ -51,6 +51,7 @@ Record ReadRecord(const LoadedFile& file) {
 // Those that can be read; the log tells of others.
 std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     std::vector<std::string> paths;
+    if (!fs::is_directory(folder)) return {};
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
         if (entry.is_regular_file() && entry.path().extension() == ".mt")
             paths.push_back(entry.path().string());
@@ -95,8 +96,12 @@ PersistentCatalog::PersistentCatalog(std::string label, bool hasMap, const std::
       _hasMap(hasMap),
       _levelsRoot(dataFolder + "/LevelEditor"),
       _mapsRoot(dataFolder + "/MapEditor") {
-    fs::create_directories(_levelsRoot);
-    fs::create_directories(_mapsRoot);
+    // Without them there is nothing to list, and saving fails, which the editors tell.
+    for (const std::string& folder : {_levelsRoot, _mapsRoot}) {
+        std::error_code failure;
+        fs::create_directories(folder, failure);
+        if (failure) Log::Error("No levels and maps can be kept in " + folder + ": " + failure.message());
+    }
 }
 
 CatalogOptionsEnum PersistentCatalog::Options() const {
@@ -128,8 +133,11 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
         std::vector<LoadedFile> files = co_await OnWorker(std::move(load));
         for (const LoadedFile& file : files) {
             try {
-                levels.push_back(ReadRecord<LevelMeta>(file));
-                levels.back().Validate(this);
+                LevelMeta level = ReadRecord<LevelMeta>(file);
+                // A copy made by hand still has the first one's id, and would be taken for it.
+                if (fs::path(file.Path).stem() != level.Id) continue;
+                level.Validate(this);
+                levels.push_back(std::move(level));
             } catch (const DataError& error) {
                 Log::Error(error.what());
             }

@@ -17,6 +17,8 @@ struct LevelDrawing {
 // Throws a `DataError` that names the line and the column: for what can't be read, and for levels without a
 // start, an exit or gold.
 LevelDrawing ReadLevel(std::string_view text);
+// Its id alone, also of a drawing that is faulty elsewhere. Throws if it has none.
+std::string ReadId(std::string_view text);
 // The drawing that gives this record. Throws if there is none.
 std::string WriteLevel(const LevelData& level);
 

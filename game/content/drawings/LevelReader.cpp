@@ -8,6 +8,7 @@
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/items/WorldsDatabase.h"
+#include "game/content/records/ContentLimits.h"
 
 #include <algorithm>
 #include <charconv>
@@ -240,6 +241,7 @@ private:
     void Add(BasicObjectData object, TextPlace place) {
         try {
             object.AfterRead({});
+            ContentLimits::CheckReach(object);
         } catch (const DataError& error) {
             Refuse(place, error.what());
         }
@@ -248,6 +250,8 @@ private:
         if (isGate && std::ranges::any_of(Level().Static.Objects, isAnother))
             Refuse(place, "a second " + object.ItemId);
         if (object.Id.empty()) object.Id = UsualId(Level().Id(), object);
+        if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelThings)
+            Refuse(place, Format("a level has at most {0} things", ContentLimits::MaxLevelThings));
         Level().Static.Objects.push_back(std::move(object));
         _drawing.ObjectPlaces.push_back(place);
     }
@@ -317,6 +321,17 @@ private:
 }  // namespace
 
 LevelDrawing ReadLevel(std::string_view text) { return Reader().Read(text); }
+
+std::string ReadId(std::string_view text) {
+    constexpr std::string_view name = "id: ";
+    for (const Block& block : SplitBlocks(text)) {
+        for (const Line& line : block) {
+            if (line.Text.starts_with(name) && Guid::Parse(line.Text.substr(name.size())))
+                return std::string(line.Text.substr(name.size()));
+        }
+    }
+    Refuse({1, 1}, "a level needs an id");
+}
 
 std::uint8_t UsualVisual(const std::string& levelId, int cell) {
     return static_cast<std::uint8_t>(Random(Hash().Add(levelId).Add(cell).Value()).Range(0, 255));

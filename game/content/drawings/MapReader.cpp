@@ -1,9 +1,11 @@
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/data/DataError.h"
 #include "game/content/drawings/DrawingText.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/drawings/MapDrawing.h"
 #include "game/content/items/StagesDatabase.h"
+#include "game/content/records/ContentLimits.h"
 
 #include <algorithm>
 #include <charconv>
@@ -55,6 +57,9 @@ private:
     // lies further to the upper right (x) or to the upper left (y).
     void ReadGrid(const Block& rows) {
         int count = static_cast<int>(rows.size()), size = (count + 1) / 2;
+        if (size > ContentLimits::MaxMapSize)
+            Refuse({rows[0].Number, 1},
+                   Format("a map has at most {0} cells each way", ContentLimits::MaxMapSize));
         for (int up = 0; up < count; ++up) {
             const Line& row = rows[static_cast<std::size_t>(count - 1 - up)];
             std::vector<Word> words = ReadWords(row);
@@ -107,9 +112,20 @@ private:
 
     void AddLevel(std::pair<int, int> cell, const Word& word, std::size_t number) {
         BasicObjectData& level = Add("level", cell);
-        std::string address = "levels/" + _levels[number - 1].Name;
-        Set(level, "level", Assets::Current().Load<LevelData>(address)->Id());
+        Set(level, "level", IdOf("levels/" + _levels[number - 1].Name));
         Set(level, "Index", _isLinear ? word.Name : "0");
+    }
+
+    // A level with a fault keeps its place, and what was won there.
+    static std::string IdOf(const std::string& level) {
+        std::string id;
+        try {
+            ReadFile(Assets::Current().PathOf(level, AssetKind<LevelData>::Extension),
+                     [&id](std::string_view text) { id = ReadId(text); });
+        } catch (...) {
+            Log::Exception("looking for a level of the map", std::current_exception());
+        }
+        return id;
     }
 
     void AddThing(std::pair<int, int> cell, std::span<const Word> words) {

@@ -81,7 +81,7 @@ void WorldItem::LoadContent() const {
         _mechanicsDatabase.Add(std::move(visual));
     }
     if (!Backgrounds.empty()) {
-        int chosen = Random::Shared().Range(0, static_cast<int>(Backgrounds.size()));
+        int chosen = Random::Visual().Range(0, static_cast<int>(Backgrounds.size()));
         _randomBack = Backgrounds[static_cast<std::size_t>(chosen)].Require();
     }
     _characterFxSet = CharacterFxRef.Require();

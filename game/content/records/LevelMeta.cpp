@@ -6,6 +6,7 @@
 #include "engine/data/Describe.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/items/WorldsDatabase.h"
+#include "game/content/records/ContentLimits.h"
 
 namespace Quarro {
 
@@ -23,6 +24,7 @@ void LevelMeta::Describe(Description<LevelMeta>& fields) {
 }
 
 void LevelMeta::AfterRead(const Json&) {
+    Label = ContentLimits::WithoutExcess(std::move(Label));
     auto suits = [](int cells) { return cells >= MinSize && cells <= MaxSize; };
     if (suits(Size.X) && suits(Size.Y)) return;
     DataError error(

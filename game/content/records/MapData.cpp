@@ -4,6 +4,7 @@
 #include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
 #include "game/content/items/StagesDatabase.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/content/records/FileNames.h"
 
 namespace Quarro {
@@ -39,6 +40,7 @@ void MapStaticData::AfterRead(const Json& json) {
 Vector2Int MapStaticData::GetSize() const {
     Vector2 size{3, 3};
     for (const BasicObjectData& object : Objects) {
+        if (!ContentLimits::IsOnMap(object.GridPosition)) continue;
         if (object.GridPosition.X >= size.X) size.X = object.GridPosition.X + 1;
         if (object.GridPosition.Y >= size.Y) size.Y = object.GridPosition.Y + 1;
     }

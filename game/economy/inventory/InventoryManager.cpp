@@ -27,7 +27,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
         throw;
     }
     _storage = &storage;
-    _save.emplace(device, [this] { Write(); });
+    _save.emplace(device, [this] { return Write(); });
     _model->AsStream().Subscribe([this] { _save->Request(); }).AddTo(_disposables);
     _boosts.emplace(*_model);
     _collections.emplace(*_model);
@@ -54,12 +54,21 @@ void InventoryManager::FinishDeal(const std::string& deal) {
     if (_model->Deals.erase(deal) > 0) _save->Request();
 }
 
+void InventoryManager::FinishDeal(const std::string& deal, Promise<bool> isSaved) {
+    auto finish = [](InventoryManager* self, std::string deal, Promise<bool> isSaved) -> Task<> {
+        if (co_await isSaved) self->FinishDeal(deal);
+    };
+    _disposables.Run(finish(this, deal, isSaved), "finishing a deal");
+}
+
 Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                               IAppValidationModel& validation) {
     co_await validation.ValidationPromise();
     // A new player's energy depends on them, and must not be saved before it is there.
     co_await energySettings.WaitUntilReady();
     _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
+    // What else would be saved, belongs to a purse that is not this one.
+    if (!storage.IsKept(SlotName)) storage.KeepNothing();
     bool isNew = !_model;
     if (isNew) _model = std::make_unique<InventoryModel>();
     _model->Validate(energySettings);

@@ -32,6 +32,8 @@ public:
     // there at a start is to be finished, without another payment. All of these need a loaded inventory.
     Promise<bool> NoteDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
+    // When the disk has the other half. If it refuses that, the note stays.
+    void FinishDeal(const std::string& deal, Promise<bool> isSaved);
     const std::set<std::string>& Deals() const { return _model->Deals; }
 
 private:

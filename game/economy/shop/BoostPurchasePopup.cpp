@@ -19,7 +19,8 @@ void BoostPurchasePopup::Describe(Description<BoostPurchasePopup>& fields) {
         .Require("Title", &BoostPurchasePopup::_title)
         .Require("Price", &BoostPurchasePopup::_price)
         .Require("BuyButton", &BoostPurchasePopup::_buyButton)
-        .Require("Icon", &BoostPurchasePopup::_icon);
+        .Require("Icon", &BoostPurchasePopup::_icon)
+        .Require("GoldHint", &BoostPurchasePopup::_goldHint);
 }
 
 void BoostPurchasePopup::Construct(IBoostShopManager& shop, IWalletToolsetProvider& wallet) {
@@ -58,6 +59,11 @@ void BoostPurchasePopup::Show() {
     _title->SetText(Corvane::SDK::Localization::TranslationManager::GetTranslation(item.TranslationKey));
     TextExtensions::SetCurrency(*_price, _request->Parameter);
     _icon->SetSprite(item.Icon.Load());
+    const IWalletToolset::Price price = _shop->SelectedBoostData().Value().GetSettings().Price();
+    bool isInGold = std::ranges::all_of(
+        price, [](CurrencyEnum currency) { return currency == CurrencyEnum::Gold; },
+        &CurrencyAmount::Currency);
+    _goldHint->SetActive(isInGold && _wallet->Enough(price));
     Contract->Open();
     RefreshCommand();
 }

@@ -41,6 +41,8 @@ private:
     Ref<UiLabel> _price;
     Ref<AdvancedButtonWrapper> _buyButton;
     Ref<UiImage> _icon;
+    // That he can pay in gold elsewhere; only where he can.
+    Ref<SceneObject> _goldHint;
 
     IBoostShopManager* _shop = nullptr;
     IWalletToolset* _wallet = nullptr;

@@ -35,7 +35,7 @@ Task<> ShopManager::Begin(IEncryptedObjectStorage& storage, Device& device) {
     IWalletToolset* wallet = co_await _wallet;
     if (auto stored = co_await storage.ReadAsync<std::unique_ptr<ShopModel>>(SlotName))
         _model = std::move(stored);
-    _save.emplace(device, [this, &storage] { storage.WriteAsync(SlotName, *_model); });
+    _save.emplace(device, [this, &storage] { return storage.WriteAsync(SlotName, *_model); });
     Validate();
     FinishOldDeals();
     BindTimes();
@@ -51,6 +51,7 @@ void ShopManager::BindTimes() {
     constexpr double CheckSeconds = 60;
     _open
         .Subscribe([this] {
+            MendTimes();
             _model->LastVisitTime.Set(DateTime::UtcNow());
             _save->Request();
         })
@@ -71,6 +72,15 @@ void ShopManager::BindTimes() {
             _reminderCount.Set(visited > DateTime() && visited < refreshed);
         })
         .AddTo(_disposables);
+}
+
+void ShopManager::MendTimes() {
+    const DateTime now = DateTime::UtcNow();
+    for (Property<DateTime>* time : {&_model->LastRefreshTime, &_model->LastVisitTime}) {
+        if (time->Value() <= now) continue;
+        time->Set(now);
+        _save->Request();
+    }
 }
 
 // --- The offers ---
@@ -104,6 +114,7 @@ void ShopManager::Validate() {
 
 void ShopManager::RefreshList() {
     constexpr double TimersMayBeEarlyBy = 1;
+    MendTimes();
     bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimersMayBeEarlyBy) >= _nextRefreshTime.Value();
     if (!_model->Segments.IsEmpty() && !isDue) return;
     _model->Segments.Clear();
@@ -148,7 +159,7 @@ const ProductTemplateBase* ShopManager::GetRandomTemplate(const ShopGroupSetting
     return nullptr;
 }
 
-void ShopManager::SetCount(const std::string& templateId, int count) {
+Promise<bool> ShopManager::SetCount(const std::string& templateId, int count) {
     for (int i = 0; i < _model->Segments.Count(); ++i) {
         ShopSegmentData segment = _model->Segments[i];
         auto product = std::ranges::find(segment.Products, templateId, &ShopProductData::TemplateId);
@@ -157,7 +168,7 @@ void ShopManager::SetCount(const std::string& templateId, int count) {
         _model->Segments.Replace(i, segment);
     }
     _save->Request();
-    _save->SaveNow();
+    return _save->SaveNow();
 }
 
 // --- Buying ---
@@ -169,8 +180,7 @@ void ShopManager::FinishOldDeals() {
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDeal)) continue;
         // Only what can be bought once is noted.
-        SetCount(deal.substr(OfferDeal.size()), 0);
-        _inventory->FinishDeal(deal);
+        _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDeal.size()), 0));
     }
 }
 
@@ -233,8 +243,7 @@ void ShopManager::Close(const ShopProductData& product) {
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     std::string deal = std::string(OfferDeal) + product.TemplateId;
     _inventory->NoteDeal(deal);
-    SetCount(product.TemplateId, product.Bought().Count);
-    _inventory->FinishDeal(deal);
+    _inventory->FinishDeal(deal, SetCount(product.TemplateId, product.Bought().Count));
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {

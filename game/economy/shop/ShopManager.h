@@ -47,13 +47,15 @@ private:
     void Validate();
     void FinishOldDeals();
     void BindTimes();
+    // From a calendar that was ahead: nothing new would come for years.
+    void MendTimes();
 
     // --- The offers ---
     void RefreshList();
     ShopSegmentData DrawSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Finds the offer in its segment; nothing if it has been replaced meanwhile.
-    void SetCount(const std::string& templateId, int count);
+    // Finds the offer in its segment; nothing if it is gone. Answers whether the disk has it.
+    Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> Answer(OperationContext<ShopProductData, bool> request);

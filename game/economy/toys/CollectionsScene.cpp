@@ -4,7 +4,6 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/content/items/CollectionItem.h"
-#include "game/economy/PurseReport.h"
 
 namespace Quarro::Scenes {
 
@@ -49,7 +48,6 @@ REGISTER_COMPONENT(CollectionsSceneInstaller);
 void CollectionsSceneInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
     container.Bind<Quarro::CollectionsSceneModel>().AtStart();
-    container.Bind<Quarro::PurseReport>().AtStart();
 }
 
 }  // namespace Installers

@@ -4,6 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/TextField.h"
 #include "game/app/UiBindings.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/windows/OpenWhile.h"
@@ -22,6 +23,7 @@ void LevelSaveDialog::Describe(Description<LevelSaveDialog>& fields) {
 
 void LevelSaveDialog::Construct(LevelSaveModel& model) {
     _model = &model;
+    _labelInput->MostCharacters = ContentLimits::MaxName;
     model.Label.Subscribe([this](const std::string& label) { _hasName.Set(!label.empty()); })
         .AddTo(UntilDestroyed);
     _copy.Subscribe([this] { Close(ResultEnum::SaveCopy); }).AddTo(UntilDestroyed);

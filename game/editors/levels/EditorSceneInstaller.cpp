@@ -6,7 +6,6 @@
 #include "game/editors/EditorInstaller.h"
 #include "game/editors/catalog/LevelSaveModel.h"
 #include "game/editors/levels/LevelEditorModel.h"
-#include "game/editors/levels/LevelEditorReport.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/level/SceneToLevelModel.h"
@@ -45,7 +44,6 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<CatalogEditorModel>();
     container.Bind<LevelSaveModel>();
     container.Bind<Quarro::CatalogEditor>().To(*CatalogEditor).As<ICatalogEditor>();
-    container.Bind<LevelEditorReport>().AtStart();
     // What stands in levels asks for these, though nobody plays here.
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     container.Bind<LevelManagerModel>();

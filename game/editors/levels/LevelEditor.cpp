@@ -9,6 +9,7 @@
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
 #include "game/content/catalogs/ILevelCatalog.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/content/tiles/CTile.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditorModel.h"
@@ -151,6 +152,8 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
     if (!spawned.Object) Log(Format("Object not spawned with result: {0}", spawned.Result));
     co_return spawned.Object;
 }
+
+bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLimits::MaxLevelThings; }
 
 Vector2Int LevelEditor::PlaceForNew(Vector2Int centralCell) const { return ClampToGrid(centralCell, Size()); }
 

@@ -5,6 +5,7 @@
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/content/items/StageItem.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/content/records/FileNames.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -132,9 +133,11 @@ Vector2 MapEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world
     Vector2 place = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
     place = Extensions::Snap(place, object.Placeable().Snapping);
     // The nearest step may lie just outside, where nothing is kept.
-    return {std::clamp(place.X, 0.0f, BasicObjectData::MaxPosition),
-            std::clamp(place.Y, 0.0f, BasicObjectData::MaxPosition)};
+    constexpr float Last = ContentLimits::MaxMapSize - 1;
+    return {std::clamp(place.X, 0.0f, Last), std::clamp(place.Y, 0.0f, Last)};
 }
+
+bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapThings; }
 
 Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());

@@ -37,14 +37,18 @@ void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder
 void MapEditorScene::OnStarted() {
     if (!_dataHolder->MapData) {
         Log::Error("CrossSceneDataHolder.MapData cannot be null. Unable to edit empty map.");
-        GetModel().SceneLoaded.Set(true);
-        GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
-        return;
+        return GiveUp();
     }
+    _map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     // Once: a catalog that comes later must not take away what has been changed.
     (_catalogs->Production() | WhereNotNull() | First())
         .Subscribe([this] { _map->LoadMap.Execute(_dataHolder); })
         .AddTo(UntilDestroyed);
+}
+
+void MapEditorScene::GiveUp() {
+    GetModel().SceneLoaded.Set(true);
+    GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
 }
 
 void MapEditorScene::OfferCopies(DebugConsole& console) {

@@ -26,6 +26,8 @@ public:
     void OnStarted() override;
 
 private:
+    // There is no map to be changed.
+    void GiveUp();
     void OfferCopies(DebugConsole& console);
     // The player's own copy of the stage, to go on with.
     Task<> CopyToLocal(std::string question, bool withLevels);

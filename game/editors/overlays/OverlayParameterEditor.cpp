@@ -7,6 +7,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/editors/parameters/ParameterEditors.h"
 
 #include <cmath>
@@ -56,8 +57,9 @@ void OverlayParameterEditor::ShowLine(const std::vector<Vector2>& places) {
 }
 
 Vector2 OverlayParameterEditor::Snap(Vector2 place, float step) {
-    if (step <= 0) return place;
-    return Vector2(std::nearbyint(place.X / step), std::nearbyint(place.Y / step)) * step;
+    if (step <= 0) return ContentLimits::WithinReach(place);
+    return ContentLimits::WithinReach(
+        Vector2(std::nearbyint(place.X / step), std::nearbyint(place.Y / step)) * step);
 }
 
 }  // namespace Quarro

@@ -41,6 +41,7 @@ protected:
     void ShowLine(const std::vector<Vector2>& places);
 
     // To whole steps; 0 allows any place.
+    // Never further than anything may lie from its thing.
     static Vector2 Snap(Vector2 place, float step);
 
 private:

@@ -5,6 +5,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/values/DirectionEnum.h"
 #include "game/content/objects/ObjectParameterKinds.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/editors/overlays/PointGizmo.h"
 #include "game/editors/parameters/ParameterEditors.h"
 
@@ -82,6 +83,8 @@ void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
         if (side.X < 0) next.X += way.X;
         if (side.Y < 0) next.Y += way.Y;
     }
+    using ContentLimits::WithinReach;
+    if (WithinReach(next.Min()) != next.Min() || WithinReach(next.Size()) != next.Size()) return;
     if (CanBe(next.Width, now.Width) && CanBe(next.Height, now.Height)) _rect->Set(next);
 }
 

@@ -1,5 +1,6 @@
 #include "game/level/bodies/BouncingBody.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/App.h"
@@ -11,7 +12,9 @@ namespace Quarro {
 REGISTER_COMPONENT(BouncingBody);
 
 void BouncingBody::Describe(Description<BouncingBody>& fields) {
-    fields.Add("VelocityModifier", &BouncingBody::VelocityModifier).Add("Body", &BouncingBody::Body);
+    fields.Add("VelocityModifier", &BouncingBody::VelocityModifier)
+        .Add("KeptEachTime", &BouncingBody::KeptEachTime)
+        .Add("Body", &BouncingBody::Body);
 }
 
 void BouncingBody::OnCreated() {
@@ -27,11 +30,16 @@ void BouncingBody::OnCreated() {
     Held<CBouncingBody> contract = CBouncingBody::GetOrCreate(parts);
     contract->AddTo(UntilDestroyed);
     contract->Configure(_verticalVelocity);
-    contract->Bounce
-        .Subscribe([this](float velocity) {
-            Body->SetVelocity({Body->Velocity().X, VelocityModifier * velocity});
-        })
-        .AddTo(UntilDestroyed);
+    contract->Bounce.Subscribe([this](float velocity) { Throw(velocity); }).AddTo(UntilDestroyed);
+}
+
+void BouncingBody::Throw(float velocity) {
+    // Longer than any flight.
+    constexpr double SecondsToRest = 2;
+    const double now = Clocks::Current().Now();
+    _share = now < _lastThrow + SecondsToRest ? _share * KeptEachTime : 1;
+    _lastThrow = now;
+    Body->SetVelocity({Body->Velocity().X, VelocityModifier * _share * velocity});
 }
 
 }  // namespace Quarro

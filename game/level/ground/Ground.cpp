@@ -3,8 +3,8 @@
 namespace Quarro {
 
 void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
-                   std::vector<Ref<Mosaic>> mosaics) {
-    _map.Build(grid, size);
+                   std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing) {
+    _map.Build(grid, size, std::move(isThing));
     _blocks.Lay(_map);
     _world = std::move(world);
     _cutter.emplace(_map, _blocks, *_world);

@@ -9,7 +9,7 @@ constexpr int HoleReach = 2;
 // Above all levels.
 constexpr int NoSky = 1000;
 
-Matter GroundMap::MatterOf(const TileState& state) {
+Matter GroundMap::MatterOf(const TileState& state) const {
     // The hole in what is being dug grows by itself.
     if (state.Stage > TileStageEnum::Digging) return Matter::Air;
     switch (state.Type) {
@@ -23,13 +23,14 @@ Matter GroundMap::MatterOf(const TileState& state) {
         case TileTypeEnum::CustomDestructible:
             return Matter::Brittle;
         case TileTypeEnum::UnmaskedIndestructible:
-            return Matter::Solid;
+            return _isThing && _isThing(state.Cell) ? Matter::Solid : Matter::Rock;
     }
     return Matter::Air;
 }
 
-void GroundMap::Build(const LevelGrid& grid, Vector2Int size) {
+void GroundMap::Build(const LevelGrid& grid, Vector2Int size, IsThing isThing) {
     _size = size;
+    _isThing = std::move(isThing);
     _cells.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), {});
     for (const auto& [cell, state] : grid) Change(state);
     FindSky();

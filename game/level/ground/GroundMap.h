@@ -3,6 +3,7 @@
 #include "engine/base/Vector2Int.h"
 #include "game/level/grid/LevelGrid.h"
 
+#include <functional>
 #include <vector>
 
 namespace Quarro {
@@ -14,7 +15,10 @@ enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Solid };
 // The level as its ground sees it: matter cell by cell, and where the sky begins.
 class GroundMap {
 public:
-    void Build(const LevelGrid& grid, Vector2Int size);
+    // Asked for cells that can't be taken away: some are filled by a thing that looks its own way, all others
+    // are rock.
+    using IsThing = std::function<bool(Vector2Int cell)>;
+    void Build(const LevelGrid& grid, Vector2Int size, IsThing isThing = {});
 
     Vector2Int Size() const { return _size; }
     // The ring around the level goes on for ever. Under an open sky it is like the cells beside it, else
@@ -34,18 +38,18 @@ public:
     // Of all open columns.
     float MeanLawn() const;
 
-    static Matter MatterOf(const TileState& state);
-
 private:
     struct Cell {
         Matter What = Matter::Air;
         std::uint8_t Visual = 0;
     };
+    Matter MatterOf(const TileState& state) const;
     std::size_t IndexOf(Vector2Int cell) const;
     void FindSky();
     void FillRing();
 
     Vector2Int _size;
+    IsThing _isThing;
     std::vector<Cell> _cells;
     std::vector<int> _lawn;
     bool _hasSky = false;

@@ -1,7 +1,6 @@
 #include "game/level/play/LevelAppInstaller.h"
 
 #include "engine/inject/Container.h"
-#include "game/level/play/run/LevelOpener.h"
 #include "game/level/play/run/LevelTranslationModel.h"
 #include "game/level/rewards/DropManager.h"
 #include "game/level/rewards/DropModel.h"
@@ -16,7 +15,6 @@ void LevelAppInstaller::InstallBindings(Container& container) {
     container.Bind<LevelTranslationModel>();
     container.Bind<DropModel>();
     container.Bind<DropManager>().As<IDropManager>().Hidden().AtStart();
-    container.Bind<LevelOpener>().AtStart();
 }
 
 }  // namespace Installers

@@ -75,9 +75,11 @@ bool DropState::IsItemCollected(const CollectableItem& item) const {
     return AnyOf(Objects, [&](const Data& data) { return data.Item.get() == &item && data.IsCollected(); });
 }
 
-bool DropState::ItemsCompleted() const {
-    return !AnyOf(Objects,
-                  [](const Data& data) { return !data.Item->IsGoldContainer() && !data.IsCollected(); });
+bool DropState::ItemsCompleted(bool includeCurrentSession) const {
+    return !AnyOf(Objects, [includeCurrentSession](const Data& data) {
+        bool isCollected = data.WasCollected || (data.BecameCollected && includeCurrentSession);
+        return !data.Item->IsGoldContainer() && !isCollected;
+    });
 }
 
 bool DropState::GoldCompleted() const {

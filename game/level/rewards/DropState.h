@@ -74,12 +74,12 @@ public:
     // At any of its places.
     bool IsItemCollected(const CollectableItem& item) const;
     // All that is no gold; all gold. True also where there is none.
-    bool ItemsCompleted() const;
+    bool ItemsCompleted(bool includeCurrentSession = true) const;
     bool GoldCompleted() const;
     ArtifactStateEnum ArtifactState() const;
     // Anything in this play.
     bool IsDirty() const;
-    // Gold of a play that was lost doesn't count.
+    // What was collected in a play that was lost doesn't count.
     GoldData GetGoldData(bool includeCurrentSession) const;
 };
 

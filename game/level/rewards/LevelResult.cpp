@@ -18,7 +18,9 @@ const std::shared_ptr<const LevelResult>& LevelResult::None() {
     return none;
 }
 
-bool LevelResult::ItemsCompleted() const { return DropState.ItemsCompleted(); }
+bool LevelResult::ItemsCompleted() const {
+    return DropState.ItemsCompleted(Result == LevelResultEnum::Success);
+}
 
 bool LevelResult::CurrencyCompleted() const { return DropState.GoldCompleted(); }
 

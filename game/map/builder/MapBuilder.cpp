@@ -9,6 +9,7 @@
 #include "game/audio/AudioDirector.h"
 #include "game/content/catalogs/ExportUtils.h"
 #include "game/content/progress/MapProgressData.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/content/records/MapData.h"
 #include "game/input/touch/CWorldTouch.h"
 #include "game/level/grid/SceneDimensionsModel.h"
@@ -26,6 +27,7 @@
 #include "game/ui/debug/DebugConsole.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace Quarro {
 
@@ -43,6 +45,7 @@ void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensio
                            SceneToMapModel& scene, MapNavigationModel* navigation, DebugConsole* console,
                            Device& device) {
     _container = &container;
+    _scene = &scene;
     _hud = &hud;
     _dimensions = &dimensions;
     _factory = &factory;
@@ -51,7 +54,7 @@ void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensio
 
     _model.Load
         .Subscribe([this, &progress](const std::shared_ptr<const MapData>& data) {
-            UntilDestroyed.Run(LoadMap(data, progress.Stage().Value()), "building the map");
+            UntilDestroyed.Run(TryLoadMap(data, progress.Stage().Value()), "building the map");
         })
         .AddTo(UntilDestroyed);
     _model.Dump
@@ -82,6 +85,16 @@ void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensio
 
 // --- Building ---
 
+Task<> MapBuilder::TryLoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress) {
+    try {
+        co_await LoadMap(std::move(data), std::move(progress));
+        co_return;
+    } catch (...) {
+        Log::Exception("building the map", std::current_exception());
+    }
+    _scene->MapFailed.Next();
+}
+
 Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress) {
     _data = std::move(data);
     _hud->Clear();
@@ -91,6 +104,10 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     // What is built behind the shutter takes several frames, so that none is a long one.
     co_await Frames(1);
     for (const BasicObjectData& object : _data->Static.Objects) {
+        if (_grid.Objects.Count() >= ContentLimits::MaxMapThings) {
+            Log::Error("The map has more things than there is room for");
+            break;
+        }
         if (!co_await SpawnObject(object))
             Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + object.ItemId);
     }
@@ -130,6 +147,7 @@ void MapBuilder::MakeTiles(Vector2Int size) {
 Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     MapObject* object = nullptr;
     try {
+        if (!ContentLimits::IsOnMap(data.GridPosition)) throw std::runtime_error("it lies beyond all maps");
         object = static_cast<MapObject*>(co_await _factory->Create(*_data->Stage(), data, *_objectsRoot));
     } catch (...) {
         Log::Exception("placing " + data.ItemId, std::current_exception());

@@ -41,6 +41,7 @@ public:
 
 private:
     // --- Building ---
+    Task<> TryLoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress);
     Task<> LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress);
     void MakeTiles(Vector2Int size);
     Task<MapObject*> SpawnObject(BasicObjectData data);
@@ -69,6 +70,7 @@ private:
     Ref<AudioDirector> _tileAudio;
 
     Container* _container = nullptr;
+    SceneToMapModel* _scene = nullptr;
     MapHudModel* _hud = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     SceneObjectFactory* _factory = nullptr;

@@ -7,6 +7,8 @@
 #include "game/map/objects/MapRuinObject.h"
 #include "game/map/progress/MapProgressModel.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 // Additions and replacements, as the new value.
@@ -136,6 +138,15 @@ void MapProgressBinding::TidyLevels() {
     for (const auto& [id, level] : _grid.Levels) {
         all.push_back(id);
         if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
+    }
+    // One whose file can't be read has no id here, and may be any that was won.
+    const bool isOneUnknown =
+        std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
+            return object->Kind() == MapObjectEnum::Level &&
+                   static_cast<const MapLevelObject&>(*object).LevelId().empty();
+        });
+    if (isOneUnknown) {
+        for (const auto& known : _progress->Levels) all.push_back(known.Key);
     }
     _progress->UpdateProgress(added, all);
 }

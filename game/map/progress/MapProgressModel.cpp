@@ -2,6 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "game/content/items/StageItem.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/economy/inventory/IWalletToolset.h"
 
 #include <algorithm>
@@ -113,6 +114,7 @@ CurrencyLimitedAmount MapProgressModel::CountStars() const {
 Vector2Int MapProgressModel::GetSize() const {
     Vector2Int size{1, 1};
     for (Vector2Int cell : BoughtCells) {
+        if (!ContentLimits::IsOnMap(static_cast<Vector2>(cell))) continue;
         size.X = std::max(size.X, cell.X + 1);
         size.Y = std::max(size.Y, cell.Y + 1);
     }

@@ -5,9 +5,23 @@
 
 namespace Quarro {
 
+void MendRuins(MapProgressModel& progress) {
+    const DateTime now = DateTime::UtcNow();
+    std::vector<RuinProgressData> ahead;
+    for (const auto& ruin : progress.Ruins) {
+        if (ruin.Value.State == RuinProgressStateEnum::InProgress && ruin.Value.StartTime > now)
+            ahead.push_back(ruin.Value);
+    }
+    for (RuinProgressData& ruin : ahead) {
+        ruin.StartTime = now;
+        progress.Ruins.Set(ruin.Id, ruin);
+    }
+}
+
 Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
+    MendRuins(*progress);
     for (const std::string& id : data->Levels()) {
         ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, true);
         if (!level) continue;

@@ -88,19 +88,23 @@ void ProgressManager::Keep(Slot& slot, std::shared_ptr<const StageItem> stage,
     if (!slot.Save) {
         slot.Save.emplace(*_device, [this, &slot] {
             MapProgressData now = slot.Model.Value()->CreateDump();
-            _storage->WriteAsync(now.ProgressId, now, EncryptionKey());
+            return _storage->WriteAsync(now.ProgressId, now, EncryptionKey());
         });
     }
     slot.Watching = model->ObserveAnyChange(false).Subscribe([&slot] { slot.Save->Request(); });
     slot.Model.Set(model);
 }
 
-void ProgressManager::SaveNow(const std::string& progressId) {
+Promise<bool> ProgressManager::SaveNow(const std::string& progressId) {
     auto slot = _slots.find(progressId);
-    if (slot == _slots.end() || !slot->second->Save) return;
+    if (slot == _slots.end() || !slot->second->Save) {
+        Promise<bool> nothing;
+        nothing.Set(true);
+        return nothing;
+    }
     // It may not have heard of the change yet.
     slot->second->Save->Request();
-    slot->second->Save->SaveNow();
+    return slot->second->Save->SaveNow();
 }
 
 Task<> ProgressManager::DeleteProgressAsync() {

@@ -36,8 +36,8 @@ public:
                                           std::shared_ptr<const StageItem> stage);
     // In the order of the stages.
     Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
-    // What has changed on that map goes to the disk without waiting.
-    void SaveNow(const std::string& progressId);
+    // What has changed on that map goes to the disk without waiting. Answers whether it is there.
+    Promise<bool> SaveNow(const std::string& progressId);
     // Begins all anew.
     Task<> DeleteProgressAsync();
 

@@ -85,7 +85,7 @@ RuinProgressData ProgressModel::GetRuinProgress(const std::string& ruinId) const
     return known ? *known : RuinProgressData::CreateDefault(ruinId);
 }
 
-void ProgressModel::SaveNow() { _manager->SaveNow(Current().ProgressId); }
+Promise<bool> ProgressModel::SaveNow() { return _manager->SaveNow(Current().ProgressId); }
 
 bool ProgressModel::HasPendingProgress() const {
     return IsProgressAvailable() && Current().HasPendingProgress();

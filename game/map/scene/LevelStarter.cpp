@@ -1,7 +1,6 @@
 #include "game/map/scene/LevelStarter.h"
 
 #include "engine/flow/Operators.h"
-#include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/economy/EnergySettings.h"
 #include "game/level/rewards/LevelResultModel.h"
 #include "game/map/progress/ProgressModel.h"
@@ -12,11 +11,10 @@
 namespace Quarro {
 
 void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& scene, ProgressModel& progress,
-                             Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
-                             EnergySettings& energy, LevelResultModel& result) {
+                             IWalletToolsetProvider& wallet, EnergySettings& energy,
+                             LevelResultModel& result) {
     _scene = &scene;
     _progress = &progress;
-    _dataHolder = &dataHolder;
     _wallet = wallet.GetToolsetAsync();
     _energy = &energy;
     _result = &result;
@@ -32,7 +30,6 @@ Task<> LevelStarter::Play(LevelMeta meta) {
     // Nobody pays twice: it can be tried again only if it comes to nothing.
     _isStarting = true;
     Subscription trying = Subscription::Of([this] { _isStarting = false; });
-    if (!co_await _dataHolder->Catalog->LoadAsync(meta.Id, true)) co_return;
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(_energy->PlayLevelCost))) co_return;
     std::move(trying).Detach();

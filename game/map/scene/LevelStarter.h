@@ -14,23 +14,17 @@ class ProgressModel;
 class SceneToMapModel;
 struct LevelMeta;
 
-namespace Scenes::Model {
-class CrossSceneDataHolder;
-}
-
 // Takes the price of a level and goes there.
 class LevelStarter {
 public:
     void Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& scene, ProgressModel& progress,
-                   Scenes::Model::CrossSceneDataHolder& dataHolder, IWalletToolsetProvider& wallet,
-                   EnergySettings& energy, LevelResultModel& result);
+                   IWalletToolsetProvider& wallet, EnergySettings& energy, LevelResultModel& result);
 
 private:
     Task<> Play(LevelMeta meta);
 
     SceneToMapModel* _scene = nullptr;
     ProgressModel* _progress = nullptr;
-    Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     Promise<IWalletToolset*> _wallet;
     const EnergySettings* _energy = nullptr;
     LevelResultModel* _result = nullptr;

@@ -27,8 +27,7 @@ void MapDeals::Close(MapDealEnum deal, const std::string& id) {
     std::string name = NameOf(deal, id);
     _inventory->NoteDeal(name);
     Apply(*_progress->Stage().Value(), deal, id);
-    _progress->SaveNow();
-    _inventory->FinishDeal(name);
+    _inventory->FinishDeal(name, _progress->SaveNow());
 }
 
 void MapDeals::Apply(MapProgressModel& map, MapDealEnum deal, const std::string& id) const {

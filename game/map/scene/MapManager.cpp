@@ -1,5 +1,6 @@
 #include "game/map/scene/MapManager.h"
 
+#include "engine/base/Log.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
@@ -45,7 +46,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     scene.LoadMap
         .Subscribe([this](Scenes::Model::CrossSceneDataHolder* dataHolder) {
-            _disposables.Run(LoadMap(dataHolder), "loading the map");
+            _disposables.Run(TryLoadMap(dataHolder), "loading the map");
         })
         .AddTo(_disposables);
     builder.LatestBuiltMap
@@ -64,6 +65,16 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             if (_isInteractable.Value()) Choose(*tile);
         })
         .AddTo(_disposables);
+}
+
+Task<> MapManager::TryLoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder) {
+    try {
+        co_await LoadMap(dataHolder);
+        co_return;
+    } catch (...) {
+        Log::Exception("loading the map", std::current_exception());
+    }
+    _scene->MapFailed.Next();
 }
 
 Task<> MapManager::LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder) {

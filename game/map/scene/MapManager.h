@@ -38,6 +38,7 @@ public:
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
 
 private:
+    Task<> TryLoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();

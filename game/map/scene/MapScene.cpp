@@ -8,7 +8,9 @@
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/map/scene/SceneToMapModel.h"
+#include "game/services/localization/TranslationManager.h"
 #include "game/story/video/StageCompleteVideoRequest.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
 
 namespace Quarro::Scenes {
 
@@ -20,10 +22,11 @@ void MapScene::Describe(Description<MapScene>& fields) {
 
 void MapScene::Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
                          IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
-                         CamerasDragModel* dragging) {
+                         CamerasDragModel* dragging, ScreenMessageLogModel* messages) {
     _map = map;
     _dataHolder = &dataHolder;
     _videos = &videos;
+    _messages = messages;
     if (!map) return;
 
     map->ReloadScene.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::MapScene); })
@@ -35,6 +38,7 @@ void MapScene::Construct(Container& container, SceneToMapModel* map, Model::Cros
     (map->MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
         .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
         .AddTo(UntilDestroyed);
+    map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     map->MapComplete.Subscribe([this] { UntilDestroyed.Run(ProcessMapCompletion(), "ending the stage"); })
         .AddTo(UntilDestroyed);
     map->PlayLevel
@@ -63,9 +67,15 @@ void MapScene::OnStarted() {
 Task<> MapScene::Begin() {
     if (!_dataHolder->Catalog) _dataHolder->Catalog = co_await GetCatalogAsync(*_dataHolder);
     // Whoever came here may have known the stage alone.
-    if (!_dataHolder->MapData || _dataHolder->MapData->Stage() != _dataHolder->Stage)
-        co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
+    bool isThere = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
+    if (!isThere) isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
+    if (!isThere) co_return GiveUp();
     _map->LoadMap.Execute(_dataHolder);
+}
+
+void MapScene::GiveUp() {
+    GetModel().SceneLoaded.Set(true);
+    GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
 }
 
 Task<> MapScene::TellInitialized() {
@@ -99,7 +109,12 @@ Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
 
 Task<> MapScene::GoTo(StagePointer stage) {
     bool isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, stage);
-    if (isThere) _map->ReloadScene.Execute();
+    if (isThere) {
+        _map->ReloadScene.Execute();
+    } else {
+        using Corvane::SDK::Localization::TranslationManager;
+        _messages->Log.Execute(TranslationManager::GetTranslation("map.stage.broken"));
+    }
 }
 
 Task<> MapScene::ProcessMapCompletion() {

@@ -11,6 +11,7 @@ namespace Quarro {
 class CamerasDragModel;
 class MapNavigationModel;
 class SceneToMapModel;
+class ScreenMessageLogModel;
 class StageItem;
 class StageSelectionModel;
 struct LevelMeta;
@@ -34,7 +35,7 @@ public:
     // A scene without a map in it is only looked at.
     void Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
                    IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
-                   CamerasDragModel* dragging);
+                   CamerasDragModel* dragging, ScreenMessageLogModel* messages);
     void OnStarted() override;
 
 private:
@@ -42,6 +43,8 @@ private:
 
     void BindHud(Container& container, MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
+    // There is no map to be seen.
+    void GiveUp();
     // Once, when the player can see the map.
     Task<> TellInitialized();
     Task<> LoadLevelAndPlay(LevelMeta level);
@@ -51,6 +54,7 @@ private:
     SceneToMapModel* _map = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;
     IVideoManager* _videos = nullptr;
+    ScreenMessageLogModel* _messages = nullptr;
     Ref<SceneObject> _hud;
     Subscription _dragging;
 };

@@ -3,7 +3,6 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/BoundObject.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/economy/PurseReport.h"
 #include "game/economy/shop/BoostShopManager.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/level/grid/SceneDimensionsModel.h"
@@ -23,7 +22,6 @@
 #include "game/map/scene/MapManager.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/map/scene/MapObjectSelector.h"
-#include "game/map/scene/MapReport.h"
 #include "game/map/scene/PortalShow.h"
 #include "game/map/scene/RuinDigs.h"
 #include "game/map/scene/SceneToMapModel.h"
@@ -72,8 +70,6 @@ void MapSceneInstaller::InstallBindings(Container& container) {
     container.Bind<RuinDigs>().AtStart();
     container.Bind<PortalShow>().AtStart();
     container.Bind<LevelDialogs>().AtStart();
-    container.Bind<MapReport>().AtStart();
-    container.Bind<PurseReport>().AtStart();
 }
 
 }  // namespace Installers

@@ -125,7 +125,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 Task<> PortalShow::ShowEnd() {
     co_await Tell(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     // Broken off, it is told once more when the map opens next.
-    bool isBrokenOff = co_await _end->IsDueAsync(_stage);
+    bool isBrokenOff = co_await _end->IsDialogDueAsync(_stage);
     if (!isBrokenOff) _scene->MapComplete.Next();
 }
 

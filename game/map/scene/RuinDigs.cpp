@@ -1,10 +1,12 @@
 #include "game/map/scene/RuinDigs.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/shop/IShop.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/MapProgressValidator.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapDeals.h"
 #include "game/map/ui/MapUiModel.h"
@@ -24,6 +26,12 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _progress = &progress;
     _wallet = wallet.GetToolsetAsync();
     _shop = &shop;
+    // The calendar may be put back while the game runs.
+    Interval(1, TimeKind::Real)
+        .Subscribe([this] {
+            if (_progress->IsProgressAvailable()) MendRuins(*_progress->Stage().Value());
+        })
+        .AddTo(_disposables);
     ui.StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
             _starting.Clear();

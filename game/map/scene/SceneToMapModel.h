@@ -33,6 +33,8 @@ public:
     ReplaySubject<> Initialized;
     // The stage's id.
     Subject<std::string> MapBuilt;
+    // It can't be built; the log says why.
+    Subject<> MapFailed;
     // The portal is whole, and its story told.
     Subject<> MapComplete;
     // The holder says which one.

@@ -2,20 +2,37 @@
 
 #include "game/content/items/StageItem.h"
 #include "game/story/dialogs/DialogBindings.h"
+#include "game/story/video/StageCompleteVideoRequest.h"
+#include "game/story/video/VideoItem.h"
 
 namespace Quarro {
 
-void StageEnd::Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings) {
+void StageEnd::Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings,
+                         VideoModelPromise& videos) {
     _dialogs = &dialogs;
     _settings = settings;
+    _videos = videos;
 }
 
-Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
+Task<bool> StageEnd::IsDialogDueAsync(Held<MapProgressModel> stage) const {
     if (!stage->Portal.Value().IsCompleted()) co_return false;
     DialogIdEnum end = _dialogs->PortalBindings.GetPortalCompleteDialog(stage->Stage->ResourceId, true);
     if (end == DialogIdEnum::Undefined) co_return false;
     TutorialSettingsModel* settings = co_await _settings;
     co_return !settings->DialogsLog.Contains(end);
+}
+
+Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
+    if (!stage->Portal.Value().IsCompleted()) co_return false;
+    const bool isDialogDue = co_await IsDialogDueAsync(stage);
+    if (isDialogDue) co_return true;
+    const VideoModel* videos = co_await _videos;
+    const StageCompleteVideoRequest end(stage->Stage->ResourceId);
+    // One that can be seen again and again would never let him go on.
+    auto film = VideoDatabase::Instance()->First([&end](const VideoItem& video) {
+        return video.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow && video.Check(end);
+    });
+    co_return film && !videos->FinishedVideos.Contains(film->ResourceId);
 }
 
 Task<PortalProgressData> StageEnd::GetToldAsync(Held<MapProgressModel> stage) const {

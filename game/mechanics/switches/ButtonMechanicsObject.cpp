@@ -34,6 +34,13 @@ void ButtonMechanicsObject::ConfigureInternal() {
             if (std::erase(_onPlate, other.Id()) > 0 && _onPlate.empty()) Press(false);
         })
         .AddTo(UntilDestroyed);
+    // What has stood there since before the level began.
+    Contract()
+        .Simulating
+        .Subscribe([this](bool isSimulating) {
+            if (isSimulating && !_onPlate.empty()) Press(true);
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void ButtonMechanicsObject::ProcessNeighbours(const GetTile& getTile) {

@@ -4,6 +4,7 @@
 #include "game/content/items/mechanics/OtherMechanicsItems.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/level/bodies/CPlatform.h"
+#include "game/level/hints/HintModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 
 #include <algorithm>
@@ -20,8 +21,12 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
         .Require("Leaf", &Self::Leaf)
         .Require("Slider", &Self::Slider)
         .Add("LeafColliders", &Self::LeafColliders)
+        .Require("LeafView", &Self::LeafView)
+        .Add("LyingHeight", &Self::LyingHeight)
         .Add("HorizontalBotBlocker", &Self::HorizontalBotBlocker);
 }
+
+void DoorMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer.GetControl(); }
 
 void DoorMechanicsObject::OnCreated() {
     // The leaf passes through its tiles.
@@ -31,6 +36,7 @@ void DoorMechanicsObject::OnCreated() {
         for (std::size_t j = i + 1; j < own.size(); ++j) own[i]->Ignore(*own[j]);
     }
     _closedPlace = Leaf->Object().LocalPosition();
+    _viewPlace = LeafView->LocalPosition();
 }
 
 Vector2 DoorMechanicsObject::Way() const {
@@ -41,7 +47,13 @@ Vector2 DoorMechanicsObject::Way() const {
 void DoorMechanicsObject::ConfigureInternal() {
     // Turned by half, it is the same again.
     Transformations
-        .Subscribe([this](const TransformationSettings&) { Object().SetRotation(Way().Y > 0 ? 0 : 90); })
+        .Subscribe([this](const TransformationSettings&) {
+            const bool isUpright = Way().Y > 0;
+            Object().SetRotation(isUpright ? 0 : 90);
+            const Vector2 higher(isUpright ? 0 : LyingHeight, 0);
+            LeafView->SetLocalPosition(_viewPlace + Vector3(higher));
+            for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(higher);
+        })
         .AddTo(UntilDestroyed);
     InitColour();
     ObjectParameterConstraints choice;
@@ -70,7 +82,9 @@ void DoorMechanicsObject::ConfigureInternal() {
     Context()
         .ObserveEvents<StatelessSwitchEvent>()
         .Subscribe([this](const auto& event) {
-            if (event->Index == Index()) Move(!_isOpen.Value(), false);
+            if (event->Index != Index()) return;
+            Move(!_isOpen.Value(), false);
+            PointOut(event->Sender.Get());
         })
         .AddTo(UntilDestroyed);
     auto follow = [this](const auto& event) {
@@ -78,6 +92,20 @@ void DoorMechanicsObject::ConfigureInternal() {
     };
     Context().ObserveEvents<ButtonEvent>().Subscribe(follow).AddTo(UntilDestroyed);
     Context().ObserveEvents<BinarySwitchEvent>().Subscribe(follow).AddTo(UntilDestroyed);
+    Context()
+        .ObserveEvents<BinarySwitchEvent>()
+        .Subscribe([this](const auto& event) {
+            if (event->Index == Index() && event->IsOn) PointOut(event->Sender.Get());
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void DoorMechanicsObject::PointOut(const MechanicsSceneObject* lever) {
+    constexpr float SecondsShown = 3, CellsSeen = 5.5f;
+    const bool isSeen = lever && Distance(lever->GridPosition.Value(), GridPosition.Value()) < CellsSeen;
+    _pointer.Dispose();
+    _pointer.SetTarget(&Object(), !isSeen);
+    _pointing = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
 }
 
 void DoorMechanicsObject::HoldBy(const MechanicsSceneObject* sender, bool isOn) {

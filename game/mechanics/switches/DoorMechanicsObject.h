@@ -2,10 +2,13 @@
 
 #include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
+#include "game/level/hints/TargetPointerModel.h"
 #include "game/mechanics/switches/ColouredMechanicsObject.h"
 #include "game/mechanics/tiles/MechanicsTile.h"
 
 namespace Quarro {
+
+class HintModel;
 
 // A door between two tiles of its own. All switches of its colour move it: levers each time, buttons and
 // timed ones for as long as one of them is on.
@@ -14,6 +17,7 @@ class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColouredMech
 
 public:
     static void Describe(Description<DoorMechanicsObject>& fields);
+    void Construct(HintModel& hints);
 
     // Below and above the leaf, or beside it if the door lies.
     Ref<MechanicsTile> BaseTile;
@@ -22,6 +26,9 @@ public:
     Ref<Rigidbody> Leaf;
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
+    Ref<SceneObject> LeafView;
+    // How much higher the leaf is in a door that lies: so it ends flush with the floor.
+    float LyingHeight = 0;
     // Where enemies turn back: there while the door lies and is open.
     Ref<SceneObject> HorizontalBotBlocker;
 
@@ -42,13 +49,18 @@ private:
     Vector2 Way() const;
     void Move(bool isOpen, bool isImmediate);
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
+    // An arrow shows who pulled a lever what he has moved; of several doors one that he doesn't see.
+    void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
     Vector3 _closedPlace;
+    Vector3 _viewPlace;
     // Which switches keep it from being as it was at the start.
     std::vector<std::uint64_t> _activatedBy;
     Subscription _openDelay;
+    TargetPointerModel::ControlToken _pointer;
+    Subscription _pointing;
 };
 
 }  // namespace Quarro

@@ -1,5 +1,6 @@
 #include "game/mechanics/switches/SwitchMechanicsObjects.h"
 
+#include "engine/animation/ObjectTweens.h"
 #include "engine/base/Format.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/log/Log.h"
@@ -7,7 +8,9 @@
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/tiles/CTile.h"
 #include "game/mechanics/MechanicsContextModel.h"
+#include "game/player/PlayerModel.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Quarro {
@@ -30,26 +33,51 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
     InteractiveZone->Interact
         .Subscribe([this] {
             Hear(AudioEventEnum::Switch);
+            _player->CharacterContext.Value()->CharacterEvent.Next(PullEvent::Cached());
             Switch();
         })
         .AddTo(UntilDestroyed);
+    _player->Position.Subscribe([this](Vector2 pelko) { MakeRoom(pelko); }).AddTo(UntilDestroyed);
     SetState(0);
+}
+
+void SwitchMechanicsObjectBase::MakeRoom(Vector2 from) {
+    // Nearer than that he would hide it. A box in the next cell lets him stand there.
+    constexpr float Least = 0.32f;
+    const float way = from.X - Position().Value().X;
+    const bool isLeft = way < 0;
+    const float room = isLeft ? _roomLeft : _roomRight;
+    const float length = std::clamp(std::abs(way), std::min(Least, room), room);
+    InteractiveZone->Direction = isLeft ? LookDirection::Right : LookDirection::Left;
+    if (InteractiveZone->TargetPoint)
+        InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -length : length, 0});
 }
 
 void SwitchMechanicsObjectBase::SetState(float state) {
     _state = state;
-    if (Lever) Lever->SetLocalRotation(LeverAngle * (1 - 2 * state));
+    if (Lever) Lean(LeverAngle * (1 - 2 * state));
 }
 
 void SwitchMechanicsObjectBase::ProcessNeighbours(const GetTile& getTile) {
+    // His snout is at the handle then; a wall keeps him nearer.
+    constexpr float Length = 0.45f, AtWall = 0.2f;
     MechanicsSceneObject::ProcessNeighbours(getTile);
-    getTile(GridPosition.Value()).MakeEmpty();
+    const Vector2 place = GridPosition.Value();
+    getTile(place).MakeEmpty();
+    auto room = [&](Vector2 side) { return getTile(place + side).IsDestroyStates.Value() ? Length : AtWall; };
+    _roomLeft = room(-Vector2::Right());
+    _roomRight = room(Vector2::Right());
 }
 
 void ToggleSwitchMechanicsObject::Switch() {
     Corvane::SDK::Core::Log::Info(Format("Switch {0} triggered", Index()));
     Context().Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*this), Index());
     SetState(State() > 0 ? 0.0f : 1.0f);
+}
+
+void ToggleSwitchMechanicsObject::Lean(float angle) {
+    constexpr double Seconds = 0.3;
+    _swing = RotateTo(*Lever, angle, Seconds).Eased(Ease::OutBack);
 }
 
 void DelaySwitchMechanicsObject::Describe(Description<DelaySwitchMechanicsObject>& fields) {
@@ -94,7 +122,17 @@ void DelaySwitchMechanicsObject::SetState(float state) {
     if (!TimerBase || !TimerText) return;
     if (isOn && !wasOn) Extensions::EaseOutShow(*TimerBase).Detach();
     if (!isOn && wasOn) Extensions::EaseInHide(*TimerBase).Detach();
+    if (isOn != wasOn) BeThoughtOf(!isOn);
     TimerText->Text = Format("{0:00}", static_cast<int>(std::ceil(_delay * state)));
+}
+
+void DelaySwitchMechanicsObject::BeThoughtOf(bool isThoughtOf) {
+    InteractiveZone->InteractionType =
+        isThoughtOf ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
+    if (!isThoughtOf || !InteractiveZone->IsInteractive.Value()) return;
+    // Who stands there hears of it when he is let in anew.
+    InteractiveZone->IsInteractive.Set(false);
+    InteractiveZone->IsInteractive.Set(true);
 }
 
 }  // namespace Quarro

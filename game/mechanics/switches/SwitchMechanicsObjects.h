@@ -7,10 +7,13 @@
 
 namespace Quarro {
 
-// Base of the levers that Pelko pulls.
+class PlayerModel;
+
+// Base of the levers that Pelko pulls. He stands beside them and looks at them then.
 class SwitchMechanicsObjectBase : public ComponentOf<SwitchMechanicsObjectBase, ColouredMechanicsObject> {
 public:
     static void Describe(Description<SwitchMechanicsObjectBase>& fields);
+    void Construct(PlayerModel& player) { _player = &player; }
 
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // Leans to one side when it is off, and to the other when it is on.
@@ -26,9 +29,18 @@ protected:
     void ConfigureInternal() override;
     virtual void Switch() = 0;
     virtual void SetState(float state);
+    // Shows the lever so.
+    virtual void Lean(float angle) { Lever->SetLocalRotation(angle); }
 
 private:
+    // Where he is to stand if he comes from there.
+    void MakeRoom(Vector2 from);
+
+    const PlayerModel* _player = nullptr;
     float _state = 0;
+    // So far he gets to its left and right.
+    float _roomLeft = 0;
+    float _roomRight = 0;
 };
 
 // Each pull tells all of its colour to change.
@@ -36,6 +48,10 @@ class ToggleSwitchMechanicsObject
     : public ComponentOf<ToggleSwitchMechanicsObject, SwitchMechanicsObjectBase> {
 protected:
     void Switch() override;
+    void Lean(float angle) override;
+
+private:
+    Tween _swing;
 };
 
 // Is on for some seconds, and shows how many are left.
@@ -54,6 +70,8 @@ protected:
 private:
     Tween MoveTo(float state, float seconds);
     void CountDown();
+    // Not while it counts: the thought would hide the clock.
+    void BeThoughtOf(bool isThoughtOf);
 
     float _delay = 3;
     Tween _move;

@@ -48,7 +48,9 @@ void ControllableTurretMechanicsObject::ProcessNeighbours(const GetTile& getTile
 }
 
 void ControllableTurretMechanicsObject::BindSwitches() {
-    (_shootCommand | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay)))
+    // What is asked for each time that this has passed may come a frame early.
+    constexpr float FrameSeconds = 0.02f;
+    (_shootCommand | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })
         .AddTo(UntilDestroyed);
     Context()

@@ -26,7 +26,7 @@ void NotificationManager::Construct(AppModel& app, IWalletToolsetProvider& walle
     _device = &device;
     if (Answer() == RequestEnum::Allowed) _disposables.Run(InitializeSoon(), "preparing notifications");
     auto ask = [this, &app] {
-        if (Answer() == RequestEnum::NotAsked)
+        if (_platform->AreSupported() && Answer() == RequestEnum::NotAsked)
             _question.Run(AskForPermission(&app), "asking for notifications");
     };
     app.EverySceneLoad(GameSceneEnum::MapScene).Subscribe(ask).AddTo(_disposables);

@@ -35,7 +35,7 @@ const AnimatorKey Jump("Jump"), SideJump("SideJump"), Damage("Damage"), Respawn(
     Confused("Confused"), ForceRunType("ForceRunType"), NoDown("NoDown"), NoSide("NoSide"),
     IsForwardObstacle("IsForwardObstacle"), IsPulledUp("IsPulledUp"), IsPulledDown("IsPulledDown"),
     JetpackOn("JetpackOn"), JetpackOff("JetpackOff"), ArmorOn("ArmorOn"), ArmorOff("ArmorOff"),
-    HorLaunch("HorLaunch"), IsFlying("IsFlying"), IsSlippery("IsSlipperyFloor");
+    HorLaunch("HorLaunch"), Pull("Pull"), IsFlying("IsFlying"), IsSlippery("IsSlipperyFloor");
 
 }  // namespace
 
@@ -237,6 +237,8 @@ void PlayerVisualization::PlayCharacterEvent(const ICharacterEvent& event) {
         Anim->SetTrigger(Bark);
     } else if (dynamic_cast<const PeeEvent*>(&event)) {
         Anim->SetTrigger(Pee);
+    } else if (dynamic_cast<const PullEvent*>(&event)) {
+        Anim->SetTrigger(Pull);
     } else if (dynamic_cast<const SniffEvent*>(&event)) {
         Anim->SetTrigger(Sniff);
     } else if (dynamic_cast<const HappyEvent*>(&event)) {

@@ -1,15 +1,10 @@
 #include "game/services/variables/ObjectStorage.h"
 
-#include "engine/flow/Operators.h"
-
 namespace RemoteVariables::Storage {
 
 Task<> ObjectStorage::Initialize() {
     _record = co_await _objectStorage.ReadAsync<decltype(_record)>(_objectStorageName);
     std::erase_if(_record.second, [&](const auto& label) { return !HasValue(label.first); });
-    (_changed | Throttle(2, TimeKind::Real))
-        .Subscribe([this] { _objectStorage.WriteAsync(_objectStorageName, _record); })
-        .AddTo(_disposables);
 }
 
 void ObjectStorage::SetJson(const std::string& name, const LabeledValue<Json>& value) {
@@ -19,7 +14,7 @@ void ObjectStorage::SetJson(const std::string& name, const LabeledValue<Json>& v
     } else {
         _record.second[name] = *value.Label;
     }
-    _changed.Next();
+    _save.Request();
 }
 
 LabeledValue<Json> ObjectStorage::GetJson(const std::string& name) const {

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/flow/Disposables.h"
-#include "engine/flow/Promise.h"
-#include "engine/flow/Subject.h"
+#include "game/app/storage/DelayedSave.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/services/variables/IStorage.h"
 
@@ -10,12 +8,15 @@
 
 namespace RemoteVariables::Storage {
 
-// All variables are one record of the encrypted storage, written 2 s after the last change of a burst.
+// All variables are one record of the encrypted storage.
 class ObjectStorage final : public IStorage {
 public:
     // The storage must live longer.
-    ObjectStorage(std::string objectStorageName, Quarro::IEncryptedObjectStorage& objectStorage)
-        : _objectStorage(objectStorage), _objectStorageName(std::move(objectStorageName)) {}
+    ObjectStorage(std::string objectStorageName, Quarro::IEncryptedObjectStorage& objectStorage,
+                  Device& device)
+        : _objectStorage(objectStorage),
+          _objectStorageName(std::move(objectStorageName)),
+          _save(device, [this] { return _objectStorage.WriteAsync(_objectStorageName, _record); }) {}
 
     Task<> Initialize() override;
     bool HasValue(const std::string& name) const override { return _record.first.contains(name); }
@@ -29,9 +30,8 @@ private:
     std::string _objectStorageName;
     // The values, and the labels of those that have one.
     std::pair<std::map<std::string, Json>, std::map<std::string, std::string>> _record;
-    Disposables _disposables;
     // Ends first, and so writes what still waits.
-    Subject<> _changed;
+    Quarro::DelayedSave _save;
 };
 
 }  // namespace RemoteVariables::Storage

@@ -16,11 +16,12 @@ std::string PreferencesStorage::NameToKey(const std::string& name) {
 }
 
 bool PreferencesStorage::HasValue(const std::string& name) const {
-    return !name.empty() && _preferences.Has(NameToKey(name));
+    return !name.empty() && !_deviceId.empty() && _preferences.Has(NameToKey(name));
 }
 
 void PreferencesStorage::SetJson(const std::string& name, const LabeledValue<Json>& value) {
     if (name.empty()) return Log::Error("Variable name can't be empty!");
+    if (_deviceId.empty()) return;
     Json json;
     json.Add("Value", value.Value);
     json.Add("Label", value.Label ? Json(*value.Label) : Json());

@@ -5,7 +5,7 @@
 
 namespace RemoteVariables::Storage {
 
-// Each variable is one preference, enciphered with the device's id.
+// Each variable is one preference, enciphered with the device's id. Without an id none is read or kept.
 class PreferencesStorage final : public IStorage {
 public:
     // The preferences must live longer.

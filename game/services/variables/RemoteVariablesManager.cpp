@@ -32,9 +32,11 @@ void RemoteVariablesManager::Construct(Service::IRemoteVariablesService& service
     _analyticsProfile = &profile;
     auto settings = RemoteVariablesSettings::Instance();
     if (settings->StorageType == StorageTypeEnum::ObjectStorage) {
-        _localStorage = std::make_unique<Storage::ObjectStorage>(settings->ObjectStorageName, objectStorage);
+        _localStorage =
+            std::make_unique<Storage::ObjectStorage>(settings->ObjectStorageName, objectStorage, device);
     } else {
-        _localStorage = std::make_unique<Storage::PreferencesStorage>(preferences, device.Id());
+        _localStorage = std::make_unique<Storage::PreferencesStorage>(preferences,
+                                                                      device.KnowsItsId() ? device.Id() : "");
     }
     _disposables.Run(BecomeReady(appValidator), "the start of the remote variables");
 }

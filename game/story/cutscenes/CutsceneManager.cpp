@@ -3,8 +3,6 @@
 #include "engine/base/Random.h"
 #include "engine/data/TypeRegistry.h"
 #include "engine/flow/Operators.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
 #include "game/app/AppModel.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
@@ -15,27 +13,12 @@
 namespace Quarro {
 
 void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                                IEncryptedObjectStorage& storage, IAppValidationModel& validation,
-                                World& world) {
+                                IEncryptedObjectStorage& storage, IAppValidationModel& validation) {
     _app = &app;
     _database = CutsceneDatabase::Instance();
     for (const CutscenePointer& cutscene : _database->All())
         _disposables.Run(AskWhetherToSkip(cutscene, &variables), "asking about cutscenes");
     _disposables.Run(Load(&storage, &validation), "reading which cutscenes were seen");
-    world.System<StateReport>()
-        .Add([this] {
-            bool isActive = _model && !_model->ActiveCutscene.Value().empty();
-            return isActive ? "cutscene " + _model->ActiveCutscene.Value() : "";
-        })
-        .AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("cutscene",
-             [this](std::string_view id) {
-                 CutscenePointer cutscene = _database->GetItem(id);
-                 Play(cutscene.get(), nullptr);
-                 return cutscene != nullptr;
-             })
-        .AddTo(_disposables);
 }
 
 Task<> CutsceneManager::AskWhetherToSkip(CutscenePointer cutscene,

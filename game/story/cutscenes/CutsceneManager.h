@@ -7,9 +7,6 @@
 
 #include <set>
 
-namespace Engine {
-class World;
-}
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
 }
@@ -26,7 +23,7 @@ public:
     static constexpr const char* StorageName = "data5";
 
     void Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                   IEncryptedObjectStorage& storage, IAppValidationModel& validation, World& world);
+                   IEncryptedObjectStorage& storage, IAppValidationModel& validation);
 
     void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) override;
     bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) override;

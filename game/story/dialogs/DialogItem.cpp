@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/AssetType.h"
+#include "game/story/LineKey.h"
 
 namespace Quarro {
 
@@ -12,7 +13,7 @@ void DialogItem::Message::Describe(Description<Message>& fields) {
         .Add("Emotion", &Message::Emotion)
         .Add("Id", &Message::Id)
         .Add("DisplayType", &Message::DisplayType)
-        .Require("TranslationKey", &Message::TranslationKey)
+        .Add("TranslationKey", &Message::TranslationKey)
         .Add("MinDuration", &Message::MinDuration);
 }
 
@@ -20,6 +21,14 @@ void DialogItem::Describe(Description<DialogItem>& fields) {
     fields.Add("Id", &DialogItem::Id)
         .Add("TriggerPolicy", &DialogItem::TriggerPolicy)
         .Add("Messages", &DialogItem::Messages);
+}
+
+void DialogItem::AfterRead(const Json&) {
+    for (std::size_t i = 0; i < Messages.size(); ++i) {
+        Message& line = Messages[i];
+        if (line.Id.empty()) line.Id = EnumText(Id) + "_" + std::to_string(i + 1);
+        if (line.TranslationKey.empty()) line.TranslationKey = LineKey("dialog", Id, i);
+    }
 }
 
 const DialogItem::Message* DialogItem::Get(int messageIndex) const {

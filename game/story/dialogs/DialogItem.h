@@ -4,6 +4,7 @@
 #include "game/app/values/CharacterEnum.h"
 #include "game/app/values/DialogIdEnum.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,12 +20,14 @@ struct DialogItem {
 
         CharacterEnum Character = CharacterEnum::Pelko;
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
-        // What code calls it.
+        // What code calls it: "MapIntro1_2" if its file says nothing else.
         std::string Id;
-        DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
+        // The side of who speaks, if there is none.
+        std::optional<DisplayTypeEnum> DisplayType;
+        // As `LineKey` makes it if its file says nothing else.
         std::string TranslationKey;
         // Seconds before the player can go on, so that no line is pressed away unseen.
-        float MinDuration = 0;
+        float MinDuration = 0.3f;
     };
     static void Describe(Description<DialogItem>& fields);
 
@@ -35,6 +38,8 @@ struct DialogItem {
     bool IsNotEmpty() const { return !Messages.empty(); }
     // Null, and a line in the log, if there is no such line.
     const Message* Get(int messageIndex) const;
+
+    void AfterRead(const Json& json);
 };
 
 }  // namespace Quarro

@@ -65,8 +65,7 @@ void DialogTemplate::SetupButton(const ConfirmationSettings& settings, Confirmat
 void DialogTemplate::ConfigurePaginator(int pageNum, int totalPages) {
     for (std::size_t i = 0; i < _pageDots.size(); ++i) {
         int page = static_cast<int>(i) + 1;
-        // One alone says nothing.
-        _pageDots[i]->Object().SetActive(totalPages > 1 && page <= totalPages);
+        _pageDots[i]->Object().SetActive(page <= totalPages);
         _pageDots[i]->Color = page == pageNum ? _activePageColor : _inactivePageColor;
     }
 }

@@ -8,10 +8,10 @@ namespace Quarro {
 REGISTER_ASSET(DialogsDatabase, "Databases/DialogsDatabase");
 
 void DialogsDatabase::Describe(Description<DialogsDatabase>& fields) {
-    fields.Add("Dialogs", &DialogsDatabase::Dialogs);
+    fields.Require("Folder", &DialogsDatabase::_folder);
 }
 
-void DialogsDatabase::AfterRead(const Json&) { RefuseTwoOfOneId(Dialogs); }
+void DialogsDatabase::AfterRead(const Json&) { Dialogs = LoadFolder<DialogItem>(_folder); }
 
 std::shared_ptr<const DialogItem> DialogsDatabase::Get(DialogIdEnum id) {
     std::shared_ptr<const DialogItem> found = FindById(Instance()->Dialogs, id);

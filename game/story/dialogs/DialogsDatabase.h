@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All dialogs that there are.
+// All dialogs that there are: those below its folder.
 class DialogsDatabase : public Core::Databases::DatabaseSingleton<DialogsDatabase> {
 public:
     static void Describe(Description<DialogsDatabase>& fields);
@@ -17,6 +17,9 @@ public:
     std::vector<std::shared_ptr<const DialogItem>> Dialogs;
 
     void AfterRead(const Json& json);
+
+private:
+    std::string _folder;
 };
 
 }  // namespace Quarro

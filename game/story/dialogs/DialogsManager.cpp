@@ -6,9 +6,6 @@
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Art.h"
 #include "engine/graphics/Sprite.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
-#include "engine/scene/World.h"
 #include "game/app/AppModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/characters/DialogsCharactersDatabase.h"
@@ -21,41 +18,11 @@ using Corvane::SDK::Localization::TranslationManager;
 // What there is to tell of a dialog that isn't shown.
 static Stream<DialogState> Nothing() { return ReadOnlyProperty<DialogState>(DialogState()).AsStream(); }
 
-void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app, World& world) {
+void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app) {
     _settings = settings;
     _database = DialogsDatabase::Instance();
     _next.Subscribe([this] { NextMessageOrClose(); }).AddTo(_disposables);
     app.OnBeforeSceneChange.Subscribe([this] { Abort(); }).AddTo(_disposables);
-    world.System<StateReport>()
-        .Add([this]() -> std::string {
-            const MessagePointer& line = _currentMessage.Value();
-            return line ? "speech " + line->Id : "";
-        })
-        .AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("dialog",
-             [this](std::string_view name) {
-                 std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
-                 if (!dialog) return false;
-                 // Also one that was heard before.
-                 if (TutorialSettingsModel* const* settings = _settings.TryGet())
-                     (*settings)->DialogsLog.Remove(*dialog);
-                 ShowDialog(*dialog);
-                 return true;
-             })
-        .AddTo(_disposables);
-    // From now on somebody reads fast, and presses by himself.
-    world.System<ScriptRequests>()
-        .Add("listening",
-             [this](std::string_view) {
-                 constexpr double SecondsForALine = 0.8;
-                 _listening = Interval(SecondsForALine).Subscribe([this] {
-                     const MessagePointer& line = _currentMessage.Value();
-                     if (line && !line->ConfirmationSettings) _next.Execute();
-                 });
-                 return true;
-             })
-        .AddTo(_disposables);
 }
 
 bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
@@ -99,7 +66,7 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dia
         data.MinDuration = line.MinDuration;
         data.MessageNumber = static_cast<int>(_queue.size()) + 1;
         data.TotalMessagesCount = static_cast<int>(lines.size());
-        data.DisplayType = line.DisplayType;
+        if (line.DisplayType) data.DisplayType = *line.DisplayType;
         _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
     }
     Stream<DialogState> told = state->AsStream();

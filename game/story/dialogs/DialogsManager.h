@@ -9,10 +9,6 @@
 #include <optional>
 #include <vector>
 
-namespace Engine {
-class World;
-}
-
 namespace Quarro {
 
 class AppModel;
@@ -22,7 +18,7 @@ class DialogsDatabase;
 // when they have been heard to their end.
 class DialogsManager : public IDialogs {
 public:
-    void Construct(TutorialSettingsPromise& settings, AppModel& app, World& world);
+    void Construct(TutorialSettingsPromise& settings, AppModel& app);
 
     Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
                                                  const ConfirmationSettings& settings) override;
@@ -60,7 +56,6 @@ private:
     Task<> _waiting;
     // Stays loaded.
     std::shared_ptr<const DialogsDatabase> _database;
-    Subscription _listening;
     Disposables _disposables;
 };
 

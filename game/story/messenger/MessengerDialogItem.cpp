@@ -1,6 +1,7 @@
 #include "game/story/messenger/MessengerDialogItem.h"
 
 #include "engine/data/AssetType.h"
+#include "game/story/LineKey.h"
 
 namespace Quarro {
 
@@ -20,6 +21,13 @@ void MessengerDialogItem::Describe(Description<MessengerDialogItem>& fields) {
         .Add("Behaviour", &MessengerDialogItem::Behaviour)
         .Require("Channel", &MessengerDialogItem::Channel)
         .Add("Messages", &MessengerDialogItem::Messages);
+}
+
+void MessengerDialogItem::AfterRead(const Json& json) {
+    for (std::size_t i = 0; i < Messages.size(); ++i) {
+        if (!json.At("Messages").AsList()[i].Find("TranslationKey"))
+            Messages[i].TranslationKey = LineKey("messenger", Id, i);
+    }
 }
 
 }  // namespace Quarro

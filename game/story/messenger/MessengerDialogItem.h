@@ -22,7 +22,7 @@ struct MessengerDialogItem {
         std::shared_ptr<const CharacterItem> Sender;
         // Seconds before it comes, after the one before it.
         float Delay = 0;
-        // Empty for a picture alone.
+        // As `LineKey` makes it if its file says nothing else. Empty for a picture alone.
         std::string TranslationKey;
         AssetRef<Sprite> Image;
     };
@@ -35,6 +35,8 @@ struct MessengerDialogItem {
     std::vector<DialogItemMessage> Messages;
 
     bool IsNotEmpty() const { return !Messages.empty(); }
+
+    void AfterRead(const Json& json);
 };
 
 }  // namespace Quarro

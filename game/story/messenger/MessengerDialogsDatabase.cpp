@@ -8,10 +8,10 @@ namespace Quarro {
 REGISTER_ASSET(MessengerDialogsDatabase, "Databases/MessengerDialogsDatabase");
 
 void MessengerDialogsDatabase::Describe(Description<MessengerDialogsDatabase>& fields) {
-    fields.Add("Dialogs", &MessengerDialogsDatabase::Dialogs);
+    fields.Require("Folder", &MessengerDialogsDatabase::_folder);
 }
 
-void MessengerDialogsDatabase::AfterRead(const Json&) { RefuseTwoOfOneId(Dialogs); }
+void MessengerDialogsDatabase::AfterRead(const Json&) { Dialogs = LoadFolder<MessengerDialogItem>(_folder); }
 
 std::shared_ptr<const MessengerDialogItem> MessengerDialogsDatabase::Get(DialogIdEnum id, bool silent) {
     std::shared_ptr<const MessengerDialogItem> found = FindById(Instance()->Dialogs, id);

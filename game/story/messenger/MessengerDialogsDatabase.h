@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All letters that there are.
+// All letters that there are: those below its folder.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);
@@ -16,6 +16,9 @@ public:
     std::vector<std::shared_ptr<const MessengerDialogItem>> Dialogs;
 
     void AfterRead(const Json& json);
+
+private:
+    std::string _folder;
 };
 
 }  // namespace Quarro

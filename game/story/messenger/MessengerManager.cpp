@@ -2,8 +2,6 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/graphics/Sprite.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
 #include "game/app/AppModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
@@ -16,8 +14,8 @@ namespace Quarro {
 using Corvane::SDK::Localization::TranslationManager;
 
 void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time,
-                                 AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog* variables,
-                                 World& world) {
+                                 AppModel& app,
+                                 RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
     _database = MessengerDialogsDatabase::Instance();
     (_state | Select([](MessengerStateEnum state) { return state != MessengerStateEnum::Closed; }) |
      DistinctUntilChanged())
@@ -29,28 +27,6 @@ void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::T
     // The next scene takes all control of time back, and has no window open.
     app.OnBeforeSceneChange.Subscribe([this] { _state.Set(MessengerStateEnum::Closed); }).AddTo(_disposables);
     _disposables.Run(Begin(settings, app, variables), "beginning the messenger");
-
-    world.System<StateReport>()
-        .Add([this]() -> std::string {
-            if (_messagesLog.IsEmpty()) return "";
-            auto isUnread = [](const MessagePointer& message) { return !message->IsRead; };
-            return "letters " + std::to_string(_messagesLog.Count()) + " unread " +
-                   std::to_string(std::ranges::count_if(_messagesLog, isUnread));
-        })
-        .AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("letter",
-             [this](std::string_view name) {
-                 std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
-                 if (!dialog || !_settings) return false;
-                 // Also one that was read before.
-                 _settings->DialogsLog.Remove(*dialog);
-                 Clear();
-                 _addDialog.Execute({*dialog, nullptr});
-                 _state.Set(MessengerStateEnum::Chat);
-                 return true;
-             })
-        .AddTo(_disposables);
 }
 
 Task<> MessengerManager::Begin(TutorialSettingsPromise settings, AppModel& app,

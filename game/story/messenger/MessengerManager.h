@@ -6,9 +6,6 @@
 #include "game/story/messenger/IMessenger.h"
 #include "game/ui/settings/TutorialSettingsModel.h"
 
-namespace Engine {
-class World;
-}
 namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
 }
@@ -23,7 +20,7 @@ class MessengerManager : public IMessenger {
 public:
     // Without remote variables no letter but the first opens it.
     void Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time, AppModel& app,
-                   RemoteVariables::Variables::RemoteVariablesCatalog* variables, World& world);
+                   RemoteVariables::Variables::RemoteVariablesCatalog* variables);
 
     Property<MessengerStateEnum>& State() override { return _state; }
     Command<MessengerDialogParameters>& AddDialog() override { return _addDialog; }

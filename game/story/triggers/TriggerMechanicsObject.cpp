@@ -31,14 +31,29 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
             zone.Bounds.Set(Rect::Around({}, rect.Size()));
         })
         .AddTo(UntilDestroyed);
-    auto isInside = [](bool value) { return Select([value](CInteractiveAgent*) { return value; }); };
-    CombineLatest(
-        Merge(zone.ObserveAgentEnter() | isInside(true), zone.ObserveAgentLeave() | isInside(false)),
-        _player->State)
-        .Subscribe([this, &zone](bool isHere, PlayerStateEnum state) {
-            if (isHere && CanDisturb(state)) zone.Interact.Execute(nullptr);
-        })
+    const std::size_t index = _followed.size();
+    _followed.push_back({zone});
+    zone.ObserveAgentEnter()
+        .Subscribe([this, index] { _followed[index].IsHere = true; })
         .AddTo(UntilDestroyed);
+    zone.ObserveAgentLeave()
+        .Subscribe([this, index] { _followed[index].IsHere = false; })
+        .AddTo(UntilDestroyed);
+}
+
+void TriggerMechanicsObject::OnFixedStep() {
+    // By now he has entered all that begins at the same place.
+    for (const Followed& each : _followed) {
+        if (each.IsHere && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
+            each.Zone.Interact.Execute(nullptr);
+    }
+}
+
+bool TriggerMechanicsObject::IsOutranked(const InteractiveZone& zone) const {
+    const Held<ICharacterContext> pelko = _player->CharacterContext.Value();
+    return pelko && pelko->InteractiveAgent->GetZone([&zone](const InteractiveZone& other) {
+        return other.IsAutoPlay && other.InteractionPriority > zone.InteractionPriority;
+    });
 }
 
 void TriggerMechanicsObject::ConfigureInternal() {

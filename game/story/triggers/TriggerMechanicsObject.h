@@ -20,6 +20,8 @@ public:
 
     Ref<InteractiveZone> Trigger;
 
+    void OnFixedStep() override;
+
 protected:
     const PlayerModel& Player() const { return *_player; }
     // Between the area and the priority, and after them.
@@ -34,7 +36,8 @@ protected:
 
     // An area, seen from the object, with its usual place.
     RectObjectParameter& AddArea(const std::string& name, const Rect& usual, bool hasLabel);
-    // Keeps a zone over it, and uses that as soon as he is in it and may be disturbed.
+    // Keeps a zone over it, and uses that as soon as he is in it and may be disturbed. Of several the most
+    // important one is first.
     void Follow(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
     EnumObjectParameterOf<E>& AddChoice(const std::string& name, E usual,
@@ -54,7 +57,15 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
+    struct Followed {
+        InteractiveZone& Zone;
+        bool IsHere = false;
+    };
+    // Something more important waits for him where he is.
+    bool IsOutranked(const InteractiveZone& zone) const;
+
     const PlayerModel* _player = nullptr;
+    std::vector<Followed> _followed;
     std::vector<const RectObjectParameter*> _areas;
 };
 

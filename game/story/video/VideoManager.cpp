@@ -1,9 +1,6 @@
 #include "game/story/video/VideoManager.h"
 
 #include "engine/flow/Operators.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
-#include "engine/scene/World.h"
 #include "game/app/AppModel.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
@@ -12,24 +9,10 @@
 
 namespace Quarro {
 
-void VideoManager::Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation,
-                             World& world) {
+void VideoManager::Construct(AppModel& app, IEncryptedObjectStorage& storage,
+                             IAppValidationModel& validation) {
     _app = &app;
     _disposables.Run(Load(&storage, &validation), "reading which videos were seen");
-    world.System<StateReport>()
-        .Add([this] {
-            bool isActive = _model && _model->ActiveVideo.Value();
-            return isActive ? "video " + _model->ActiveVideo.Value()->VideoId : "";
-        })
-        .AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("video",
-             [this](std::string_view id) {
-                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
-                 if (video && _model) Play(*video, VideoRedirectionEnum::LoadInitialScene);
-                 return video && _model;
-             })
-        .AddTo(_disposables);
 }
 
 Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation) {

@@ -4,10 +4,6 @@
 #include "engine/flow/Task.h"
 #include "game/story/video/VideoModel.h"
 
-namespace Engine {
-class World;
-}
-
 namespace Quarro {
 
 class AppModel;
@@ -20,15 +16,15 @@ class VideoManager : public IVideoManager {
 public:
     static constexpr const char* StorageName = "data8";
 
-    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation,
-                   World& world);
+    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation);
 
     bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) override;
+    // Only once the model is there.
+    void Play(const VideoItem& video, VideoRedirectionEnum redirection);
     VideoModelPromise GetModelAsync() const { return _promise; }
 
 private:
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
-    void Play(const VideoItem& video, VideoRedirectionEnum redirection);
     void OpenScene();
 
     AppModel* _app = nullptr;

@@ -12,8 +12,7 @@ namespace Quarro {
 // and makes a view for each, below `GetViewParent(index)`:
 //
 //     class CollectionsScrollView
-//         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<CollectionPointer,
-//         CollectionView>>
+//         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<Collection, View>>
 //
 // The screen calls `InitScrollView` when all is set up, and binds its arrows to `ShowNext` and `ShowPrev`.
 template <class TItem, class TView, class Layout>

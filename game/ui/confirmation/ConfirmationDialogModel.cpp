@@ -20,8 +20,8 @@ Task<bool> ConfirmationDialogModel::Ask(ConfirmationSettings question) {
 }
 
 Subscription ConfirmationDialogModel::ShowQuestions() {
-    ++_popups;
-    return Subscription::Of([this] { --_popups; });
+    _isShown.Set(++_popups > 0);
+    return Subscription::Of([this] { _isShown.Set(--_popups > 0); });
 }
 
 }  // namespace Quarro

@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/flow/Disposables.h"
+#include "engine/flow/Property.h"
 #include "engine/flow/Task.h"
 #include "game/app/ReactiveOperation.h"
 #include "game/ui/confirmation/ConfirmationSettings.h"
@@ -27,9 +28,12 @@ public:
 
     // Somebody shows the questions, until the end of the token.
     Subscription ShowQuestions();
+    // Somebody does.
+    ReadOnlyProperty<bool> IsShown() const { return _isShown; }
 
 private:
     int _popups = 0;
+    Property<bool> _isShown;
     Disposables _disposables;
 };
 

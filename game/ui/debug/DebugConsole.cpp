@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/input/InputState.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/ScriptRequests.h"
 #include "game/ui/debug/DebugConsoleWindow.h"
 #include "game/ui/windows/UIManagerModel.h"
 
@@ -18,9 +17,6 @@ void DebugConsole::Construct(World& world) {
         .Subscribe([this, &input] {
             if (input.WentDown(Key::F4)) IsShown.Set(!IsShown.Value());
         })
-        .AddTo(_disposables);
-    world.System<ScriptRequests>()
-        .Add("do", [this](std::string_view name) { return Execute(name); })
         .AddTo(_disposables);
 }
 

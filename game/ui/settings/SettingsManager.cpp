@@ -35,7 +35,8 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
     if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
 
     _save.emplace(
-        device, [this, &objectStorage] { objectStorage.WriteAsync(StorageName, *_storage); }, QuietSeconds);
+        device, [this, &objectStorage] { return objectStorage.WriteAsync(StorageName, *_storage); },
+        QuietSeconds);
     Merge(_storage->Settings.AsStream(), _storage->Account.AsStream(), _storage->Tutorial.AsStream())
         .Subscribe([this] { _save->Request(); })
         .AddTo(_disposables);

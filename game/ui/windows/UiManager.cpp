@@ -6,8 +6,6 @@
 #include "engine/flow/Together.h"
 #include "engine/graphics/Art.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
 #include "game/input/InputModel.h"
@@ -48,33 +46,18 @@ void UiManager::Construct(Container& container, UIManagerModel& model, const Win
         .Subscribe([this](int count) { _model->WindowsStackSize.Set(count); })
         .AddTo(UntilDestroyed);
 
-    GetWorld().System<StateReport>().Add([this] { return Report(); }).AddTo(UntilDestroyed);
-    GetWorld()
-        .System<ScriptRequests>()
-        .Add("window",
-             [this](std::string_view name) {
-                 auto open = [](UIManagerModel& windows, std::string type) -> Task<> {
-                     Held<CanvasModel> window = co_await windows.ResolveWindow(type);
-                     if (window) window->Open();
-                 };
-                 UntilDestroyed.Run(open(*_model, std::string(name)), "opening a window for a script");
-                 return true;
-             })
-        .AddTo(UntilDestroyed);
     UntilDestroyed.Run(Begin(preload, input), "making the windows of a scene");
 }
 
-std::string UiManager::Report() const {
-    std::string report;
+std::vector<std::pair<std::string, CanvasStage>> UiManager::OpenWindows() const {
+    std::vector<std::pair<std::string, CanvasStage>> open;
     for (const auto& layer : _layers) {
         for (const HolderPointer& holder : layer) {
             CanvasStage stage = holder->Contract->State.Value();
-            if (stage == CanvasStage::Closed) continue;
-            if (!report.empty()) report += '\n';
-            report += "window " + holder->Window + " " + EnumText(stage);
+            if (stage != CanvasStage::Closed) open.emplace_back(holder->Window, stage);
         }
     }
-    return report;
+    return open;
 }
 
 // --- Which windows there are ---

@@ -34,6 +34,8 @@ public:
 
     // What all windows of the scene are on.
     Canvas& RootCanvas() const { return *_rootCanvas; }
+    // Those that are not closed, from the lowest layer up.
+    std::vector<std::pair<std::string, CanvasStage>> OpenWindows() const;
     int WindowStackCount() const { return _windowsStack.Count(); }
 
 private:
@@ -58,7 +60,6 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    std::string Report() const;
 
     // All windows are below it.
     Ref<Canvas> _rootCanvas;

@@ -119,6 +119,36 @@ TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
     EXPECT_EQ(animator.State(), Stand);
 }
 
+TEST_F(AnimatorTest, TellsTheEventsOfEachRoundOnce) {
+    struct Case {
+        const char* Clip;
+        std::vector<int> Told;
+    };
+    for (
+        const auto& [clip, told] : {
+            Case{R"({"Length": 0.5, "Events": [{"Time": 0, "Number": 1}, {"Time": 0.5, "Number": 2}]})",
+                 {1, 2}},
+            Case{R"({"Length": 0, "Events": [{"Time": 0, "Number": 1}]})", {1}},
+            Case{
+                R"({"Length": 0.5, "Loops": true, "Events": [{"Time": 0, "Number": 1}, {"Time": 0.25, "Number": 2}]})",
+                {1, 2, 1, 2, 1}},
+        }) {
+        auto plan = MakePlan();
+        plan->Layers[0].States[0].Clip = MakeClip("Told", clip);
+        SceneObject& hero = Game.GetWorld().Scene().AddChild("Another");
+        hero.AddChild("Leaf");
+        plan->Connect();
+        auto& animator = hero.Add<Animator>();
+        animator.Plan = plan;
+        animator.OnCreated();
+        std::vector<int> heard;
+        auto hearing =
+            animator.Events.Subscribe([&](const ClipEvent& event) { heard.push_back(event.Number); });
+        for (int i = 0; i < 4; ++i) Step();
+        EXPECT_EQ(heard, told) << clip;
+    }
+}
+
 TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     Animator& animator = Animate(MakePlan());
     animator.SetInt(Kind, 3);

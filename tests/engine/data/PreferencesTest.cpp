@@ -52,6 +52,9 @@ TEST_F(PreferencesTest, SavesAtOnceWhenNothingMayWait) {
     preferences.SetInt("a", 1);
     isPutAway.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
+    SafeFile::Remove(Path);
+    isPutAway.Next();
+    EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
 TEST_F(PreferencesTest, SavesSoonAfterChanges) {
@@ -79,6 +82,18 @@ TEST_F(PreferencesTest, KeepsADamagedFileAside) {
     }
     EXPECT_EQ(SafeFile::Read(Path + ".damaged"), "{\"a\":1");
     EXPECT_EQ(SafeFile::Read(Path + ".damaged3"), "[1]");
+}
+
+// It may be good the next time.
+TEST_F(PreferencesTest, LeavesAloneWhatCannotBeRead) {
+    Folder.Write("preferences.json/inside", "x");
+    {
+        Preferences preferences(Path);
+        preferences.SetInt("a", 1);
+        EXPECT_EQ(preferences.GetInt("a"), 1);
+        EXPECT_FALSE(preferences.Save());
+    }
+    EXPECT_EQ(SafeFile::Read(Folder / "preferences.json/inside"), "x");
 }
 
 TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {

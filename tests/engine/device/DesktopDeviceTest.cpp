@@ -35,6 +35,24 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
     EXPECT_NE(DesktopDevice(Screen, {.DataFolder = Folder + "/other"}).Id(), id);
 
+    // An editor has added a line break; the folder is deleted while the game runs.
+    std::ofstream(Folder + "/device.id") << id << '\n';
+    DesktopDevice running(Screen, {.DataFolder = Folder});
+    EXPECT_EQ(running.Id(), id);
+    std::filesystem::remove_all(Folder);
+    running.Id();
+    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
+
+    // What can't be read may be good next time.
+    std::filesystem::rename(Folder + "/device.id", Folder + "/away");
+    std::filesystem::create_directory(Folder + "/device.id");
+    DesktopDevice blind(Screen, {.DataFolder = Folder});
+    EXPECT_FALSE(blind.KnowsItsId());
+    EXPECT_NE(blind.Id(), id);
+    std::filesystem::remove(Folder + "/device.id");
+    std::filesystem::rename(Folder + "/away", Folder + "/device.id");
+    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
+
     // Half a file is no id, but may help to get the saved games back.
     std::ofstream(Folder + "/device.id") << id.substr(0, 9);
     std::string next = DesktopDevice(Screen, {.DataFolder = Folder}).Id();

@@ -4,7 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/run/ShapeView.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/ScriptRequests.h"
+#include "engine/scripts/ScriptRequests.h"
 
 #include <gtest/gtest.h>
 

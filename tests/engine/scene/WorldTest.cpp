@@ -1,3 +1,4 @@
+#include "engine/animation/Tween.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/World.h"
@@ -108,6 +109,54 @@ TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
             Game.Step(0.02);
             EXPECT_FALSE(ref) << hook << how;
         }
+    }
+}
+
+// Runs things in fields of its own, for as long as it likes.
+class Runner : public ComponentOf<Runner> {
+public:
+    Subscription Listening;
+    Disposables Waiting;
+    Task<> Flow;
+    Tween Moving;
+
+    void Run(const Subject<>& bell) {
+        Listening = bell.Subscribe([] { told += "bell "; });
+        bell.Subscribe([] { told += "ring "; }).AddTo(Waiting);
+        Flow = Wait();
+        Moving = AnimateFrom(0.0f, 1.0f, 9, [](float) { told += "move "; });
+    }
+
+private:
+    static Task<> Wait() {
+        co_await Delay(0.02);
+        told += "flow ";
+    }
+};
+class LongRunner : public ComponentOf<LongRunner, Runner> {
+public:
+    std::string Name;
+    Subscription Last;
+};
+
+// The scene changes in the middle of a frame, and in its rest nobody may speak to what has gone.
+TEST_F(WorldTest, WhatAComponentRunsInItsFieldsEndsWithIt) {
+    Subject<> bell;
+    for (int i = 0; i < 2; ++i) {
+        auto& runner = Scene().AddChild("a").Add<LongRunner>();
+        runner.Run(bell);
+        runner.Last = bell.Subscribe([] { told += "last "; });
+        bell.Next();
+        EXPECT_EQ(Told(), "bell ring last ");
+        Subscription ending = Game.Frame.Subscribe([&] {
+            runner.Object().DestroyNow();
+            bell.Next();
+            bell.Subscribe([] { told += "late "; }).AddTo(runner.Waiting);
+            bell.Next();
+        });
+        Game.Step(0.05);
+        EXPECT_EQ(Told(), "");
+        EXPECT_FALSE(bell.HasObservers());
     }
 }
 

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/scene/Loop.h"
 #include "game/content/items/ProductIconsDatabase.h"
 #include "game/content/items/StageItem.h"
@@ -46,6 +47,7 @@ struct ContentTest : testing::Test {
 
     std::shared_ptr<WorldItem> MakeWorld(const std::string& gateways = "items/gateways") {
         Folder.Write("worlds/World.json", R"({"ResourceId": "world", "GatewaysLabel": ")" + gateways + R"(",
+            "Backgrounds": ["a", "b"],
             "Mechanics": [{"Mechanics": "items/mechanics/Door", "Asset": "items/visuals/Door"}],
             "TileGraphicsSets": [{"Type": 1, "Asset": "worlds/tiles/Soil"}, {"Type": 1, "Asset": "worlds/tiles/Rock"},
                                  {"Type": 3, "Asset": "worlds/tiles/Rock"}]})");
@@ -78,6 +80,14 @@ TEST_F(ContentTest, AWorldHasWhatItsLevelsName) {
 
     world->Unload();
     EXPECT_FALSE(world->GetGateway("start"));
+}
+
+TEST_F(ContentTest, WhatLiesBehindAWorldChangesNoPlay) {
+    std::shared_ptr<WorldItem> world = MakeWorld();
+    Random::Shared().SetSeed(5);
+    Load(*world);
+    EXPECT_TRUE(world->GetBackground());
+    EXPECT_EQ(Random::Shared().Next(), Random(5).Next());
 }
 
 TEST_F(ContentTest, TilesWithoutALookOfTheirOwnTakeThatOfTheirKind) {

@@ -26,8 +26,8 @@ struct InventoryTest : testing::Test {
     }
     void Store(const std::string& record) {
         Economy.Stop();
-        SafeFile::Write(Economy.SlotFile(), CipherUtility::Encrypt(record, InventoryManager::EncryptionKey()),
-                        Economy.SlotFile() + ".new");
+        SafeFile::Write(Economy.SlotFile(),
+                        CipherUtility::Encrypt(record, InventoryManager::EncryptionKey()));
         Economy.Start();
     }
 };
@@ -123,9 +123,45 @@ TEST_F(InventoryTest, MakesStoredRecordsFitTheContent) {
               R"({"Type":0,"Count":3,"Level":0,"IsUnlocked":true})");
 }
 
+TEST_F(InventoryTest, WhatALaterVersionHasAddedComesBackToIt) {
+    Store(R"({"Currencies":{"Gold":{"Value":{"Currency":1,"Amount":9,"Limit":0}},
+                            "Stage9_Star":{"Value":{"Currency":950,"Amount":3,"Limit":0}}},
+              "Boosts":{"Submarine":{"Value":{"Type":77,"Count":1,"Level":2,"IsUnlocked":true}}},
+              "Pets":["Mole"]})");
+    EXPECT_EQ(Economy.Amount(Gold), 9);
+    SetGold(10);
+    Economy.Pass(3);
+    Json stored = Stored();
+    EXPECT_EQ(StoredGold(), 10);
+    EXPECT_EQ(stored.At("Currencies").At("Stage9_Star").At("Value").At("Amount"), Json(3));
+    EXPECT_EQ(stored.At("Boosts").At("Submarine").At("Value").At("Level"), Json(2));
+    EXPECT_EQ(stored.At("Pets").Write(), R"(["Mole"])");
+    EXPECT_FALSE(SafeFile::Exists(Economy.SlotFile() + ".damaged"));
+}
+
+// What he then wins would belong to a purse that isn't his.
+TEST_F(InventoryTest, WithoutThePurseNothingIsKept) {
+    SetGold(9);
+    Economy.Stop();
+    // Can't be read, as when the disk fails.
+    std::filesystem::rename(Economy.SlotFile(), Economy.Folder / "away");
+    std::filesystem::create_directory(Economy.SlotFile());
+    Economy.Start();
+    auto& storage = Economy.Game().Get<IEncryptedObjectStorage>();
+    EXPECT_TRUE(storage.IsUnreadable().Value());
+    SetGold(1);
+    storage.WriteAsync("map", 1);
+    Economy.Stop();
+    EXPECT_FALSE(SafeFile::Exists(Economy.Phone.DataFolder() + "/map.json"));
+    std::filesystem::remove(Economy.SlotFile());
+    std::filesystem::rename(Economy.Folder / "away", Economy.SlotFile());
+    Economy.Start();
+    EXPECT_EQ(Economy.Amount(Gold), 9);
+}
+
 TEST_F(InventoryTest, ARecordThatMakesNoSenseIsKeptAside) {
     Economy.Stop();
-    SafeFile::Write(Economy.SlotFile(), "nonsense", Economy.SlotFile() + ".new");
+    SafeFile::Write(Economy.SlotFile(), "nonsense");
     Economy.Start();
     EXPECT_EQ(Economy.Amount(Energy), 40);
     SetGold(1);

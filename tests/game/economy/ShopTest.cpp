@@ -64,6 +64,24 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
 }
 
+// Also while the game runs. Otherwise nothing new would come for years.
+TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
+    for (bool isKilled : {false, true}) {
+        Economy.Now = Economy.Now + TimeSpan::Days(1818);
+        Economy.Pass(61);
+        Shop().Open().Execute();
+        Economy.Pass(11);
+        Economy.Now = Economy.Now - TimeSpan::Days(1818);
+        if (isKilled) Economy.Kill();
+        Economy.Pass(61);
+        const TimeSpan left = Shop().NextRefreshTime().Value() - Economy.Now;
+        EXPECT_LE(left, TimeSpan::Days(1));
+        // It is not put off at each look.
+        Economy.Pass(120);
+        EXPECT_EQ(Shop().NextRefreshTime().Value() - Economy.Now, left - TimeSpan::Seconds(120));
+    }
+}
+
 // It may ask the player for a password, or be gone: he can buy something else after three seconds.
 TEST_F(ShopTest, WaitsForNoStore) {
     Economy.StoreRules.Outcome = LocalStoreOutcome::KeepsSilent;

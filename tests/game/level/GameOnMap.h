@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/device/SimulatedDevice.h"
-#include "engine/scene/ScriptRequests.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
 #include "game/app/program/GameProgram.h"
 #include "tests/engine/data/TestFolder.h"
 

@@ -8,11 +8,14 @@
 #include "game/content/items/MechanicsItem.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/tiles/CTile.h"
+#include "game/input/InputModel.h"
 #include "game/level/bodies/BouncingBody.h"
+#include "game/level/hints/HintModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
 #include "game/mechanics/enemies/BotMarkers.h"
+#include "game/player/PlayerModel.h"
 #include "tests/game/mechanics/GardenLook.h"
 
 #include <algorithm>
@@ -32,6 +35,8 @@ class RandomLevel {
 public:
     explicit RandomLevel(std::uint64_t seed) : _random(seed) {
         _things.Bind<MechanicsContextModel>().To(_context);
+        _things.Bind<HintModel>();
+        _things.Bind<PlayerModel>().To(_player);
         _things.Bind<ConveyorBuilder>().AtStart();
         _things.Start();
         InjectAll(_scene, _things);
@@ -181,6 +186,8 @@ private:
     App _game;
     Container _things;
     MechanicsContextModel _context;
+    InputModel _input;
+    PlayerModel _player{_input};
     Disposables _owner;
     SceneObject& _scene = _game.GetLoop().GetWorld().Scene();
     Rigidbody& _somebody = AddSomebody();

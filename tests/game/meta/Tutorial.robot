@@ -1,5 +1,8 @@
-# A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. On the map
-# he is asked about his data, and Aldwen tells him what it is about: both only once.
+# A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. First of
+# all he is asked about his data; on the map Aldwen tells him what it is about: both only once.
+until window PolicyPopup Opened within 6
+wait 1
+key Enter
 until scene VideoScene within 6
 until shutter open within 2
 wait 1
@@ -48,26 +51,27 @@ press key Right
 until level The Same Sign within 20
 release key Right
 
-until hero 12 2 Idle within 12
-press key Left
-until hero 10 2
+until hero 2 2 Idle within 12
+press key Right
+until hero 4 2
 key Up 0.3
 # Aldwen's letter opens by itself.
 until window MessengerWindow Opened within 3
+release key Right
 for line in 1 2 3 4
     key Enter
     wait 0.4
 end
 key Enter
-until hero 6 3
+wait 0.5
+press key Right
+until hero 9 2
 key Up 0.3
-until hero 2 3
-release key Left
-wait 0.3
+until hero 13 3 within 3
+release key Right
+until Idle
 key E
 press key Right
-until hero 3 3
-key Up 0.3
 until level Sour Company within 20
 release key Right
 
@@ -97,11 +101,8 @@ for line in 1 2 3 4 5
     key Enter
 end
 until scene MapScene within 15
-until window PolicyPopup Opened within 5
-wait 2
-key Enter
 until speech MapIntro1_1 within 5
-wait 0.4
+wait 1
 key Enter
 until speech MapIntro1_2 within 1
 wait 0.4

@@ -44,7 +44,7 @@ for language in German
             texts
         end
     end
-    for dialog in PortalComplete1 PortalComplete2 WennaMissing MeetBrinna BrinnaLies
+    for dialog in PortalComplete1 Home WennaMissing MeetBrinna BrinnaLies
         ask dialog $dialog
         until window DialogsWindow Opened within 2
         wait 0.4

@@ -21,6 +21,12 @@ for language in German
     until cutscene home-at-last within 20
     until scene CutscenePlayerScene within 5
     until shutter open within 3
+    for line in 1 2 3 4 5
+        until speech Home_$line within 8
+        wait 1
+        texts
+        key Enter
+    end
     wait 3
     texts
     tap 640 300

@@ -1,4 +1,5 @@
 # All letters: nobody may find a text there that he can't read.
+ask returning
 until progress within 5
 ask level 01-good-morning
 until hero 1 3 Idle within 12

@@ -25,6 +25,11 @@ until scene VideoScene within 5
 until cutscene home-at-last within 15
 until scene CutscenePlayerScene within 5
 until shutter open within 3
+for line in 1 2 3 4 5
+    until speech Home_$line within 8
+    wait 1
+    key Enter
+end
 wait 3
 expect cutscene home-at-last
 tap 640 300

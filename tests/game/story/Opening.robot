@@ -1,5 +1,8 @@
-# The first start: the loading screen, the film, the first tutorial level. Who is interrupted sees it from its
-# beginning again; who has skipped it, never.
+# The first start: the question about the player's data, the film, the first tutorial level. Who is interrupted sees
+# it from its beginning again; who has skipped it, never.
+until window PolicyPopup Opened within 6
+wait 1
+key Enter
 until scene VideoScene within 6
 until video opening
 until shutter open within 2

@@ -1,43 +1,48 @@
 until progress within 5
 ask level 03-the-same-sign
-until hero 12 2 Idle within 12
-# The gold at the door, and what sticks in the floor.
-key Up 0.3
-key Left until hero 9
-wait 0.3
-key Down until hero 9 1
-until hero 9 1 Idle
+until hero 2 2 Idle within 12
+# Over the stone, with a hop for the gold above it.
 press key Right
+until hero 4 2
 key Up 0.3
-until hero 11 2
-release key Right
-wait 0.3
-# Over both gaps to the lever.
-press key Left
-wait 0.1
+until hero 5 3
 key Up 0.3
 # Aldwen's letter opens by itself.
 until window MessengerWindow Opened within 3
+release key Right
 for line in 1 2 3 4
     key Enter
     wait 0.4
 end
 key Enter
-until hero 6 3
-key Up 0.3
-until gold 12 of 18 within 3
-release key Left
-key Right until hero 2
-key E
-# Back through the gap; the door is open.
-key Right until hero 4
-until hero 4 1 Idle
+wait 0.5
+# There is more in the gap behind the stone.
+key Left until hero 7 1 within 3
+until Idle
 press key Right
 key Up 0.3
-until hero 5 2
+until hero 9 2
 key Up 0.3
-until hero 9 3
+until hero 10 3
+# Up the hill. The lever is there, and from it one sees the door open.
 key Up 0.3
-until hero 14 2
+until hero 13 3 within 3
+release key Right
+until Idle
+key E
+wait 0.2
+wait 0.4
+until Door 17 3 within 3
+press key Right
+until hero 15 3
+release key Right
+key Left until hero 15 2 within 3
+until Idle
+key Down until hero 15 1 within 5
+until Idle
+press key Right
+key Up 0.3
+until hero 16 2
+key Up 0.2
 until outcome Success within 20
 expect stars 3

@@ -21,6 +21,7 @@ key E
 until Door 3 2 within 3
 # Back, for what sticks in the island.
 press key Right
+wait 0.25
 key Up 0.5
 until hero 7 5
 release key Right

@@ -1,6 +1,6 @@
 #include "tests/play/room/Diary.h"
 
-#include "engine/scene/StateReport.h"
+#include "engine/scripts/StateReport.h"
 
 namespace Room {
 

@@ -6,10 +6,10 @@
 #include "engine/graphics/Window.h"
 #include "engine/inject/Container.h"
 #include "engine/run/FrameRunner.h"
-#include "engine/run/Robot.h"
 #include "engine/scene/Loop.h"
-#include "engine/scene/StateReport.h"
 #include "engine/scene/Wiring.h"
+#include "engine/scripts/Robot.h"
+#include "engine/scripts/StateReport.h"
 
 #include <string>
 

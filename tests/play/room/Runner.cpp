@@ -4,7 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/StateReport.h"
+#include "engine/scripts/StateReport.h"
 #include "tests/play/room/Diary.h"
 
 #include <algorithm>

@@ -9,6 +9,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/content/items/GatewayItem.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/input/touch/CWorldTouch.h"
 #include "game/level/grid/LevelMaskBuilder.h"
 #include "game/level/grid/SceneDimensionsModel.h"
@@ -230,7 +231,8 @@ void LevelBuilder::BuildGround() {
     for (const Held<CTile>& tile : _frame)
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible, tile->Cell(),
                          tile->State.Value().Visual});
-    _ground.Build(_model.GridState, Size(), LastData.Value()->World(), _mosaics);
+    _ground.Build(_model.GridState, Size(), LastData.Value()->World(), _mosaics,
+                  [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; });
     for (const Held<CTile>& tile : _frame) {
         if (_ground.Map().At(tile->Cell()) == Matter::Rock) continue;
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, tile->Cell(),
@@ -271,6 +273,7 @@ Task<SceneObjectFactory::Spawned> LevelBuilder::Spawn(BasicObjectData record,
     std::shared_ptr<const WorldItem> world = LastData.Value()->World();
     SceneObjectFactory::LevelConfig config{*world, dropState ? *dropState : none, *ObjectsRoot};
     try {
+        ContentLimits::CheckReach(record);
         co_return co_await _objectFactory->Create(record, config);
     } catch (const std::exception& error) {
         Log::Error(record.ItemId + ": " + error.what());
@@ -282,6 +285,10 @@ Task<int> LevelBuilder::SpawnObjects(const std::vector<BasicObjectData>& records
                                      const Quarro::DropState* dropState) {
     _spawned.clear();
     for (const BasicObjectData& record : records) {
+        if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelThings) {
+            Log::Error("The level has more things than there is room for");
+            break;
+        }
         const SceneObjectFactory::Spawned spawned = co_await Spawn(record, dropState);
         if (spawned.Result == SpawnResult::NotFound)
             Log::Error("Item not found (" + LastData.Value()->World()->ResourceId + "): " + record.ItemId);

@@ -17,7 +17,6 @@
 #include "game/level/play/build/LevelBuilder.h"
 #include "game/level/play/run/LevelManager.h"
 #include "game/level/play/run/LevelPause.h"
-#include "game/level/play/run/LevelReport.h"
 #include "game/level/play/run/LevelResults.h"
 #include "game/level/play/run/LevelUiModel.h"
 #include "game/level/play/scene/LevelInputMapSwitcher.h"
@@ -67,7 +66,6 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<LevelPause>().AtStart();
     container.Bind<LevelResults>();
     container.Bind<LevelManager>().AtStart();
-    container.Bind<LevelReport>().AtStart();
 }
 
 }  // namespace Installers

@@ -57,7 +57,7 @@ struct PlayedTutorial : ITutorialFlow {
 // he has still to hear the stage's last dialog.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
-    folder.Write("Databases/DialogsDatabase.json", R"({"Dialogs": ["story/dialogs/PortalComplete1"]})");
+    folder.Write("Databases/DialogsDatabase.json", R"({"Folder": "story/dialogs"})");
     folder.Write("story/dialogs/PortalComplete1.json", R"({"Id": "PortalComplete1"})");
     struct Case {
         const char *FirstLocked, *Completed;
@@ -78,6 +78,9 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         TutorialSettingsModel settings;
         if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
         TutorialSettingsPromise savedSettings;
+        VideoModel seen;
+        VideoModelPromise seenVideos;
+        seenVideos.Set(&seen);
         savedSettings.Set(&settings);
         {
             Container wiring;
@@ -93,6 +96,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Model::CrossSceneDataHolder>();
             wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
+            wiring.Bind<VideoModelPromise>().To(seenVideos);
             wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
             wiring.Bind<StageEnd>();
             App::Main();

@@ -5,6 +5,7 @@
 #include "engine/flow/Workers.h"
 #include "game/app/storage/CipherUtility.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "tests/engine/data/FullDisk.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <fstream>
@@ -44,6 +45,12 @@ struct StorageTest : testing::Test {
     int Read(const std::string& slot, const std::string& key = {}) {
         return Now(Storage.ReadAsync<int>(
             slot, [] { return -1; }, key));
+    }
+
+    // What the next start would find.
+    int OnDisk(const std::string& slot) {
+        std::optional<std::string> text = SafeFile::Read(File(slot + ".json"));
+        return text ? FromJson<int>(Json::Parse(CipherUtility::Decrypt(*text, Phone.Id()))) : -1;
     }
 
     std::string File(const std::string& name) { return Phone.DataFolder() + "/" + name; }
@@ -113,6 +120,78 @@ TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {
         ending.WriteAsync("data1", 5);
     }
     EXPECT_EQ(Read("data1"), 5);
+}
+
+TEST_F(StorageTest, WhatTheDiskRefusesGoesWithTheNextWrite) {
+    Storage.WriteAsync("purse", 1);
+    {
+        FullDisk disk;
+        EXPECT_FALSE(*Storage.WriteAsync("purse", 2).TryGet());
+        EXPECT_FALSE(*Storage.WriteAsync("map", 2).TryGet());
+        EXPECT_EQ(Read("purse") + Read("map"), 4);
+        EXPECT_EQ(OnDisk("purse"), 1);
+    }
+    Storage.WriteAsync("other", 3);
+    EXPECT_EQ(OnDisk("purse"), 2);
+    EXPECT_EQ(OnDisk("map"), 2);
+    // However often it was tried.
+    EXPECT_EQ(Logged.size(), 1u);
+}
+
+// One may tell what was paid for in the other.
+TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
+    {
+        FullDisk disk(1000);
+        Storage.WriteAsync("purse", std::string(2000, 'x'));
+        Storage.WriteAsync("map", 1);
+        EXPECT_THAT(Now(Storage.ListAsync()), ElementsAre());
+    }
+    // But one that can't be written for a reason of its own holds up nobody.
+    std::filesystem::create_directories(File("bad_temp.json"));
+    Storage.WriteAsync("bad", 1);
+    EXPECT_EQ(OnDisk("map"), 1);
+    EXPECT_EQ(OnDisk("bad"), -1);
+}
+
+TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
+    Storage.WriteAsync("data1", 1);
+    Storage.WriteAsync("data2", 2, "phrase");
+    std::string stored = *SafeFile::Read(File("data1.json"));
+    PersistentEncryptedObjectStorage next;
+    next.Construct(Phone);
+    {
+        // Too many files are open.
+        rlimit usual;
+        ::getrlimit(RLIMIT_NOFILE, &usual);
+        rlimit none{0, usual.rlim_max};
+        ::setrlimit(RLIMIT_NOFILE, &none);
+        EXPECT_EQ(Now(next.ReadAsync<int>("data1", 7)), 7);
+        ::setrlimit(RLIMIT_NOFILE, &usual);
+    }
+    EXPECT_TRUE(next.IsUnreadable().Value());
+    EXPECT_FALSE(*next.WriteAsync("data1", 8).TryGet());
+    EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
+    // Locked by an id that can't be read.
+    Phone.IsIdReadable = false;
+    Phone.DeviceId = "another";
+    EXPECT_EQ(Read("data1"), -1);
+    EXPECT_FALSE(*Storage.WriteAsync("data1", 8).TryGet());
+    EXPECT_FALSE(*Storage.WriteAsync("data3", 8).TryGet());
+    EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
+    EXPECT_FALSE(SafeFile::Exists(File("data3.json")));
+    EXPECT_EQ(Read("data2", "phrase"), 2);
+}
+
+TEST_F(StorageTest, WritesAllAgainWhenTheFolderIsGone) {
+    SafeFile::Write(File("data1.json"), CipherUtility::Encrypt("1", Phone.Id()));
+    EXPECT_EQ(Read("data1"), 1);
+    Storage.WriteAsync("data2", 2);
+    Storage.WriteAsync("data3", 3);
+    Storage.DeleteAsync("data3");
+    std::filesystem::remove_all(Phone.DataFolder());
+    Phone.SetPaused(true);
+    EXPECT_THAT(Now(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("data2.json")));
+    EXPECT_EQ(OnDisk("data1"), 1);
 }
 
 TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {

@@ -1,3 +1,4 @@
+#include "engine/base/Random.h"
 #include "game/app/tools/RandomizerWithNoDuplicates.h"
 
 #include <set>
@@ -32,4 +33,12 @@ TEST(RandomizerWithNoDuplicates, FollowsTheListsLength) {
     picker.Next(5);
     std::set<int> seen{picker.Next(2), picker.Next(2)};
     EXPECT_EQ(seen, (std::set{0, 1}));
+}
+
+// Else a sound more or less would change how a level plays.
+TEST(RandomizerWithNoDuplicates, LeavesThePlayItsChances) {
+    Engine::Random::Shared().SetSeed(5);
+    RandomizerWithNoDuplicates picker;
+    for (int i = 0; i < 5; ++i) picker.Next(3);
+    EXPECT_EQ(Engine::Random::Shared().Next(), Engine::Random(5).Next());
 }

@@ -62,6 +62,12 @@ TEST_F(PersistentCatalogTest, KeepsLevels) {
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
 
+    // A copy made by hand has the id of the first one, and deleting it would delete that.
+    for (const char* ending : {".lv", ".mt"})
+        std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
+                              Folder / "data/LevelEditor/new (2)" + ending);
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
+
     EXPECT_TRUE(Wait(Catalog->DeleteAsync("new")));
     EXPECT_TRUE(Wait(Catalog->DeleteAsync("never")));
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Sandy Old ");
@@ -108,6 +114,15 @@ TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
     level.Static.Tiles.pop_back();
     EXPECT_EQ(Save(level), nullptr);
     EXPECT_NE(Wait(Catalog->LoadAsync(level.Id(), true)), nullptr);
+}
+
+TEST_F(PersistentCatalogTest, IsEmptyWhereItHasNoFolder) {
+    Folder.Write("other/LevelEditor", "x");
+    Catalog = std::make_shared<PersistentCatalog>("Local", true, Folder / "other");
+    EXPECT_EQ(Logged, 1);
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
+    EXPECT_EQ(Save(SomeLevel("Any")), nullptr);
+    EXPECT_EQ(SafeFile::Read(Folder / "other/LevelEditor"), "x");
 }
 
 TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {

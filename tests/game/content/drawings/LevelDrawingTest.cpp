@@ -117,6 +117,8 @@ TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {
              {"colour=sky", "colour=pink", "line 15, column 8: \"pink\" is none of the five colours"},
              {"b box", "b box scale=1e9", "line 11, column 7: s: 1E+09 is out of range"},
              {"b box", "b box rotate=1e20", "line 17, column 7: \"1e20\" is no whole number"},
+             {"b box", "b box \"Area\"=\"{\\\"x\\\":41}\"",
+              "line 11, column 7: \"Area\" reaches further than any level"},
              {"b box", "b bax", "line 17, column 3: nobody knows a \"bax\""},
              {"looks=left", "looks=up", "line 23, column 12: nobody knows \"looks=up\" here"},
              {"# A  S  E#", "# A  S  E", "line 10, column 9: this row has 9 cells, the first has 10"},

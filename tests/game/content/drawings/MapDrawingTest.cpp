@@ -3,6 +3,8 @@
 #include "game/content/items/StageItem.h"
 #include "tests/game/content/SomeContent.h"
 
+#include <algorithm>
+
 #include <gtest/gtest.h>
 
 using namespace Quarro;
@@ -55,6 +57,20 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
     EXPECT_EQ(objects,
               "01 step-middle 01 step-far 01 step-far~ 02 step-middle 02 step-near 10 portal 1 "
               "12 tree 20 gate 15 21 grass 11 level 3f2a9c1e 1 ");
+}
+
+// What was won there still counts.
+TEST_F(MapDrawingTest, ALevelWithAFaultKeepsItsPlace) {
+    auto levelOf = [] {
+        MapData map = Drawings::ReadMap(Drawing);
+        auto level = std::ranges::find(map.Static.Objects, "level", &BasicObjectData::ItemId);
+        return *level->FindParameter("level");
+    };
+    Folder.Write("levels/first.txt",
+                 "title: First\nid: 3f2a9c1e-0000-4000-8000-000000000000\n\n#####\n#dor#\n");
+    EXPECT_EQ(levelOf(), "3f2a9c1e-0000-4000-8000-000000000000");
+    Folder.Write("levels/first.txt", "title: First\n");
+    EXPECT_EQ(levelOf(), "");
 }
 
 TEST_F(MapDrawingTest, NamesThePlaceOfAFault) {

@@ -43,6 +43,13 @@ TEST_F(ProgressTest, RecordsWithTooFewCellsGetTheStartingZone) {
     EXPECT_EQ(Read(R"({"oc":[{"x":4,"y":4},{"x":1,"y":1}]})").OpenedCells, zone);
 }
 
+TEST_F(ProgressTest, UnknownStatesCountAsNotBegun) {
+    MapProgressData map = Read(R"({"lv":[{"i":"a","s":7}],"ri":[{"i":"r","s":3}],"pp":{"i":"a","s":11}})");
+    EXPECT_EQ(map.Levels.at(0).State, State::Unknown);
+    EXPECT_EQ(map.Ruins.at(0).State, RuinProgressStateEnum::Unknown);
+    EXPECT_EQ(map.PendingProgress.value().State, State::Unknown);
+}
+
 TEST_F(ProgressTest, MergedLevelsKeepTheBestOfBoth) {
     DateTime earlier = now - TimeSpan::Days(1);
     LevelProgressData won{"a", State::Completed, 3, 4, true, earlier, earlier, earlier, true};

@@ -151,6 +151,16 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
     EXPECT_EQ(map.GetSize(), Vector2Int(3, 3));
     map.Objects.push_back({.GridPosition = {5, 1}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
+    // What no map has room for is left out alone.
+    map.Objects.push_back({.GridPosition = {999, 2}});
+    EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
+}
+
+TEST_F(RecordsTest, NamesHaveAnEnd) {
+    std::string name;
+    for (int i = 0; i < 1000; ++i) name += "ö";
+    auto level = FromJson<LevelData>(Json::Parse(Changed(Level(), "Cave/12", name)));
+    EXPECT_EQ(level.Meta.Label, name.substr(0, 80));
 }
 
 TEST_F(RecordsTest, ExportsHaveSafeNames) {

@@ -194,6 +194,18 @@ TEST_F(LevelWindowsTest, WithoutBoostsNothingUnfolds) {
     EXPECT_FALSE(Ui.IsInventoryFocused.Value());
 }
 
+// He has lost it again, so the map still says that one is missing.
+TEST_F(LevelWindowsTest, APieceOfALostTryIsNotFound) {
+    Add("old", "items/collectables/dog/Gear", true);
+    Add("new", "items/collectables/dog/Key");
+    Drops.DropState.Collect("new");
+    auto isAllFound = [this](LevelResultEnum result) {
+        return LevelResult(result, LevelRewardContainer(), Drops.DropState, 0, 0).ItemsCompleted();
+    };
+    EXPECT_FALSE(isAllFound(LevelResultEnum::Fail));
+    EXPECT_TRUE(isAllFound(LevelResultEnum::Success));
+}
+
 TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
     for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold");
     Add("old", "items/collectables/dog/Gear");

@@ -1,5 +1,5 @@
 #include "engine/scene/Loop.h"
-#include "game/map/progress/MapProgressModel.h"
+#include "game/map/progress/MapProgressValidator.h"
 
 #include <gtest/gtest.h>
 
@@ -52,6 +52,26 @@ TEST_F(MapProgressModelTest, CountsStarsAndKnowsWhenAllIsDone) {
     // A level that only failed to appear keeps its stars; one that the map has no more goes.
     Map.UpdateProgress({}, {"a"});
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 3);
+}
+
+TEST_F(MapProgressModelTest, ADigOfTheFutureBeginsNow) {
+    DateTime now = DateTime::Of(2035, 1, 1, 0, 0, 0, DateKind::Utc);
+    DateTime::SetClock([&now] { return now; });
+    Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
+    now = now - TimeSpan::Days(1818);
+    // Counted from each look, it would never end.
+    for (int second = 0; second < 60; ++second) {
+        EXPECT_EQ((MendRuins(Map), Map.GetRuinProgress("ruin").TimeLeft()), TimeSpan::Seconds(60 - second));
+        now = now + TimeSpan::Seconds(1);
+    }
+    EXPECT_TRUE(Map.GetRuinProgress("ruin").Collectable());
+    DateTime::SetClock({});
+}
+
+TEST_F(MapProgressModelTest, SizeIsThatOfAMap) {
+    Map.BuyCell({7, 3});
+    for (Vector2Int cell : {Vector2Int(30000, 2), Vector2Int(2, 100), Vector2Int(-9, 0)}) Map.BuyCell(cell);
+    EXPECT_EQ(Map.GetSize(), Vector2Int(8, 4));
 }
 
 TEST_F(MapProgressModelTest, TellsOnceAFrameWhatMustBeSaved) {

@@ -9,6 +9,7 @@
 #include "game/map/scene/MapDeals.h"
 #include "game/map/scene/RuinDigs.h"
 #include "game/map/ui/MapUiModel.h"
+#include "tests/engine/data/FullDisk.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +82,89 @@ TEST_F(MapDealsTest, NobodyPaysForNothingOrNothingForSomething) {
         Economy.Pass(3);
     }
     EXPECT_GT(finished, 5);
+}
+
+// The disk is full at each of these moments in turn, and also at several, and has room again at the next.
+TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
+    std::string ruin = Ruin().ResourceId, level = "some-level";
+    auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
+    const std::function<void()> play[] = {
+        [&] {
+            Progress().EnqueueProgress(
+                LevelProgressData::CreateResult(level, LevelProgressStateEnum::Completed, 3, true));
+            Economy.Wallet().Add(Ruin().Price, false);
+        },
+        [&] {
+            EXPECT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
+            close(MapDealEnum::StartRuin);
+        },
+        [&] {
+            Economy.Wallet().Add(CurrencyAmount::Crystal(7), false);
+            close(MapDealEnum::TakeRuin);
+        },
+        [&] {
+            Economy.Phone.SetPaused(true);
+            Economy.Phone.SetPaused(false);
+        },
+    };
+    // Whether he has all that he has won by then, or nothing of it.
+    auto has = [&](bool isAll) {
+        OpenMap();
+        EXPECT_EQ(Economy.Amount(Gold), 0);
+        EXPECT_EQ(Economy.Amount(Crystal), isAll ? 7 : 0);
+        EXPECT_EQ(Progress().GetRuinProgress(ruin).State == RuinProgressStateEnum::Completed, isAll);
+        EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), isAll);
+        EXPECT_TRUE(!isAll || Economy.Inventory().Deals.empty());
+    };
+    for (int full = 0; full < 32; ++full) {
+        SCOPED_TRACE(full);
+        OpenMap();
+        for (int moment = 0; moment < 4; ++moment) {
+            std::optional<FullDisk> disk;
+            if (full >> moment & 1) disk.emplace();
+            play[moment]();
+            Economy.Pass(5);
+        }
+        // It is tried again by itself, or in the end.
+        if (full & 16) {
+            Economy.Pass(12);
+            Economy.Kill();
+        } else {
+            Economy.Start();
+        }
+        has(true);
+        Progress().Delete();
+        Economy.Inventory().ResetAll();
+        Economy.Inventory().Deals.clear();
+        Economy.Pass(5);
+    }
+    // Without room to the end there is at least no half of it.
+    {
+        FullDisk disk;
+        OpenMap();
+        for (const auto& moment : play) moment();
+        Economy.Pass(5);
+        Economy.Stop();
+    }
+    Economy.Start();
+    has(false);
+}
+
+// Only the map's record can't be written.
+TEST_F(MapDealsTest, WhatIsPaidForBeginsAtTheNextStart) {
+    OpenMap();
+    std::string blocked =
+        Economy.Phone.DataFolder() + "/" + Progress().Stage().Value()->ProgressId + "_temp.json";
+    std::filesystem::create_directories(blocked);
+    Economy.Wallet().SetCurrency(CurrencyAmount::Gold(Ruin().Price[0].Amount));
+    ASSERT_TRUE(Economy.Wallet().Withdraw(Ruin().Price));
+    Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
+    Economy.Pass(5);
+    Economy.Kill();
+    std::filesystem::remove(blocked);
+    OpenMap();
+    EXPECT_EQ(Economy.Amount(Gold), 0);
+    EXPECT_TRUE(IsDigging());
 }
 
 // The window that he taps knows the ruin as it was.

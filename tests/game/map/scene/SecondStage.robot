@@ -51,19 +51,18 @@ key Enter
 wait 0.1
 key Enter
 end
-until speech PortalComplete2_1 within 20
-for LINE in PortalComplete2_1 PortalComplete2_2 PortalComplete2_3 PortalComplete2_4 PortalComplete2_5
+# Who leaves just then has the last film all the same, and the last picture.
+ask scene LoadingScene
+until video the-ring within 20
+until cutscene home-at-last within 20
+until shutter open within 5
+for LINE in Home_1 Home_2 Home_3 Home_4 Home_5
 until speech $LINE within 20
 wait 1
 key Enter
 wait 0.1
 key Enter
 end
-
-# The last film, and the last picture.
-until video the-ring within 20
-until cutscene home-at-last within 20
-until shutter open within 5
 wait 3
 tap 640 300
 until map stage2 ready within 20

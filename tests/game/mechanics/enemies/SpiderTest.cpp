@@ -59,3 +59,20 @@ TEST_F(SpiderTest, ArmourKeepsHimFromBeingJumpedOn) {
     EXPECT_FALSE(armed.BouncingPlatform->IsEnabled());
     EXPECT_TRUE(bare.BouncingPlatform->IsEnabled());
 }
+
+TEST_F(SpiderTest, HisCapStingsWhoJumpsOnIt) {
+    AddRow(0, 0, 0);
+    ParameterTexts armored;
+    armored.Add("Armored", "True");
+    SpiderMechanicsObject& spider = AddSpider(0, 1, armored);
+    SceneObject& victim = Scene.AddChild("Victim");
+    victim.SetPosition({0, 3});
+    victim.Add<BoxCollider>().SetSize({0.5f, 0.5f});
+    victim.Add<Rigidbody>();
+    Held<CHealth> health = CHealth::GetOrCreate(victim);
+    health->AddTo(Owner);
+    health->DamageFilter.Set({{DamageTypeEnum::SharpObstacle}});
+    EXPECT_TRUE(RunUntil([&] { return health->IsDead.Value(); }, 1));
+    EXPECT_GT(victim.Position().Y, spider.Body->Position().Y + 0.5f);
+    EXPECT_EQ(Killed, 0);
+}

@@ -3,6 +3,7 @@
 #include "game/app/App.h"
 #include "game/content/items/MechanicsItem.h"
 #include "game/content/tiles/CTile.h"
+#include "game/level/hints/HintModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/switches/DoorMechanicsObject.h"
 
@@ -18,11 +19,13 @@ struct DoorTest : testing::Test {
     App Game;
     Container Things;
     MechanicsContextModel Context;
+    HintModel Hints;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Ref<MechanicsSceneObject> One, Two;
 
     DoorTest() {
         Things.Bind<MechanicsContextModel>().To(Context);
+        Things.Bind<HintModel>().To(Hints);
         One = Add(0, "False", -5);
         Two = Add(0, "False", -9);
     }

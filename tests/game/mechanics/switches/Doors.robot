@@ -1,4 +1,4 @@
-# The first lever opens the first door alone, the second one the other.
+# The first lever opens the first door alone, the second one the other. Who presses twice in haste doesn't shut it again.
 ask returning
 until map stage1 ready within 20
 ask level doors
@@ -12,6 +12,10 @@ expect Door 10 2
 key Right until hero 5
 wait 0.3
 key E
+wait 0.3
+key E
 until Door 10 3 within 3
+wait 0.8
+expect Door 10 3
 press key Right
 until outcome Success within 12

@@ -43,7 +43,7 @@ struct NotificationManagerTest : testing::Test {
     AppModel Game;
     IWalletToolsetProvider Wallet;
     DialogsManager Dialogs;
-    LocalNotifications Platform;
+    LocalNotifications Platform{{.AreShown = true}};
 };
 
 }  // namespace

@@ -1,4 +1,6 @@
 #include "game/services/localization/TranslationManager.h"
+#include "game/story/dialogs/DialogsDatabase.h"
+#include "game/story/messenger/MessengerDialogsDatabase.h"
 
 #include <filesystem>
 #include <fstream>
@@ -99,6 +101,14 @@ TEST(GameTexts, EveryKeyThatIsUsedHasAText) {
     for (const std::string& address : content.List("", ".json")) {
         if (!address.starts_with("texts/")) keys.ReadContent(content.ReadJson(address), address);
     }
+    // What is said has its text by its place, without naming it.
+    const auto readLines = [&](const auto& dialogs) {
+        for (const auto& dialog : dialogs)
+            for (const auto& line : dialog->Messages)
+                keys.ReadContent(line.TranslationKey, content.AddressOf(dialog.get()), "TranslationKey");
+    };
+    readLines(Quarro::DialogsDatabase::Instance()->Dialogs);
+    readLines(Quarro::MessengerDialogsDatabase::Instance()->Dialogs);
     EXPECT_THAT(keys.Missing(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
 
     UsedKeys lost;

@@ -295,7 +295,7 @@ TEST_F(RemoteVariablesTest, TheRecordIsWrittenOnceABurstIsOver) {
     GameRun& run = Start();
     auto& slots = run.Game.Get<Quarro::IEncryptedObjectStorage>();
     auto open = [&] {
-        auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots);
+        auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots, Machine);
         Task<> done = storage->Initialize();
         EXPECT_TRUE(done.IsDone());
         return storage;

@@ -24,8 +24,7 @@ struct CutsceneManagerTest : testing::Test {
         app.CurrentScene.Set(map);
         Manager.emplace();
         Manager->Construct(app, game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>(),
-                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>(),
-                           Economy.GetWorld());
+                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>());
     }
     CutsceneModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }

@@ -15,7 +15,9 @@ TEST(DialogBindingsTest, KnowWhatBelongsToWhichPart) {
     const std::string first = StagesDatabase::Instance()->All().at(0)->ResourceId;
     const std::string second = StagesDatabase::Instance()->All().at(1)->ResourceId;
     EXPECT_EQ(portal.GetPortalRevealedDialog(first, true), PortalRevealed1);
-    EXPECT_EQ(portal.GetPortalCompleteDialog(second, true), PortalComplete2);
+    EXPECT_EQ(portal.GetPortalCompleteDialog(first, true), PortalComplete1);
+    // How it ends is told after the film.
+    EXPECT_EQ(portal.GetPortalCompleteDialog(second, true), Undefined);
     EXPECT_EQ(portal.GetBeforeArtifactInstallationDialog(first, 0, true), BeforeArtifactInstallation11);
     EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 7, false), AfterArtifactInstallation28);
     // There is a number for a ninth part, but nothing to say.

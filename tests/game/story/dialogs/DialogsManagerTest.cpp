@@ -13,21 +13,17 @@ namespace {
 
 struct DialogsManagerTest : testing::Test {
     DialogsManagerTest() {
-        Folder.Write("Databases/DialogsDatabase.json",
-                     R"({"Dialogs": ["story/dialogs/MapIntro1", "story/dialogs/MapFound"]})");
-        Folder.Write("Databases/DialogsCharactersDatabase.json",
-                     R"({"Characters": ["story/characters/Aldwen"]})");
-        // One face of his is lost, and of Pelko nothing is known.
+        // One face of his is lost.
         Folder.Write("story/characters/Aldwen.json",
                      R"({"Id": "Aldwen", "Emotions": [{"Emotion": "Sad", "SpriteRef": "Lost"}]})");
         Folder.Write("story/dialogs/MapIntro1.json", R"({"Id": "MapIntro1", "TriggerPolicy": "OncePerInstall",
             "Messages": [{"Id": "a", "Character": "Aldwen", "Emotion": "Sad", "TranslationKey": "one", "MinDuration": 0.3},
-                         {"Id": "b", "Character": "Pelko", "TranslationKey": "two"}]})");
+                         {"Character": "Pelko", "MinDuration": 0}]})");
         Folder.Write(
             "story/dialogs/MapFound.json",
             R"({"Id": "MapFound", "Messages": [{"Id": "c", "Character": "Aldwen", "TranslationKey": "three"}]})");
         Saved.Set(&Settings);
-        Dialogs.Construct(Saved, Game, Root.GetLoop().GetWorld());
+        Dialogs.Construct(Saved, Game);
     }
 
     void Pass(double seconds) {
@@ -65,7 +61,8 @@ TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
     EXPECT_EQ(Said(), "a");
     Pass(0.35);
     Dialogs.Next().Execute();
-    EXPECT_EQ(Said(), "b");
+    EXPECT_EQ(Said(), "MapIntro1_2");
+    EXPECT_EQ(Dialogs.CurrentMessage().Value()->DisplayType, DisplayTypeEnum::Right);
     bool wasNoted = false;
     Subscription closing = Dialogs.CurrentMessage().Subscribe([&](const auto& line) {
         if (!line) wasNoted = Settings.DialogsLog.Contains(DialogIdEnum::MapIntro1);
@@ -73,8 +70,8 @@ TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
     Dialogs.Next().Execute();
     EXPECT_TRUE(wasNoted);
     EXPECT_THAT(Heard, ElementsAre("MessageShown MapIntro1 a", "MessageCompleted MapIntro1 a",
-                                   "MessageShown MapIntro1 b", "MessageCompleted MapIntro1 b",
-                                   "DialogCompleted MapIntro1 "));
+                                   "MessageShown MapIntro1 MapIntro1_2",
+                                   "MessageCompleted MapIntro1 MapIntro1_2", "DialogCompleted MapIntro1 "));
     Heard.clear();
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     EXPECT_THAT(Heard, ElementsAre("DialogCompleted Undefined "));

@@ -16,7 +16,7 @@ struct MessengerManagerTest : testing::Test {
     struct Run {
         explicit Run(TutorialSettingsPromise& saved) {
             Time.Construct(Game);
-            Messenger.Construct(saved, Time, Game, nullptr, Root.GetLoop().GetWorld());
+            Messenger.Construct(saved, Time, Game, nullptr);
         }
         void Bring(DialogIdEnum dialog) { Messenger.AddDialog().Execute({dialog, nullptr}); }
         void ReadAll() {

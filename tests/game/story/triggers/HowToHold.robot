@@ -1,5 +1,8 @@
 # Who steers with swipes learns first where his thumbs belong. Pelko waits for both of them.
 ask greeted
+until window PolicyPopup Opened within 6
+wait 1
+key Enter
 for language in German
     ask language $language
 end

@@ -1,4 +1,7 @@
 # Two films for the same moment come one after the other, also for who skips the first at once; then neither again.
+until window PolicyPopup Opened within 6
+wait 1
+key Enter
 until scene VideoScene within 6
 until video opening
 wait 1.2

@@ -21,7 +21,7 @@ struct VideoManagerTest : testing::Test {
         game.Get<AppModel>().CurrentScene.Set(Map);
         Manager.emplace();
         Manager->Construct(game.Get<AppModel>(), game.Get<IEncryptedObjectStorage>(),
-                           game.Get<IAppValidationModel>(), Economy.GetWorld());
+                           game.Get<IAppValidationModel>());
     }
     VideoModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     bool Greets() { return Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene); }

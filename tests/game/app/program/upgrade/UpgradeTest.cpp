@@ -174,6 +174,15 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     Run(*this, "2.2.0");
     Run(*this, "2.4.0");
     EXPECT_THAT(ran, ElementsAre("first", "late"));
+
+    // A step that an upgrade has left over is still done when a third version comes.
+    ran.clear();
+    late.Does = Behaviour::Fails;
+    Run(*this, "2.2.0");
+    Run(*this, "2.4.0");
+    late.Does = Behaviour::Succeeds;
+    Run(*this, "2.5.0");
+    EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
 }
 
 // A kill right after the upgrade must not take half of it back.

@@ -1,4 +1,5 @@
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/content/records/ContentLimits.h"
 #include "game/level/play/build/LevelBuilder.h"
 #include "tests/game/level/GameOnMap.h"
 
@@ -92,4 +93,19 @@ TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
     Game.GetLoop().Step(0.02);
     EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::DefaultDiggable);
     EXPECT_EQ(Model->GridState.Find({5, 1})->Stage, TileStageEnum::Digged);
+}
+
+// So a file that says 4000 where it meant 4.000 can still be opened.
+TEST_F(LevelBuilderTest, OnlyWhatIsTooLargeOrTooMuchIsLeftOut) {
+    BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
+    letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
+    Build({letter, {.ItemId = "lamp", .GridPosition = {7, 2}}});
+    EXPECT_EQ(PlacesOf("letter"), Places());
+    EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
+    EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
+
+    Build(std::vector<BasicObjectData>(ContentLimits::MaxLevelThings + 500,
+                                       {.ItemId = "lamp", .GridPosition = {7, 2}}));
+    EXPECT_EQ(Model->Objects().Count(), ContentLimits::MaxLevelThings);
+    EXPECT_EQ(Errors, "The level has more things than there is room for\n");
 }

@@ -39,14 +39,14 @@ for language in German
     lift 1
     ask level 03-the-same-sign
     until shutter closed within 3
-    until hero 12 2 Idle within 12
-    press key Left
-    until hero 10 2
+    until hero 2 2 Idle within 12
+    press key Right
+    until hero 4 2
     key Up 0.3
-    until hero 6 3
+    until hero 9 2
     key Up 0.3
-    until hero 2 3
-    release key Left
+    until hero 13 3
+    release key Right
     wait 0.5
     texts
     finger 1 20 20

@@ -1,0 +1,32 @@
+#include "engine/data/FolderLock.h"
+
+#include <cerrno>
+#include <filesystem>
+#include <system_error>
+
+#include <fcntl.h>
+#include <stdlib.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+namespace Engine {
+
+namespace fs = std::filesystem;
+
+FolderLock::FolderLock(const std::string& folder, const std::string& copied)
+    : _file(::open((folder + "/lock").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644)), _place(folder) {
+    _isTaken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    if (!_isTaken) return;
+    _place = (fs::temp_directory_path() / "second-start-XXXXXX").string();
+    if (!::mkdtemp(_place.data())) throw std::system_error(errno, std::generic_category(), _place);
+    std::error_code notThere;
+    fs::copy(folder + "/" + copied, _place, notThere);
+}
+
+FolderLock::~FolderLock() {
+    if (_file >= 0) ::close(_file);
+    std::error_code ignored;
+    if (_isTaken) fs::remove_all(_place, ignored);
+}
+
+}  // namespace Engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+// Gives a folder to the one program that may write there. Ends with its process, however that ends.
+class FolderLock {
+public:
+    // `copied` is a file that also who comes too late needs.
+    FolderLock(const std::string& folder, const std::string& copied);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+
+    // Another program has it. Where there can be no lock, as in a folder that is only to be read, nobody has.
+    bool IsTaken() const { return _isTaken; }
+    // Where this program may write: there, or else in a new folder, which is gone in the end.
+    const std::string& Place() const { return _place; }
+
+private:
+    int _file = -1;
+    bool _isTaken = false;
+    std::string _place;
+};
+
+}  // namespace Engine

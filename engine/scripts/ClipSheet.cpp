@@ -1,0 +1,127 @@
+#include "engine/scripts/ClipSheet.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/SpriteStage.h"
+#include "engine/ui/UiImage.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <sstream>
+
+namespace Engine {
+
+namespace {
+
+constexpr double PictureSeconds = 0.1;
+constexpr double StepSeconds = 1 / 60.0;
+constexpr Vector2 PageSize{1280, 720};
+// What a picture shows, in units: the figure stands in its middle, so high above the lower edge.
+constexpr Vector2 Room{1.9f, 1.75f};
+constexpr float GroundHeight = 0.16f;
+constexpr Color Night{0.165f, 0.129f, 0.282f, 1};
+constexpr Color Ground{0.84f, 0.55f, 0.3f, 0.75f};
+
+SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color) {
+    SceneObject& object = parent.AddChild("Image");
+    auto& rect = object.Add<UiRect>();
+    rect.SetAnchors({0, 0}, {0, 0});
+    rect.SetPivot({0, 0});
+    rect.SetSizeDelta(place.Size());
+    rect.SetAnchoredPosition(place.Min());
+    object.Add<UiImage>().Color = color;
+    return object;
+}
+
+// How long the change between two clips takes: as between the animator's states of those names.
+float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
+    auto* animator = figure.Object().Get<Animator>();
+    if (!animator || !animator->Plan) return figure.MixSeconds;
+    const AnimatorLayer& layer = animator->Plan->Layers.front();
+    std::size_t state = AnimatorPlan::FindState(layer, AnimatorKey(from));
+    if (state == AnimatorPlan::None) return figure.MixSeconds;
+    const auto& ways = layer.States[state].Ways;
+    auto way = std::ranges::find(ways, AnimatorKey(to), &AnimatorTransition::To);
+    return way == ways.end() ? figure.MixSeconds : (*way)->Seconds;
+}
+
+// Plays the clips one after the other, up to a moment.
+void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seconds) {
+    double time = 0, end = 0;
+    for (std::size_t i = 0; i < clips.size() && end <= seconds; ++i) {
+        if (i > 0) figure.MixSeconds = MixSeconds(figure, clips[i - 1], clips[i]);
+        figure.Play(0, clips[i]);
+        figure.MoveOn(0);
+        end += figure.FindClip(clips[i])->Length;
+        for (; time + StepSeconds < std::min(end, seconds) + 0.0001; time += StepSeconds)
+            figure.MoveOn(StepSeconds);
+    }
+}
+
+}  // namespace
+
+ClipSheet::ClipSheet(World& world) : _world(world) {
+    _request =
+        world.System<ScriptRequests>().Add("clip", [this](std::string_view rest) { return Show(rest); });
+}
+
+ClipSheet::~ClipSheet() {
+    if (_page) _page->DestroyNow();
+}
+
+bool ClipSheet::Show(std::string_view request) {
+    std::istringstream words{std::string(request)};
+    std::string address, clip;
+    std::vector<std::string> clips;
+    words >> address;
+    while (words >> clip) clips.push_back(clip);
+    std::string skin = address.find(':') == std::string::npos ? "" : address.substr(address.find(':') + 1);
+    auto pattern = Assets::Current().TryLoad<Template>(address.substr(0, address.find(':')));
+    if (!pattern || clips.empty()) return false;
+
+    if (_page) _page->DestroyNow();
+    _page = &_world.Lasting().AddChild("ClipSheet");
+    _page->Add<UiRect>();
+    _page->Add<Canvas>().SortingOrder = std::numeric_limits<std::int16_t>::max();
+    SceneObject& paper = AddImage(*_page, {0, 0, PageSize.X * 2, PageSize.Y * 2}, Night);
+
+    double length = 0;
+    const Figure* figure = pattern->Pattern().Get<Figure>();
+    if (!figure) return false;
+    for (const std::string& name : clips) {
+        auto found = figure->FindClip(name);
+        if (!found) return false;
+        length += found->Length;
+    }
+    int count = static_cast<int>(std::floor(length / PictureSeconds + 0.001)) + 1;
+    // The number of columns that leaves most room for each.
+    int columns = 1;
+    float scale = 0;
+    for (int tried = 1; tried <= count; ++tried) {
+        int rows = (count + tried - 1) / tried;
+        float fits = std::min(PageSize.X / tried / Room.X, PageSize.Y / rows / Room.Y);
+        if (fits > scale) columns = tried, scale = fits;
+    }
+    Vector2 cell = Room * scale;
+    for (int i = 0; i < count; ++i) {
+        Vector2 corner{i % columns * cell.X, PageSize.Y - (i / columns + 1) * cell.Y};
+        AddImage(paper, {corner.X + 4, corner.Y + GroundHeight * scale - 4, cell.X - 8, 4}, Ground);
+        SceneObject& stage =
+            AddImage(paper, {corner.X + cell.X / 2, corner.Y + GroundHeight * scale, 0, 0}, {});
+        stage.Add<SpriteStage>();
+        stage.SetLocalScale({scale, scale});
+        Figure& dog = *pattern->Instantiate(stage, _container).Get<Figure>();
+        if (auto* animator = dog.Object().Get<Animator>()) animator->SetEnabled(false);
+        dog.SetEnabled(false);
+        if (!skin.empty()) dog.SetSkin(skin);
+        PlayUpTo(dog, clips, i * PictureSeconds);
+    }
+    return true;
+}
+
+}  // namespace Engine

@@ -1,0 +1,62 @@
+#include "engine/scripts/Fumbler.h"
+
+#include "engine/graphics/Window.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerTarget.h"
+#include "engine/ui/UiSystem.h"
+
+#include <iterator>
+
+namespace Engine {
+
+Fumbler::Fumbler(World& world, const Window& window, int seed)
+    : _world(world), _window(window), _chance(static_cast<std::uint64_t>(seed)) {}
+
+Vector2 Fumbler::AnyPlace() {
+    auto x = static_cast<float>(_chance.Range(0, 1280));
+    return {x, static_cast<float>(_chance.Range(0, 720))};
+}
+
+Vector2 Fumbler::AnyTarget() {
+    _targets.clear();
+    for (const Canvas* canvas : _world.System<UiSystem>().Canvases()) {
+        canvas->Object().ForEach<PointerTarget>(false, [&](const PointerTarget& target) {
+            if (target.OnCanvas() == canvas) _targets.push_back(&target);
+        });
+    }
+    if (_targets.empty()) return AnyPlace();
+    const PointerTarget& target =
+        *_targets[static_cast<std::size_t>(_chance.Range(0, static_cast<int>(_targets.size())))];
+    const Vector2 pixel = target.OnCanvas()->View().WorldToScreen(target.Area().Center()),
+                  size(_window.Size().Value());
+    return {pixel.X / size.X * 1280, (1 - pixel.Y / size.Y) * 720};
+}
+
+RobotStep Fumbler::Next() {
+    constexpr const char* Keys[] = {"Escape", "Enter", "Left", "Right", "Up",
+                                    "Down",   "Space", "Tab",  "Delete"};
+    using Kind = RobotStep::Kind;
+    RobotStep step;
+    const int what = _chance.Range(0, 100);
+    if (what < 10) {
+        step.What = Kind::Key;
+        step.Text = Keys[_chance.Range(0, static_cast<int>(std::size(Keys)))];
+        step.Seconds = 0.1;
+    } else if (what < 25) {
+        step.What = Kind::Wait;
+        step.Seconds = _chance.Range(0.0f, 1.0f);
+    } else {
+        // Touched, held or drawn elsewhere.
+        step.What = Kind::Drag;
+        step.From = step.To = what < 70 ? AnyTarget() : AnyPlace();
+        step.Seconds = 0.1;
+        if (_chance.Range(0, 3) == 0)
+            step.To = AnyPlace();
+        else if (_chance.Range(0, 4) == 0)
+            step.Seconds = 1;
+    }
+    return step;
+}
+
+}  // namespace Engine

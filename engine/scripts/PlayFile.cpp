@@ -1,0 +1,163 @@
+#include "engine/scripts/PlayFile.h"
+
+#include "engine/input/Gamepad.h"
+#include "engine/input/InputState.h"
+
+#include <algorithm>
+#include <deque>
+
+namespace Engine::PlayFile {
+
+namespace {
+
+// Writes the fields of an event as words.
+struct WordWriter {
+    std::string Text;
+
+    void Number(auto value) { Text += " " + NumberText(value); }
+    void Point(Vector2 value) { Text += " " + NumberText(value); }
+    template <NamedEnum E>
+    void Name(int value) {
+        Text += " " + EnumText(static_cast<E>(value));
+    }
+    void Quote(std::string_view text) {
+        Text += " \"";
+        for (char c : text) {
+            if (c == '"' || c == '\\') Text += '\\';
+            Text += c == '\n' ? ' ' : c;
+        }
+        Text += '"';
+    }
+};
+
+// Reads them back.
+struct WordReader {
+    std::string_view Line;
+    std::deque<std::string> Texts;
+
+    template <class T>
+    void Number(T& value) {
+        value = ReadNumber<T>(TakeWord(Line));
+    }
+    void Point(Vector2& value) {
+        Number(value.X);
+        Number(value.Y);
+    }
+    template <NamedEnum E>
+    void Name(int& value) {
+        std::string_view word = TakeWord(Line);
+        std::optional<E> named = ParseEnum<E>(word);
+        value = named ? static_cast<int>(*named) : ReadNumber<int>(word);
+    }
+    void Quote(std::string_view& text) {
+        std::string& read = Texts.emplace_back();
+        std::size_t at = 1;
+        for (; at < Line.size() && Line[at] != '"'; ++at) {
+            if (Line[at] == '\\') ++at;
+            if (at < Line.size()) read += Line[at];
+        }
+        if (at >= Line.size()) throw Error("a quote is not closed");
+        Line.remove_prefix(std::min(at + 2, Line.size()));
+        text = read;
+    }
+};
+
+// Which fields each kind has: the same way for both.
+void Fields(auto& words, auto& event) {
+    switch (event.Kind) {
+        case InputKind::PressFinger:
+        case InputKind::MoveFinger:
+            words.Number(event.Device);
+            words.Point(event.Place);
+            return words.Number(event.Value);
+        case InputKind::LiftFinger:
+        case InputKind::CancelFinger:
+        case InputKind::RemoveGamepad:
+            return words.Number(event.Device);
+        case InputKind::MoveMouse:
+        case InputKind::TurnWheel:
+            return words.Point(event.Place);
+        case InputKind::MouseButton:
+            words.template Name<MouseButton>(event.Code);
+            return words.Number(event.Value);
+        case InputKind::Key:
+            words.template Name<Key>(event.Code);
+            return words.Number(event.Value);
+        case InputKind::Type:
+        case InputKind::Compose:
+            return words.Quote(event.Text);
+        case InputKind::AddGamepad:
+            words.Quote(event.Text);
+            return words.Quote(event.Model);
+        case InputKind::GamepadButton:
+            words.Number(event.Device);
+            words.template Name<GamepadButton>(event.Code);
+            return words.Number(event.Value);
+        case InputKind::GamepadAxis:
+            words.Number(event.Device);
+            words.template Name<GamepadAxis>(event.Code);
+            return words.Number(event.Value);
+        case InputKind::LeaveMouse:
+        case InputKind::ReleaseAll:
+            return;
+    }
+}
+
+std::string_view Expect(std::string_view& text, std::string_view name) {
+    std::string_view line = TakeLine(text);
+    if (TakeWord(line) != name) throw Error("\"" + std::string(name) + "\" is missing at its start");
+    return line;
+}
+
+}  // namespace
+
+std::string_view TakeLine(std::string_view& text) {
+    std::size_t end = std::min(text.find('\n'), text.size());
+    std::string_view line = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return line;
+}
+
+std::string_view TakeWord(std::string_view& line) {
+    std::size_t end = std::min(line.find(' '), line.size());
+    std::string_view word = line.substr(0, end);
+    line.remove_prefix(std::min(end + 1, line.size()));
+    return word;
+}
+
+std::string HeaderText(const Header& header) {
+    return "play " + NumberText(Version) + "\nseed " + NumberText(header.Beginning.Seed) + "\ndate " +
+           header.Beginning.Date.ToText() + "\nsize " + NumberText(header.Size.X) + " " +
+           NumberText(header.Size.Y) + "\n";
+}
+
+Header ReadHeader(std::string_view& text) {
+    if (ReadNumber<int>(Expect(text, "play")) != Version) throw Error("it is of another version");
+    Header header;
+    header.Beginning.Seed = ReadNumber<std::uint64_t>(Expect(text, "seed"));
+    std::optional<DateTime> date = DateTime::Parse(Expect(text, "date"));
+    if (!date) throw Error("its date makes no sense");
+    header.Beginning.Date = *date;
+    std::string_view size = Expect(text, "size");
+    header.Size.X = ReadNumber<int>(TakeWord(size));
+    header.Size.Y = ReadNumber<int>(size);
+    return header;
+}
+
+std::string InputText(const InputEvent& event) {
+    WordWriter words{EnumText(event.Kind)};
+    Fields(words, event);
+    return words.Text;
+}
+
+void ReadInput(std::string_view line, const std::function<void(const InputEvent&)>& take) {
+    WordReader words{line, {}};
+    std::string_view name = TakeWord(words.Line);
+    std::optional<InputKind> kind = ParseEnum<InputKind>(name);
+    if (!kind) throw Error("no device tells \"" + std::string(name) + "\"");
+    InputEvent event{.Kind = *kind};
+    Fields(words, event);
+    take(event);
+}
+
+}  // namespace Engine::PlayFile

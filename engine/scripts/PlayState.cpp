@@ -1,0 +1,68 @@
+#include "engine/scripts/PlayState.h"
+
+#include "engine/base/Hash.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scripts/PlayFile.h"
+#include "engine/scripts/StateReport.h"
+
+#include <sstream>
+
+namespace Engine {
+
+using PlayFile::NumberText;
+
+namespace {
+
+// From the scene down.
+std::string PathOf(const SceneObject& object) {
+    const SceneObject* above = object.Parent();
+    return above && above->Parent() ? PathOf(*above) + "/" + object.Name() : object.Name();
+}
+
+// Several of one name are told apart by their order.
+void Add(PlayState& state, const std::string& name, std::string value) {
+    std::string free = name;
+    for (int number = 2; state.contains(free); ++number) free = name + " (" + std::to_string(number) + ")";
+    state[free] = std::move(value);
+}
+
+}  // namespace
+
+PlayState StateOf(World& world) {
+    PlayState state;
+    std::istringstream report(world.System<StateReport>().Text());
+    for (std::string line; std::getline(report, line);) {
+        std::size_t end = line.find(' ');
+        Add(state, line.substr(0, end), end == line.npos ? "" : line.substr(end + 1));
+    }
+    for (SimBody* simulated : world.System<Physics>().Bodies()) {
+        Rigidbody* body = simulated->Owner;
+        if (!body || body->BodyType() == BodyTypeEnum::Static) continue;
+        std::string path = PathOf(body->Object());
+        Add(state, path + " place", NumberText(body->Position()) + " " + NumberText(body->Rotation()));
+        Add(state, path + " speed", NumberText(body->Velocity()) + " " + NumberText(body->AngularVelocity()));
+    }
+    return state;
+}
+
+std::uint64_t HashOf(const PlayState& state) {
+    Hash hash;
+    for (const auto& [name, value] : state) hash.Add(name).Add("=").Add(value).Add("\n");
+    return hash.Value();
+}
+
+std::string Difference(const PlayState& then, const PlayState& now) {
+    auto old = then.begin();
+    auto is = now.begin();
+    while (old != then.end() || is != now.end()) {
+        if (is == now.end() || (old != then.end() && old->first < is->first))
+            return old->first + " was " + old->second + ", is gone";
+        if (old == then.end() || is->first < old->first)
+            return is->first + " was not there, is " + is->second;
+        if (old->second != is->second) return old->first + " was " + old->second + ", is " + is->second;
+        ++old, ++is;
+    }
+    return "";
+}
+
+}  // namespace Engine

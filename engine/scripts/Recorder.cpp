@@ -1,0 +1,72 @@
+#include "engine/scripts/Recorder.h"
+
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scene/Loop.h"
+#include "engine/scripts/ScriptRequests.h"
+
+namespace Engine {
+
+using PlayFile::NumberText;
+
+Recorder::Recorder(const std::string& path, const Beginning& beginning, FrameRunner& runner, Window& window,
+                   Loop& loop)
+    : _world(loop.GetWorld()), _file(path, std::ios::binary) {
+    if (!_file) throw std::runtime_error(path + ": cannot be written");
+    Vector2Int size = window.Size().Value();
+    _file << PlayFile::HeaderText({beginning, size});
+    window.Size()
+        .Subscribe([this, size](Vector2Int now) mutable {
+            if (std::exchange(size, now) != now) Write("size " + NumberText(now.X) + " " + NumberText(now.Y));
+        })
+        .AddTo(_disposables);
+    _world.System<InputState>()
+        .Taken.Subscribe([this](const InputEvent* event) { Write("input " + PlayFile::InputText(*event)); })
+        .AddTo(_disposables);
+    _world.System<ScriptRequests>()
+        .Asked.Subscribe([this](const std::string& request) { Write("ask " + request); })
+        .AddTo(_disposables);
+    runner.Passed.Subscribe([this](double seconds) { Pass(seconds); }).AddTo(_disposables);
+}
+
+Recorder::~Recorder() { WriteState(); }
+
+void Recorder::Pass(double seconds) {
+    if (seconds != _frameSeconds) WriteFrames();
+    _frameSeconds = seconds;
+    ++_frames;
+    _sinceState += seconds;
+    if (_sinceState >= SecondsBetweenStates) WriteState();
+}
+
+void Recorder::WriteFrames() {
+    if (_frames == 0) return;
+    _file << "frame " << NumberText(_frameSeconds);
+    if (_frames > 1) _file << " x " << _frames;
+    _file << "\n";
+    _frames = 0;
+}
+
+void Recorder::Write(const std::string& line) {
+    WriteFrames();
+    _file << line << "\n";
+}
+
+void Recorder::WriteState() {
+    _sinceState = 0;
+    PlayState now = StateOf(_world);
+    Write("state " + NumberText(HashOf(now)));
+    for (const auto& [name, value] : _state) {
+        if (!now.contains(name)) _file << "- " << name << "\n";
+    }
+    for (const auto& [name, value] : now) {
+        auto before = _state.find(name);
+        if (before == _state.end() || before->second != value)
+            _file << "+ " << name << " = " << value << "\n";
+    }
+    _file.flush();
+    _state = std::move(now);
+}
+
+}  // namespace Engine

@@ -1,0 +1,81 @@
+#include "engine/scripts/Replay.h"
+
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scene/Loop.h"
+#include "engine/scripts/PlayFile.h"
+#include "engine/scripts/ScriptRequests.h"
+
+#include <cstdio>
+
+namespace Engine {
+
+using PlayFile::ReadNumber;
+using PlayFile::TakeLine;
+using PlayFile::TakeWord;
+
+Replay::Replay(FrameRunner& runner, Window& window, Loop& loop)
+    : _runner(runner), _window(window), _loop(loop), _input(loop.GetWorld().System<InputState>()) {}
+
+bool Replay::Play(std::string_view text) {
+    constexpr std::string_view Expectation = "ask expect ";
+    bool isExact = text.find(Expectation) == text.npos;
+    while (!text.empty()) {
+        std::string_view line = TakeLine(text);
+        if (line.starts_with(Expectation)) {
+            if (_loop.GetWorld().System<ScriptRequests>().Ask(line.substr(4))) continue;
+            std::printf("It should be \"%s\".\n", std::string(line.substr(Expectation.size())).c_str());
+            return Complain();
+        }
+        if (!line.starts_with("state ")) {
+            Do(line);
+            continue;
+        }
+        while (text.starts_with("+ ") || text.starts_with("- ")) {
+            std::string_view change = TakeLine(text);
+            std::size_t equals = change.find(" = ");
+            std::string name(change.substr(2, equals == change.npos ? equals : equals - 2));
+            if (change[0] == '-')
+                _then.erase(name);
+            else if (equals != change.npos)
+                _then[name] = change.substr(equals + 3);
+        }
+        if (_difference.empty()) Compare(line.substr(6));
+        if (isExact && !_difference.empty()) return Complain();
+    }
+    return true;
+}
+
+void Replay::Do(std::string_view line) {
+    std::string_view what = TakeWord(line);
+    if (what == "frame") {
+        auto seconds = ReadNumber<double>(TakeWord(line));
+        int count = TakeWord(line) == "x" ? ReadNumber<int>(line) : 1;
+        for (int i = 0; i < count; ++i) _runner.Frame(seconds);
+    } else if (what == "input") {
+        PlayFile::ReadInput(line, [this](const InputEvent& event) { _input.Take(event); });
+    } else if (what == "ask") {
+        _loop.GetWorld().System<ScriptRequests>().Ask(line);
+    } else if (what == "size") {
+        int width = ReadNumber<int>(TakeWord(line));
+        _window.SetSize({width, ReadNumber<int>(line)});
+    } else {
+        throw PlayFile::Error("\"" + std::string(what) + "\" makes no sense in a recorded play");
+    }
+}
+
+void Replay::Compare(std::string_view hash) {
+    PlayState now = StateOf(_loop.GetWorld());
+    if (HashOf(now) == ReadNumber<std::uint64_t>(hash)) return;
+    char time[32];
+    std::snprintf(time, sizeof time, "after %.2f s: ", _loop.Time().Now(TimeKind::Real));
+    _difference = time + Difference(_then, now);
+}
+
+bool Replay::Complain() const {
+    std::printf("%s\n", _difference.empty() ? "All went as it did then." : _difference.c_str());
+    return false;
+}
+
+}  // namespace Engine

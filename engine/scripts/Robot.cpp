@@ -1,0 +1,320 @@
+#include "engine/scripts/Robot.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scene/Loop.h"
+#include "engine/scripts/Fumbler.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "engine/scripts/TextCheck.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/UiSystem.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <optional>
+#include <sstream>
+
+namespace Engine {
+
+namespace {
+
+constexpr double FrameSeconds = 1 / FrameRunner::FramesPerSecond;
+constexpr Vector2 ScriptSize{1280, 720};
+
+// Several names stand for several at once.
+template <NamedEnum E>
+std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
+    std::vector<E> found;
+    std::istringstream names(step.Text);
+    for (std::string name; names >> name;) {
+        std::optional<E> one = ParseEnumAnyCase<E>(name);
+        if (!one) {
+            throw RobotScriptError("line " + std::to_string(step.Line) + ": " + complaint + "\"" + name +
+                                   "\"");
+        }
+        found.push_back(*one);
+    }
+    return found;
+}
+
+// "Settings/CloseButton" may have others between its names.
+bool IsCalled(const SceneObject& object, std::string_view path) {
+    const SceneObject* at = &object;
+    for (bool isFirst = true; !path.empty(); isFirst = false) {
+        std::size_t slash = path.rfind('/');
+        std::string_view name = path.substr(slash == path.npos ? 0 : slash + 1);
+        while (at && !isFirst && at->Name() != name) at = at->Parent();
+        if (!at || at->Name() != name) return false;
+        path = slash == path.npos ? std::string_view() : path.substr(0, slash);
+        at = at->Parent();
+    }
+    return true;
+}
+
+// The topmost that can be touched.
+const Selectable* FindButton(World& world, std::string_view name) {
+    const std::vector<Canvas*>& canvases = world.System<UiSystem>().Canvases();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        const Selectable* found = nullptr;
+        (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
+            if (!found && button.OnCanvas() == *canvas && button.CanBeReached() &&
+                IsCalled(button.Object(), name))
+                found = &button;
+        });
+        if (found) return found;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder)
+    : _runner(runner),
+      _window(window),
+      _loop(loop),
+      _input(loop.GetWorld().System<InputState>()),
+      _pictureFolder(std::move(pictureFolder)),
+      _clips(loop.GetWorld()) {}
+
+Robot::~Robot() = default;
+
+bool Robot::Play(const std::vector<RobotStep>& steps) {
+    for (const RobotStep& step : steps) {
+        if (!Do(step)) return false;
+    }
+    return _faultyTexts.empty();
+}
+
+bool Robot::Do(const RobotStep& step) {
+    using Kind = RobotStep::Kind;
+    auto& requests = _loop.GetWorld().System<ScriptRequests>();
+    switch (step.What) {
+        case Kind::Wait:
+            Wait(step.Seconds);
+            break;
+        case Kind::Until:
+            return Until(step.Text, step.Seconds, step.Line);
+        case Kind::Expect:
+            return requests.Ask("expect " + step.Text) ||
+                   Complain(step.Line, "it should be \"" + step.Text + "\"");
+        case Kind::Tap:
+            return Tap(step);
+        case Kind::Drag:
+            Drag(step);
+            break;
+        case Kind::Finger:
+            if (_fingers.contains(step.Finger))
+                Send(step.Finger, step.To, step.Seconds);
+            else
+                Put(step.Finger, step.To);
+            break;
+        case Kind::Lift:
+            Lift(step.Finger);
+            break;
+        case Kind::Key:
+            return PressKeys(step);
+        case Kind::Pad:
+            return PressButtons(step);
+        case Kind::Stick:
+            MoveStick(step);
+            break;
+        case Kind::Wheel:
+            TurnWheel(step);
+            break;
+        case Kind::Type:
+            return Type(step);
+        case Kind::Size:
+            _window.SetSize({static_cast<int>(step.To.X), static_cast<int>(step.To.Y)});
+            break;
+        case Kind::Texts:
+            ReadTexts(step);
+            break;
+        case Kind::Shot:
+            TakePicture(step.Text);
+            break;
+        case Kind::State:
+            std::printf("%s", _loop.GetWorld().System<StateReport>().Text().c_str());
+            break;
+        case Kind::Ask:
+            return requests.Ask(step.Text) || Complain(step.Line, "the game can't \"" + step.Text + "\"");
+        case Kind::Fumble:
+            Fumble(step);
+            break;
+    }
+    return true;
+}
+
+void Robot::Frame() {
+    for (auto& [id, finger] : _fingers) {
+        if (finger.Passed == finger.Frames) continue;
+        float part = static_cast<float>(++finger.Passed) / static_cast<float>(finger.Frames);
+        _input.MoveFinger(id, ToWindow(Lerp(finger.From, finger.To, part)));
+    }
+    _runner.Frame(FrameSeconds);
+}
+
+void Robot::Wait(double seconds) {
+    auto frames = static_cast<long>(std::ceil(seconds / FrameSeconds));
+    for (long i = 0; i < frames && !_runner.IsOver(); ++i) Frame();
+}
+
+bool Robot::Until(const std::string& words, double seconds, int line) {
+    const StateReport& state = _loop.GetWorld().System<StateReport>();
+    for (double waited = 0; waited <= seconds; waited += FrameSeconds) {
+        if (state.Has(words)) return true;
+        if (_runner.IsOver()) break;
+        Frame();
+    }
+    return Complain(line, "never came to \"" + words + "\"");
+}
+
+bool Robot::Complain(int line, const std::string& what) const {
+    std::printf("line %d: %s. The state:\n%s", line, what.c_str(),
+                _loop.GetWorld().System<StateReport>().Text().c_str());
+    return false;
+}
+
+Vector2 Robot::ToWindow(Vector2 point) const {
+    Vector2 size(_window.Size().Value());
+    return {point.X / ScriptSize.X * size.X, (1 - point.Y / ScriptSize.Y) * size.Y};
+}
+
+Vector2 Robot::ToScript(Vector2 pixel) const {
+    Vector2 size(_window.Size().Value());
+    return {pixel.X / size.X * ScriptSize.X, (1 - pixel.Y / size.Y) * ScriptSize.Y};
+}
+
+bool Robot::Tap(const RobotStep& step) {
+    RobotStep tap = step;
+    if (!step.Text.empty()) {
+        const Selectable* named = FindButton(_loop.GetWorld(), step.Text);
+        if (!named) {
+            std::printf("line %d: there is no %s to be touched\n", step.Line, step.Text.c_str());
+            return false;
+        }
+        tap.From = tap.To = ToScript(named->OnCanvas()->View().WorldToScreen(named->Area().Center()));
+    }
+    Drag(tap);
+    return true;
+}
+
+void Robot::Drag(const RobotStep& step) {
+    Put(step.Finger, step.From);
+    Send(step.Finger, step.To, step.Seconds);
+    Wait(step.Seconds);
+    Lift(step.Finger);
+}
+
+void Robot::Put(int finger, Vector2 place) {
+    _fingers[finger] = {place, place};
+    _input.PressFinger(finger, ToWindow(place));
+    Frame();
+}
+
+void Robot::Send(int finger, Vector2 place, double seconds) {
+    Vector2 from = _fingers[finger].To;
+    _fingers[finger] = {from, place, std::max(1L, std::lround(seconds / FrameSeconds))};
+}
+
+void Robot::Lift(int finger) {
+    _fingers.erase(finger);
+    _input.LiftFinger(finger);
+    Frame();
+}
+
+bool Robot::PressKeys(const RobotStep& step) {
+    std::vector<Key> keys = ReadNames<Key>(step, "there is no key ");
+    return Press(step, [&](bool isDown) {
+        for (Key key : keys) _input.SetKey(key, isDown);
+    });
+}
+
+bool Robot::PressButtons(const RobotStep& step) {
+    std::vector<GamepadButton> buttons = ReadNames<GamepadButton>(step, "no gamepad has ");
+    int gamepad = Gamepad();
+    return Press(step, [&](bool isDown) {
+        for (GamepadButton button : buttons) _input.SetGamepadButton(gamepad, button, isDown);
+    });
+}
+
+template <class F>
+bool Robot::Press(const RobotStep& step, F set) {
+    bool isDone = true;
+    if (step.How != RobotStep::Press::Up) set(true);
+    if (!step.Awaited.empty())
+        isDone = Until(step.Awaited, step.Seconds, step.Line);
+    else if (step.How == RobotStep::Press::Moment)
+        Wait(step.Seconds);
+    if (step.How != RobotStep::Press::Down) set(false);
+    Frame();
+    return isDone;
+}
+
+void Robot::Fumble(const RobotStep& step) {
+    Fumbler fumbler(_loop.GetWorld(), _window, step.Seed);
+    for (int i = 0; i < step.Count && !_runner.IsOver(); ++i) Do(fumbler.Next());
+}
+
+int Robot::Gamepad() {
+    if (!_gamepad) {
+        _gamepad = _input.AddGamepad("Robot's gamepad", "00000000000000000000000000000000");
+        Frame();
+    }
+    return _gamepad;
+}
+
+void Robot::MoveStick(const RobotStep& step) {
+    bool isLeft = step.Text == "left";
+    int gamepad = Gamepad();
+    _input.SetGamepadAxis(gamepad, isLeft ? GamepadAxis::LeftX : GamepadAxis::RightX, step.To.X);
+    _input.SetGamepadAxis(gamepad, isLeft ? GamepadAxis::LeftY : GamepadAxis::RightY, step.To.Y);
+    Frame();
+}
+
+void Robot::TurnWheel(const RobotStep& step) {
+    _input.MoveMouse(ToWindow(step.From));
+    _input.TurnWheel(step.To);
+    Frame();
+}
+
+bool Robot::Type(const RobotStep& step) {
+    if (!_input.IsTextStarted()) {
+        std::printf("line %d: the game asks for no text\n", step.Line);
+        return false;
+    }
+    _input.Type(step.Text);
+    Frame();
+    return true;
+}
+
+void Robot::ReadTexts(const RobotStep& step) {
+    constexpr Vector2Int Tv{1280, 720}, Phone{2400, 1080}, Tablet{1024, 768};
+    Vector2Int size = _window.Size().Value();
+    for (Vector2Int screen : {Tv, Phone, Tablet}) {
+        _window.SetSize(screen);
+        Frame();
+        for (const std::string& fault : FaultyTexts(_loop.GetWorld())) {
+            // Once is enough.
+            if (!_faultyTexts.insert(fault).second) continue;
+            std::printf("line %d, on %d x %d: %s\n", step.Line, screen.X, screen.Y, fault.c_str());
+        }
+    }
+    _window.SetSize(size);
+    Frame();
+}
+
+void Robot::TakePicture(const std::string& name) {
+    if (_window.GetKind() == Window::Kind::None) {
+        Log::Warning("no picture " + name + ": say where with --pictures");
+    } else {
+        _runner.Picture().SavePng(_pictureFolder + "/" + name + ".png");
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/scripts/ClipSheet.h"
+#include "engine/scripts/RobotScript.h"
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class FrameRunner;
+class InputState;
+class Loop;
+class Window;
+
+// Plays a script on the running game: as fast as the machine can, on a clock that moves by the same step each
+// frame, so that the same script always ends in the same state.
+class Robot {
+public:
+    Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
+    ~Robot();
+
+    // False if the game did not come to what an `until` waits for, or can't do what it is asked: it goes on
+    // no further then. Also if somebody could not read a text.
+    bool Play(const std::vector<RobotStep>& steps);
+
+private:
+    // A finger on its way, in the script's picture.
+    struct Finger {
+        Vector2 From;
+        Vector2 To;
+        long Frames = 0;
+        long Passed = 0;
+    };
+
+    bool Do(const RobotStep& step);
+    void Frame();
+    void Wait(double seconds);
+    bool Until(const std::string& words, double seconds, int line);
+    // Says what went wrong and how things stand; false.
+    bool Complain(int line, const std::string& what) const;
+    bool Tap(const RobotStep& step);
+    void Drag(const RobotStep& step);
+    void Put(int finger, Vector2 place);
+    void Send(int finger, Vector2 place, double seconds);
+    void Lift(int finger);
+    bool PressKeys(const RobotStep& step);
+    bool PressButtons(const RobotStep& step);
+    template <class F>
+    bool Press(const RobotStep& step, F set);
+    void MoveStick(const RobotStep& step);
+    void TurnWheel(const RobotStep& step);
+    bool Type(const RobotStep& step);
+    void Fumble(const RobotStep& step);
+    void ReadTexts(const RobotStep& step);
+    void TakePicture(const std::string& name);
+    int Gamepad();
+    // From the script's picture to the window's pixels, and back.
+    Vector2 ToWindow(Vector2 point) const;
+    Vector2 ToScript(Vector2 pixel) const;
+
+    FrameRunner& _runner;
+    Window& _window;
+    Loop& _loop;
+    InputState& _input;
+    std::string _pictureFolder;
+    std::map<int, Finger> _fingers;
+    int _gamepad = 0;
+    std::set<std::string> _faultyTexts;
+    ClipSheet _clips;
+};
+
+}  // namespace Engine

@@ -1,0 +1,229 @@
+#include "engine/scripts/RobotScript.h"
+
+#include "engine/scripts/ScriptLines.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+#include <unordered_map>
+
+namespace Engine {
+
+namespace {
+
+std::optional<double> ToNumber(const ScriptWord& word) {
+    double number = 0;
+    const char* end = word.Text.data() + word.Text.size();
+    auto [stopped, error] = std::from_chars(word.Text.data(), end, number);
+    if (word.Quoted || error != std::errc() || stopped != end) return std::nullopt;
+    return number;
+}
+
+class StepReader {
+public:
+    StepReader(std::vector<ScriptWord> words) : _words(std::move(words)) {}
+
+    double Number(const char* name) {
+        std::optional<double> number = _next < _words.size() ? ToNumber(_words[_next]) : std::nullopt;
+        if (!number) throw RobotScriptError(std::string(name) + " should be a number");
+        ++_next;
+        return *number;
+    }
+    bool IsNumberNext() const { return _next < _words.size() && ToNumber(_words[_next]); }
+    double NumberOr(double usual) { return _next < _words.size() ? Number("the time") : usual; }
+    Vector2 Point() {
+        auto x = static_cast<float>(Number("X"));
+        return {x, static_cast<float>(Number("Y"))};
+    }
+    std::string Text(const char* name) {
+        if (_next >= _words.size()) throw RobotScriptError(std::string(name) + " is missing");
+        return _words[_next++].Text;
+    }
+    // All words up to the end or a certain one; with `mayEndInNumber`, up to a last number.
+    std::string Phrase(const char* name, std::string_view end = {}, bool mayEndInNumber = false) {
+        std::string phrase = Text(name);
+        if (_words[_next - 1].Quoted) return phrase;
+        while (_next < _words.size()) {
+            const ScriptWord& word = _words[_next];
+            if (!end.empty() && word.Text == end) break;
+            if (mayEndInNumber && _next + 1 == _words.size() && ToNumber(word)) break;
+            phrase += " " + word.Text;
+            ++_next;
+        }
+        return phrase;
+    }
+    bool Take(std::string_view word) {
+        bool isNext = _next < _words.size() && _words[_next].Text == word;
+        _next += isNext;
+        return isNext;
+    }
+    void End() const {
+        if (_next < _words.size()) throw RobotScriptError("\"" + _words[_next].Text + "\" is too much");
+    }
+
+private:
+    std::vector<ScriptWord> _words;
+    std::size_t _next = 0;
+};
+
+constexpr double MomentSeconds = 0.1;
+constexpr double PatienceSeconds = 30;
+
+using Kind = RobotStep::Kind;
+using Read = void (*)(RobotStep& step, StepReader& words);
+
+void ReadButtons(RobotStep& step, StepReader& words) {
+    step.Text = words.Phrase("the name", "until", true);
+    if (words.Take("until")) {
+        step.Awaited = words.Phrase("the text", "within");
+        step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+    } else {
+        step.Seconds = words.NumberOr(MomentSeconds);
+    }
+}
+
+void ReadHeld(RobotStep& step, StepReader& words) {
+    std::string device = words.Text("\"key\" or \"pad\"");
+    if (device != "key" && device != "pad") throw RobotScriptError("it should be \"key\" or \"pad\"");
+    step.What = device == "key" ? Kind::Key : Kind::Pad;
+    step.Text = words.Phrase("the name");
+}
+
+const std::unordered_map<std::string_view, Read> Commands = {
+    {"wait",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Wait;
+         step.Seconds = words.Number("the time");
+     }},
+    {"until",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Until;
+         step.Text = words.Phrase("the text", "within");
+         step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+     }},
+    {"expect",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Expect;
+         step.Text = words.Phrase("the text");
+     }},
+    {"tap",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Tap;
+         if (words.IsNumberNext())
+             step.From = step.To = words.Point();
+         else
+             step.Text = words.Phrase("X or a name");
+         step.Seconds = MomentSeconds;
+     }},
+    {"drag",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Drag;
+         step.From = words.Point();
+         step.To = words.Point();
+         step.Seconds = words.Number("the time");
+     }},
+    {"finger",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Finger;
+         step.Finger = static_cast<int>(words.Number("the finger"));
+         step.To = words.Point();
+         step.Seconds = words.NumberOr(0);
+     }},
+    {"lift",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Lift;
+         step.Finger = static_cast<int>(words.Number("the finger"));
+     }},
+    {"key",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Key;
+         ReadButtons(step, words);
+     }},
+    {"pad",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Pad;
+         ReadButtons(step, words);
+     }},
+    {"press",
+     [](RobotStep& step, StepReader& words) {
+         step.How = RobotStep::Press::Down;
+         ReadHeld(step, words);
+     }},
+    {"release",
+     [](RobotStep& step, StepReader& words) {
+         step.How = RobotStep::Press::Up;
+         ReadHeld(step, words);
+     }},
+    {"stick",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Stick;
+         step.Text = words.Text("\"left\" or \"right\"");
+         if (step.Text != "left" && step.Text != "right")
+             throw RobotScriptError("it should be \"left\" or \"right\"");
+         step.To = words.Point();
+     }},
+    {"wheel",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Wheel;
+         step.From = words.Point();
+         step.To.Y = static_cast<float>(words.Number("how far"));
+     }},
+    {"type",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Type;
+         step.Text = words.Phrase("the text");
+     }},
+    {"shot",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Shot;
+         step.Text = words.Text("the name");
+     }},
+    {"size",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Size;
+         step.To = words.Point();
+     }},
+    {"texts", [](RobotStep& step, StepReader&) { step.What = Kind::Texts; }},
+    {"state", [](RobotStep& step, StepReader&) { step.What = Kind::State; }},
+    {"ask",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Ask;
+         step.Text = words.Phrase("the request");
+     }},
+    {"fumble",
+     [](RobotStep& step, StepReader& words) {
+         step.What = Kind::Fumble;
+         step.Count = static_cast<int>(words.Number("how often"));
+         step.Seed = static_cast<int>(words.Number("the seed"));
+     }},
+};
+
+RobotStep ReadStep(StepReader& words) {
+    std::string verb = words.Text("the command");
+    auto command = Commands.find(verb);
+    if (command == Commands.end()) throw RobotScriptError("there is no command \"" + verb + "\"");
+    RobotStep step;
+    command->second(step, words);
+    words.End();
+    return step;
+}
+
+}  // namespace
+
+std::vector<RobotStep> ParseRobotScript(std::string_view script) {
+    std::vector<RobotStep> steps;
+    for (const ScriptLine& line : LinesOf(script)) {
+        try {
+            std::vector<ScriptWord> words = SplitWords(line.Text);
+            if (words.empty()) continue;
+            StepReader reader(std::move(words));
+            steps.push_back(ReadStep(reader));
+            steps.back().Line = line.Number;
+        } catch (const RobotScriptError& error) {
+            throw RobotScriptError("line " + std::to_string(line.Number) + ": " + error.what());
+        }
+    }
+    return steps;
+}
+
+}  // namespace Engine

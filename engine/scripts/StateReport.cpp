@@ -1,0 +1,30 @@
+#include "engine/scripts/StateReport.h"
+
+namespace Engine {
+
+Subscription StateReport::Add(std::function<std::string()> describe) {
+    auto place = _writers.insert(_writers.end(), std::move(describe));
+    return Subscription::Of([this, place] { _writers.erase(place); });
+}
+
+std::string StateReport::Text() const {
+    std::string text;
+    for (const auto& describe : _writers) {
+        std::string lines = describe();
+        if (lines.empty()) continue;
+        text += lines;
+        if (text.back() != '\n') text += '\n';
+    }
+    return text;
+}
+
+bool StateReport::Has(const std::string& words) const {
+    std::string text = Text();
+    auto isBorder = [&](std::size_t at) { return at >= text.size() || text[at] == ' ' || text[at] == '\n'; };
+    for (std::size_t at = text.find(words); at != text.npos; at = text.find(words, at + 1)) {
+        if ((at == 0 || isBorder(at - 1)) && isBorder(at + words.size())) return true;
+    }
+    return false;
+}
+
+}  // namespace Engine

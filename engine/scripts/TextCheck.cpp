@@ -1,0 +1,173 @@
+#include "engine/scripts/TextCheck.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiLabel.h"
+#include "engine/ui/UiMask.h"
+#include "engine/ui/UiSystem.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace Engine {
+
+namespace {
+
+// Less can't be seen.
+constexpr float Tolerance = 2;
+
+struct ShownText {
+    UiLabel* Label;
+    Canvas* Root;
+    // On the canvas.
+    Rect Place;
+};
+
+Rect Common(const Rect& a, const Rect& b) {
+    Vector2 low{std::max(a.X, b.X), std::max(a.Y, b.Y)};
+    Vector2 high{std::min(a.Max().X, b.Max().X), std::min(a.Max().Y, b.Max().Y)};
+    return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
+}
+
+// Around its lines, without the room that outlines and shadows may take.
+Rect LinesOf(TextLayout& layout) {
+    std::optional<Rect> around;
+    for (const TextCharacter& character : layout.Characters()) {
+        const Rect& place = character.Bounds;
+        if (!around) around = place;
+        around = Rect::MinMax(
+            {std::min(around->X, place.X), std::min(around->Y, place.Y)},
+            {std::max(around->Max().X, place.Max().X), std::max(around->Max().Y, place.Max().Y)});
+    }
+    return around.value_or(Rect());
+}
+
+bool IsClear(const UiGraphic& graphic) {
+    constexpr float Clear = 0.05f;
+    float alpha = graphic.Color.A;
+    for (const SceneObject* above = &graphic.Object(); above; above = above->Parent()) {
+        auto* group = above->Get<CanvasGroup>();
+        if (group && group->IsActive()) alpha *= group->Alpha;
+    }
+    return alpha < Clear;
+}
+
+// Its lines on the canvas, less what masks hide. None if nobody sees it.
+std::optional<Rect> PlaceOf(UiLabel& label) {
+    if (label.Text().empty() || IsClear(label)) return std::nullopt;
+    Rect letters = LinesOf(label.Layout());
+    const Matrix& way = label.Object().ToWorld();
+    Vector2 low = way.Point(letters.Min()), high = way.Point(letters.Max());
+    Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},
+                              {std::max(low.X, high.X), std::max(low.Y, high.Y)});
+    for (SceneObject* above = &label.Object(); above; above = above->Parent()) {
+        if (above->Get<UiMask>()) place = Common(place, UiRect::Of(*above)->OnCanvas());
+    }
+    if (place.Width < Tolerance || place.Height < Tolerance) return std::nullopt;
+    return place;
+}
+
+std::string FaultOf(const ShownText& text) {
+    TextLayout& layout = text.Label->Layout();
+    auto isCut = [](const TextCharacter& character) { return !character.IsShown; };
+    if (std::ranges::any_of(layout.Characters(), isCut)) return "is cut";
+    if (!layout.AreWordsWhole()) return "is broken within a word";
+    Vector2 size = layout.Size(), room = layout.Box().Size();
+    if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
+    Rect screen = text.Root->Area().OnCanvas();
+    Rect seen = Common(text.Place, screen);
+    if (seen.Width < text.Place.Width - Tolerance || seen.Height < text.Place.Height - Tolerance)
+        return "reaches over the edge of the screen";
+    return {};
+}
+
+bool IsBelow(const SceneObject& object, const SceneObject& above) {
+    const SceneObject* at = &object;
+    while (at && at != &above) at = at->Parent();
+    return at;
+}
+
+// Goes around what keys and gamepads act on, and is hollow.
+bool IsFocusMark(const SceneObject& object) {
+    for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
+        auto* button = above->Get<Selectable>();
+        if (button) return button->FocusMark.Get() == &object;
+    }
+    return false;
+}
+
+// Without the room above and below its letters.
+Rect InkOf(const ShownText& text) {
+    constexpr float Air = 0.3f;
+    float air = Air * text.Label->Layout().FontSize();
+    return Rect::Around(text.Place.Center(),
+                        {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
+}
+
+// Whether it crosses the edge of the plate, button or bubble that it belongs to, and no other picture holds
+// it; or whether something is drawn over it.
+std::string FaultAround(const ShownText& text) {
+    const Rect ink = InkOf(text);
+    const Canvas* canvas = text.Label->OnCanvas();
+    const SceneObject& object = text.Label->Object();
+    const UiImage *left = nullptr, *cover = nullptr;
+    bool isDrawn = false, isHeld = false;
+    canvas->Object().ForEach<UiGraphic>(false, [&](const UiGraphic& graphic) {
+        if (&graphic == text.Label) isDrawn = true;
+        auto* image = dynamic_cast<const UiImage*>(&graphic);
+        if (!image || image->OnCanvas() != canvas || IsClear(*image)) return;
+        Rect common = Common(ink, image->Area().OnCanvas());
+        bool isHolding = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
+        if (isDrawn) {
+            bool isOver = common.Width > Tolerance && common.Height > Tolerance;
+            if (isOver && !IsBelow(image->Object(), object) && !IsFocusMark(image->Object())) cover = image;
+        } else if (!IsBelow(object, image->Object())) {
+            isHeld = isHeld || isHolding;
+        } else if (image->Mode == SpriteMode::Sliced) {
+            left = isHolding ? nullptr : image;
+        }
+    });
+    if (left && !isHeld) return "reaches out of " + left->Object().Name();
+    if (cover) return "lies under " + cover->Object().Name();
+    return {};
+}
+
+bool AreOverEachOther(const ShownText& a, const ShownText& b) {
+    // What lies in the shade of a window is not to be read now.
+    const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
+    if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
+    Rect common = Common(a.Place, b.Place);
+    return a.Root == b.Root && common.Width > Tolerance && common.Height > Tolerance;
+}
+
+}  // namespace
+
+std::vector<std::string> FaultyTexts(World& world) {
+    world.System<UiSystem>().LayOut();
+    std::vector<ShownText> shown;
+    for (Canvas* canvas : world.System<UiSystem>().Canvases()) {
+        if (!canvas->IsOnScreen()) continue;
+        canvas->Object().ForEach<UiLabel>(false, [&](UiLabel& label) {
+            if (label.OnCanvas() != canvas) return;
+            if (std::optional<Rect> place = PlaceOf(label))
+                shown.push_back({&label, &canvas->Root(), *place});
+        });
+    }
+    std::vector<std::string> faults;
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        std::string name =
+            shown[i].Label->OnCanvas()->Object().Name() + ": \"" + shown[i].Label->Text() + "\" ";
+        if (std::string fault = FaultOf(shown[i]); !fault.empty()) faults.push_back(name + fault);
+        if (std::string fault = FaultAround(shown[i]); !fault.empty()) faults.push_back(name + fault);
+        for (std::size_t other = 0; other < i; ++other) {
+            if (AreOverEachOther(shown[i], shown[other]))
+                faults.push_back(name + "lies over \"" + shown[other].Label->Text() + "\"");
+        }
+    }
+    return faults;
+}
+
+}  // namespace Engine

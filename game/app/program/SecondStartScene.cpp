@@ -1,0 +1,28 @@
+#include "game/app/program/SecondStartScene.h"
+
+#include "engine/device/Device.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+
+namespace Quarro::Scenes {
+
+REGISTER_COMPONENT(SecondStartScene);
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void SecondStartScene::Construct(ConfirmationDialogModel& questions, Device& device) {
+    UntilDestroyed.Run(Tell(&questions, &device), "telling that the game runs already");
+}
+
+Task<> SecondStartScene::Tell(ConfirmationDialogModel* questions, Device* device) {
+    GetModel().SceneLoaded.Set(true);
+    co_await First(GetModel().Initialized | Where([](bool isReady) { return isReady; }));
+    ConfirmationSettings notice =
+        ConfirmationSettings::Ok(TranslationManager::GetTranslation("windows.storage.occupied"), false);
+    co_await questions->Ask(std::move(notice));
+    device->QuitAsked.Next();
+}
+
+}  // namespace Quarro::Scenes

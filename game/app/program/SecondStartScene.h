@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/app/scenes/BaseScene.h"
+
+namespace Engine {
+class Device;
+}
+namespace Quarro {
+class ConfirmationDialogModel;
+}
+
+namespace Quarro::Scenes {
+
+// Controls the only scene of a game that was started while another one runs: says so, and ends.
+class SecondStartScene : public ComponentOf<SecondStartScene, BaseScene> {
+public:
+    static void Describe(Description<SecondStartScene>&) {}
+
+    GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }
+
+    void Construct(ConfirmationDialogModel& questions, Device& device);
+
+private:
+    Task<> Tell(ConfirmationDialogModel* questions, Device* device);
+};
+
+}  // namespace Quarro::Scenes

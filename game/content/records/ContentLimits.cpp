@@ -1,0 +1,60 @@
+#include "game/content/records/ContentLimits.h"
+
+#include "engine/data/DataError.h"
+#include "engine/data/Json.h"
+#include "game/content/records/BasicObjectData.h"
+#include "game/content/records/LevelMeta.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro::ContentLimits {
+
+namespace {
+
+constexpr float Reach = LevelMeta::MaxSize;
+
+// Areas, paths and points are all made of these: {"x":1.0,"y":2.0}.
+bool IsWithinReach(const Json& value) {
+    if (value.IsList()) return std::ranges::all_of(value.AsList(), IsWithinReach);
+    if (!value.IsObject()) return true;
+    return std::ranges::all_of(value.AsObject(), [](const Json::Member& member) {
+        const bool isCoordinate = (member.Name == "x" || member.Name == "y") && member.Value.IsNumber();
+        return isCoordinate ? std::abs(member.Value.AsNumber()) <= Reach : IsWithinReach(member.Value);
+    });
+}
+
+}  // namespace
+
+std::string WithoutExcess(std::string name) {
+    auto startsCharacter = [](char byte) { return (static_cast<unsigned char>(byte) & 0xc0) != 0x80; };
+    int characters = 0;
+    const auto end = std::ranges::find_if(
+        name, [&](char byte) { return startsCharacter(byte) && ++characters > MaxName; });
+    name.erase(end, name.end());
+    return name;
+}
+
+Vector2 WithinReach(Vector2 fromThing) {
+    return {std::clamp(fromThing.X, -Reach, Reach), std::clamp(fromThing.Y, -Reach, Reach)};
+}
+
+void CheckReach(const BasicObjectData& thing) {
+    if (!thing.Parameters) return;
+    for (const auto& [name, text] : *thing.Parameters) {
+        if (!text || !text->starts_with('{')) continue;
+        Json value;
+        try {
+            value = Json::Parse(*text);
+        } catch (const DataError&) {
+            // The thing takes its usual one then.
+        }
+        if (!IsWithinReach(value)) throw DataError("\"" + name + "\" reaches further than any level");
+    }
+}
+
+bool IsOnMap(Vector2 place) {
+    return place.X >= 0 && place.Y >= 0 && place.X <= MaxMapSize - 1 && place.Y <= MaxMapSize - 1;
+}
+
+}  // namespace Quarro::ContentLimits

@@ -1,0 +1,98 @@
+#include "game/scripts/LevelEditorReport.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/content/items/WorldItem.h"
+#include "game/editors/catalog/CatalogEditorModel.h"
+#include "game/editors/levels/LevelEditorModel.h"
+#include "game/editors/levels/LevelObjectEditorModel.h"
+#include "game/level/SceneToLevelModel.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelEditorReport);
+
+// All that counts in play, sorted: neither ids nor what is only to be looked at.
+static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
+    std::shared_ptr<const LevelData> level;
+    // It answers at once.
+    const Subscription asking = builder.Dump.Execute().Subscribe(
+        [&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
+    const Vector2Int size = level->Size();
+    std::vector<std::string> lines{Format("{0}x{1}", size.X, size.Y)};
+    for (std::size_t i = 0; i < level->Static.Tiles.size(); ++i) {
+        const Vector2Int cell = Utils::CellUtils::IndexToCell(size, static_cast<int>(i));
+        lines.push_back(Format("{0},{1} {2}", cell.X, cell.Y, level->Static.Tiles[i].Type));
+    }
+    for (BasicObjectData object : level->Static.Objects) {
+        if (level->World()->GetDecor(object.ItemId)) continue;
+        object.Id.clear();
+        lines.push_back(ToJson(object).Write());
+    }
+    std::ranges::sort(lines);
+    return lines;
+}
+
+static bool IsSame(const std::vector<std::string>& before, const std::vector<std::string>& now) {
+    std::vector<std::string> different;
+    std::ranges::set_symmetric_difference(before, now, std::back_inserter(different));
+    for (const std::string& line : different) Log::Warning("Only one of the levels has " + line);
+    return different.empty();
+}
+
+void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorModel& inHand,
+                                  LevelBuilderModel& level, SceneToLevelModel& toLevel,
+                                  CatalogEditorModel& catalog) {
+    GetWorld()
+        .System<StateReport>()
+        .Add([&editor, &inHand, &level, &catalog] {
+            const Vector2Int size = editor.Meta.Value().Size;
+            std::string text = Format("editing {0} {1}x{2}\nplaced {3}", editor.State.Value(), size.X, size.Y,
+                                      level.Objects().Count());
+            if (editor.IsChanged.Value()) text += "\nnot saved";
+            if (catalog.UiState.Value() == CatalogEditorModel::StateEnum::Catalog)
+                text += Format("\nlisted {0}", catalog.Levels.Count());
+            if (const ConfigurableSceneObject* object = inHand.CurrentObject.Value().Get())
+                text += Format("\nin hand {0} at {1} {2}", object->Placeable().ItemId(),
+                               object->GridPosition.Value().X, object->GridPosition.Value().Y);
+            return text;
+        })
+        .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("edit",
+             [&toLevel, &catalog, &editor](std::string_view name) {
+                 auto drawn = Assets::Current().TryLoad<LevelData>("levels/" + std::string(name));
+                 if (!drawn) return false;
+                 auto level = std::make_shared<LevelData>(*drawn);
+                 level->Validate(catalog.ActiveCatalog.Value().get());
+                 catalog.UiState.Set(CatalogEditorModel::StateEnum::None);
+                 editor.State.Set(EditorStateEnum::Inactive);
+                 toLevel.LoadFromData.Execute(level);
+                 return true;
+             })
+        .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("remember",
+             [this, &level](std::string_view) {
+                 _remembered = LinesOf(level);
+                 return true;
+             })
+        .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("same", [this, &level](std::string_view) { return IsSame(_remembered, LinesOf(level)); })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

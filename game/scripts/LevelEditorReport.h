@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+class CatalogEditorModel;
+class LevelBuilderModel;
+class LevelEditorModel;
+class LevelObjectEditorModel;
+class SceneToLevelModel;
+
+// Tells scripts of the level that is being made: "editing TileMode 10x10", "placed 3". They can ask for a
+// drawn level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" is refused if the level
+// plays otherwise than the one of then; the log says where.
+class LevelEditorReport : public ComponentOf<LevelEditorReport> {
+public:
+    void Construct(LevelEditorModel& editor, LevelObjectEditorModel& inHand, LevelBuilderModel& level,
+                   SceneToLevelModel& toLevel, CatalogEditorModel& catalog);
+
+private:
+    std::vector<std::string> _remembered;
+};
+
+}  // namespace Quarro

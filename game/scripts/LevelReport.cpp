@@ -1,0 +1,88 @@
+#include "game/scripts/LevelReport.h"
+
+#include "engine/base/Format.h"
+#include "engine/graphics/VirtualCamera.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/app/CamerasModel.h"
+#include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/level/grid/SceneDimensionsModel.h"
+#include "game/level/play/run/LevelManager.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/level/rewards/DropModel.h"
+#include "game/player/PlayerModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(LevelReport);
+
+void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiModel,
+                            const DropModel& dropModel, const SceneDimensionsModel& dimensions,
+                            const PlayerModel& player, const CamerasModel& cameras) {
+    _manager = &manager;
+    _uiModel = &uiModel;
+    _dropModel = &dropModel;
+    _dimensions = &dimensions;
+    _player = &player;
+    _cameras = &cameras;
+    GetWorld().System<StateReport>().Add([this] { return DescribePelko(); }).AddTo(UntilDestroyed);
+    GetWorld().System<StateReport>().Add([this] { return Describe(); }).AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("overview",
+             [this](std::string_view) {
+                 ToggleOverview();
+                 return true;
+             })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelReport::ToggleOverview() {
+    constexpr float WidthToHeight = 16.0f / 9;
+    constexpr int BeforeAllOthers = 1000;
+    if (_overview) return _overview->Object().Destroy();
+    Rect all = _dimensions->Dimensions.Value();
+    SceneObject& object = GetWorld().Scene().AddChild("Overview");
+    object.SetPosition(all.Center());
+    _overview = object.Add<VirtualCamera>();
+    _overview->Priority = BeforeAllOthers;
+    _overview->OrthographicSize = std::max(all.Height, all.Width / WidthToHeight) / 2;
+}
+
+std::string LevelReport::DescribePelko() const {
+    if (!_player->Target.Value()) return "";
+    Vector2 place = _player->Position.Value();
+    return Format("hero {0} {1} {2}", std::lround(place.X), std::lround(place.Y), _player->State.Value());
+}
+
+std::string LevelReport::Describe() const {
+    if (!_uiModel->Data.Value()) return "";
+    const Vector2 camera = _cameras->WorldPosition.Value();
+    DropState::GoldData gold = _dropModel->DropState.GetGoldData(true);
+    return Format("level {0}\ngold {1} of {2}\noutcome {3}\nstars {4}\nrestarts {5}\ncamera {6} {7}",
+                  _uiModel->Data.Value()->Meta.Label, gold.CollectedGold, gold.TotalGold, _manager->Outcome(),
+                  gold.CurrStars, _manager->Restarts(), std::lround(camera.X), std::lround(camera.Y)) +
+           DescribeBodies();
+}
+
+std::string LevelReport::DescribeBodies() const {
+    // The place of some is at their feet, not in their middle.
+    constexpr float Lift = 0.25f;
+    std::string text;
+    for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
+        Rigidbody* body = simulated->Owner;
+        if (!body || body->BodyType() == BodyTypeEnum::Static) continue;
+        auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
+        if (!object || !object->IsActive()) continue;
+        text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),
+                       std::lround(body->Position().Y + Lift));
+    }
+    return text;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class CamerasModel;
+class MapBuilderModel;
+class MapManager;
+class MapNavigationModel;
+class ProgressModel;
+
+// What scripts can ask of the map: its stage, what can be reached and where it is on the screen, and what is
+// chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win 3" lets a level count
+// as won with all its stars.
+class MapReport : public ComponentOf<MapReport> {
+public:
+    void Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,
+                   CamerasModel& cameras, ProgressModel& progress);
+};
+
+}  // namespace Quarro

@@ -1,0 +1,86 @@
+#include "game/scripts/PurseReport.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "game/economy/LevelRewardContainer.h"
+#include "game/ui/debug/DebugConsole.h"
+
+#include <cstdlib>
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PurseReport);
+
+void PurseReport::Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
+                            ICollectionsToolsetProvider& collections, DebugConsole& console) {
+    UntilDestroyed.Run(
+        Begin(wallet.GetToolsetAsync(), boosts.GetToolsetAsync(), collections.GetToolsetAsync(), console),
+        "reporting the purse");
+}
+
+static bool FindItem(ICollectionsToolset& collections, const std::string& itemId) {
+    for (const auto& world : WorldsDatabase::Instance()->All()) {
+        std::shared_ptr<const CollectableItem> item = world->GetCollectable(itemId);
+        if (!item) continue;
+        collections.AddReward(*world, {.ObjectsCollected = {{"asked " + itemId, item}}});
+        return true;
+    }
+    return false;
+}
+
+// "Gold 100", or boosts: "Dynamite 2". "Gold -100" is spent.
+static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_view what) {
+    std::size_t space = what.find(' ');
+    if (space == std::string_view::npos) return false;
+    int count = std::atoi(std::string(what.substr(space)).c_str());
+    if (auto boost = ParseEnum<BoostTypeEnum>(what.substr(0, space))) {
+        boosts.UnlockBoost(*boost);
+        for (int i = 0; i < count; ++i) boosts.RestoreBoost(*boost);
+        return true;
+    }
+    auto currency = ParseEnum<CurrencyEnum>(what.substr(0, space));
+    if (!currency) return false;
+    if (count < 0) return wallet.Withdraw(CurrencyAmount{*currency, -count});
+    wallet.Add(CurrencyAmount{*currency, count}, false);
+    return true;
+}
+
+Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
+                          Promise<ICollectionsToolset*> collections, DebugConsole& console) {
+    IWalletToolset* purse = co_await wallet;
+    IBoostsToolset* bag = co_await boosts;
+    ICollectionsToolset* toys = co_await collections;
+    auto describe = [purse, bag] {
+        std::string text;
+        for (const auto& [currency, balance] : purse->Currencies()) {
+            int amount = balance.Value().Amount;
+            if (amount > 0) text += Format("{0}purse {1} {2}", text.empty() ? "" : "\n", currency, amount);
+        }
+        for (const auto& boost : bag->GetBoostsEnumerable()) {
+            int count = boost.Value().Count();
+            if (count > 0) text += Format("\nboost {0} {1}", boost.Value().Type(), count);
+        }
+        return text;
+    };
+    GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("earn", [purse, bag](std::string_view what) { return Earn(*purse, *bag, what); })
+        .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("find", [toys](std::string_view item) { return FindItem(*toys, std::string(item)); })
+        .AddTo(UntilDestroyed);
+    auto offer = [&](const char* name, CurrencyAmount amount) {
+        console.Register(name, [purse, amount] { purse->Add(amount, false); }).AddTo(UntilDestroyed);
+    };
+    offer("+10 energy", {CurrencyEnum::Energy, 10});
+    offer("+100 gold", {CurrencyEnum::Gold, 100});
+    offer("+10 crystals", {CurrencyEnum::Crystal, 10});
+}
+
+}  // namespace Quarro

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "engine/scene/ComponentType.h"
+#include "game/economy/collections/ICollectionsToolset.h"
+#include "game/economy/inventory/IBoostsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
+
+namespace Quarro {
+
+class DebugConsole;
+
+// What scripts can ask of what the player owns: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100"
+// fills the purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in
+// levels it would only be in the way.
+class PurseReport : public ComponentOf<PurseReport> {
+public:
+    void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
+                   ICollectionsToolsetProvider& collections, DebugConsole& console);
+
+private:
+    Task<> Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
+                 Promise<ICollectionsToolset*> collections, DebugConsole& console);
+};
+
+}  // namespace Quarro

@@ -1,0 +1,55 @@
+#include "game/scripts/ReturningPlayer.h"
+
+#include "engine/data/Preferences.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/World.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "game/meta/notifications/NotificationManager.h"
+#include "game/story/video/VideoItem.h"
+
+namespace Quarro {
+
+// Nothing that greets new players is new to him.
+static Task<> Greet(VideoModelPromise videos) {
+    VideoModel& seen = *co_await videos;
+    for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
+        if (video->Check(AppStartVideoRequest())) seen.FinishedVideos.Add(video->ResourceId);
+    }
+}
+
+static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
+                     VideoModelPromise videos, std::string how) {
+    TutorialSettingsModel& past = *co_await tutorial;
+    past.TutorialCompleted.Set(true);
+    std::vector heard{DialogIdEnum::MapIntro1};
+    if (how == "told") heard = EnumValues<DialogIdEnum>();
+    for (DialogIdEnum dialog : heard) {
+        if (!past.DialogsLog.Contains(dialog)) past.DialogsLog.Add(dialog);
+    }
+    (*co_await account).PolicyAccepted.Set(how != "unasked");
+    co_await Greet(videos);
+}
+
+void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
+                                VideoModelPromise& videos, Preferences& preferences, World& world) {
+    world.System<ScriptRequests>()
+        .Add("returning",
+             [this, &tutorial, &account, &videos, &preferences](std::string_view how) {
+                 if (how != "unasked")
+                     preferences.SetInt(NotificationManager::RequestPreference,
+                                        static_cast<int>(NotificationManager::RequestEnum::Denied));
+                 _disposables.Run(Return(tutorial, account, videos, std::string(how)),
+                                  "letting a player return");
+                 return true;
+             })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("greeted",
+             [this, &videos](std::string_view) {
+                 _disposables.Run(Greet(videos), "greeting a player");
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+}  // namespace Quarro

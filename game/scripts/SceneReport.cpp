@@ -1,0 +1,30 @@
+#include "game/scripts/SceneReport.h"
+
+#include "engine/scene/World.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/app/scenes/GameManager.h"
+#include "game/ui/shutters/ShutterModel.h"
+
+namespace Quarro {
+
+void SceneReport::Construct(World& world, GameManager& scenes, ShutterModel& shutter) {
+    world.System<StateReport>()
+        .Add([&world, &scenes, &shutter] {
+            static constexpr const char* ShutterWords[] = {"open", "moving", "closed", "moving"};
+            std::optional<GameSceneEnum> entering = scenes.Entering();
+            return (entering ? "entering " + EnumText(*entering) : "scene " + world.Scene().Name()) +
+                   "\nshutter " + ShutterWords[static_cast<int>(shutter.State().Value())];
+        })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("scene",
+             [&scenes](std::string_view name) {
+                 std::optional<GameSceneEnum> scene = ParseEnum<GameSceneEnum>(name);
+                 if (scene) scenes.EnqueueSceneLoad(*scene);
+                 return scene.has_value();
+             })
+        .AddTo(_disposables);
+}
+
+}  // namespace Quarro

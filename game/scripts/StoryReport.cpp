@@ -1,0 +1,120 @@
+#include "game/scripts/StoryReport.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/scene/World.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/story/cutscenes/CutsceneManager.h"
+#include "game/story/dialogs/IDialogs.h"
+#include "game/story/messenger/IMessenger.h"
+#include "game/story/video/VideoItem.h"
+#include "game/story/video/VideoManager.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+void StoryReport::Construct(World& world, IDialogs& dialogs, IMessenger& messenger,
+                            CutsceneManager& cutscenes, VideoManager& videos,
+                            TutorialSettingsPromise& settings) {
+    TakeDialogs(world, dialogs, settings);
+    TakeLetters(world, messenger, settings);
+    TakePictures(world, cutscenes, videos);
+}
+
+void StoryReport::TakeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
+    world.System<StateReport>()
+        .Add([&dialogs]() -> std::string {
+            const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
+            return line ? "speech " + line->Id : "";
+        })
+        .AddTo(_disposables);
+    auto& requests = world.System<ScriptRequests>();
+    requests
+        .Add("dialog",
+             [&dialogs, settings](std::string_view name) {
+                 std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
+                 if (!dialog) return false;
+                 // Also one that was heard before.
+                 if (TutorialSettingsModel* const* known = settings.TryGet())
+                     (*known)->DialogsLog.Remove(*dialog);
+                 dialogs.ShowDialog(*dialog);
+                 return true;
+             })
+        .AddTo(_disposables);
+    // From now on somebody reads fast, and presses by himself.
+    requests
+        .Add("listening",
+             [this, &dialogs](std::string_view) {
+                 constexpr double SecondsForALine = 0.8;
+                 _listening = Interval(SecondsForALine).Subscribe([&dialogs] {
+                     const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
+                     if (line && !line->ConfirmationSettings) dialogs.Next().Execute();
+                 });
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+void StoryReport::TakeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
+    world.System<StateReport>()
+        .Add([&messenger]() -> std::string {
+            const auto& letters = messenger.MessagesLog();
+            if (letters.IsEmpty()) return "";
+            auto isUnread = [](const IMessenger::MessagePointer& letter) { return !letter->IsRead; };
+            return "letters " + std::to_string(letters.Count()) + " unread " +
+                   std::to_string(std::ranges::count_if(letters, isUnread));
+        })
+        .AddTo(_disposables);
+    world.System<ScriptRequests>()
+        .Add("letter",
+             [&messenger, settings](std::string_view name) {
+                 std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
+                 TutorialSettingsModel* const* known = settings.TryGet();
+                 if (!dialog || !known) return false;
+                 // Also one that was read before.
+                 (*known)->DialogsLog.Remove(*dialog);
+                 messenger.Clear();
+                 messenger.AddDialog().Execute({*dialog, nullptr});
+                 messenger.State().Set(MessengerStateEnum::Chat);
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+void StoryReport::TakePictures(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
+    world.System<StateReport>()
+        .Add([seen = cutscenes.GetModelAsync()] {
+            CutsceneModel* const* model = seen.TryGet();
+            bool isActive = model && !(*model)->ActiveCutscene.Value().empty();
+            return isActive ? "cutscene " + (*model)->ActiveCutscene.Value() : "";
+        })
+        .AddTo(_disposables);
+    world.System<StateReport>()
+        .Add([seen = videos.GetModelAsync()] {
+            VideoModel* const* model = seen.TryGet();
+            bool isActive = model && (*model)->ActiveVideo.Value();
+            return isActive ? "video " + (*model)->ActiveVideo.Value()->VideoId : "";
+        })
+        .AddTo(_disposables);
+    auto& requests = world.System<ScriptRequests>();
+    requests
+        .Add("cutscene",
+             [&cutscenes](std::string_view id) {
+                 std::shared_ptr<const CutsceneItem> cutscene = CutsceneDatabase::Instance()->GetItem(id);
+                 cutscenes.Play(cutscene.get(), nullptr);
+                 return cutscene != nullptr;
+             })
+        .AddTo(_disposables);
+    requests
+        .Add("video",
+             [&videos](std::string_view id) {
+                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
+                 if (!video || !videos.GetModelAsync().TryGet()) return false;
+                 videos.Play(*video, VideoRedirectionEnum::LoadInitialScene);
+                 return true;
+             })
+        .AddTo(_disposables);
+}
+
+}  // namespace Quarro

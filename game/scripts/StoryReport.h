@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "game/Namespaces.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
+
+namespace Engine {
+class World;
+}
+
+namespace Quarro {
+
+class CutsceneManager;
+class IDialogs;
+class IMessenger;
+class VideoManager;
+
+// Tells scripts what is being told: "speech a-line", "letters 3 unread 1", "cutscene supper", "video
+// opening". They can ask for each by its name, also for what was heard before. App-wide.
+class StoryReport {
+public:
+    void Construct(World& world, IDialogs& dialogs, IMessenger& messenger, CutsceneManager& cutscenes,
+                   VideoManager& videos, TutorialSettingsPromise& settings);
+
+private:
+    void TakeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings);
+    void TakeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings);
+    void TakePictures(World& world, CutsceneManager& cutscenes, VideoManager& videos);
+
+    Subscription _listening;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

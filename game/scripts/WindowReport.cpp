@@ -1,0 +1,37 @@
+#include "game/scripts/WindowReport.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/ui/windows/UiManager.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(WindowReport);
+
+static Task<> Open(UIManagerModel& windows, std::string type) {
+    Held<CanvasModel> window = co_await windows.ResolveWindow(type);
+    if (window) window->Open();
+}
+
+void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
+    GetWorld()
+        .System<StateReport>()
+        .Add([&windows] {
+            std::string text;
+            for (const auto& [window, stage] : windows.OpenWindows())
+                text += (text.empty() ? "window " : "\nwindow ") + window + " " + EnumText(stage);
+            return text;
+        })
+        .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<ScriptRequests>()
+        .Add("window",
+             [this, &model](std::string_view name) {
+                 UntilDestroyed.Run(Open(model, std::string(name)), "opening a window for a script");
+                 return true;
+             })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class UiManager;
+class UIManagerModel;
+
+// Tells scripts which windows of its scene are open: "window ShopWindow Opened". "ask window ShopWindow"
+// opens one.
+class WindowReport : public ComponentOf<WindowReport> {
+public:
+    void Construct(UiManager& windows, UIManagerModel& model);
+};
+
+}  // namespace Quarro

@@ -1,0 +1,14 @@
+#include "game/story/LineKey.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace Quarro {
+
+std::string LineKey(std::string_view group, DialogIdEnum id, std::size_t line) {
+    std::string name = EnumText(id);
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
+    return std::string(group) + "." + name + "." + std::to_string(line + 1);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+#include "game/ui/confirmation/StorageNotice.h"
+
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
+#include "game/app/AppModel.h"
+#include "game/app/StreamOperators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/confirmation/ConfirmationDialogModel.h"
+
+namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
+
+void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions,
+                              AppModel& app) {
+    _questions = &questions;
+    _app = &app;
+    _disposables.Run(Tell(storage.IsRefused(), "windows.storage.refused"), "telling what isn't saved");
+    _disposables.Run(Tell(storage.IsUnreadable(), "windows.storage.unreadable"), "telling what isn't read");
+}
+
+Task<> StorageNotice::Tell(ReadOnlyProperty<bool> isSo, std::string textKey) {
+    auto isSceneReady = _app->CurrentScene | WhereNotNull() |
+                        Select([](const Held<Scenes::SceneModel>& scene) { return scene->Initialized; }) |
+                        SwitchLatest();
+    auto canTell = CombineLatest(isSo, isSceneReady, _questions->IsShown()) |
+                   Select([](bool isSo, bool isReady, bool isShown) { return isSo && isReady && isShown; }) |
+                   Where([](bool all) { return all; });
+    for (;;) {
+        co_await First(canTell);
+        ConfirmationSettings notice =
+            ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
+        ConfirmationResult answer = co_await Last(_questions->Confirm.Execute(std::move(notice)));
+        if (answer != ConfirmationResult::Aborted) co_return;
+        // Who leaves the scene before he has read it is told in the next one.
+        co_await NextFrame();
+    }
+}
+
+}  // namespace Quarro

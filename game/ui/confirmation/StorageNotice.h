@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/flow/Disposables.h"
+#include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class AppModel;
+class ConfirmationDialogModel;
+class IEncryptedObjectStorage;
+
+// Tells the player when what he wins can't be saved, and when something that he had can't be read: once each.
+// Waits for a scene that shows questions, so never in the middle of a level. App-wide.
+class StorageNotice {
+public:
+    void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions, AppModel& app);
+
+private:
+    Task<> Tell(ReadOnlyProperty<bool> isSo, std::string textKey);
+
+    ConfirmationDialogModel* _questions = nullptr;
+    AppModel* _app = nullptr;
+    Disposables _disposables;
+};
+
+}  // namespace Quarro

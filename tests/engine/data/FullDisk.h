@@ -1,0 +1,22 @@
+#pragma once
+
+#include <csignal>
+
+#include <sys/resource.h>
+
+// While it lives, no file can become longer than so many bytes: a disk without room.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t longest = 0) {
+        ::signal(SIGXFSZ, SIG_IGN);
+        ::getrlimit(RLIMIT_FSIZE, &_usual);
+        rlimit full{longest, _usual.rlim_max};
+        ::setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_usual); }
+    FullDisk(const FullDisk&) = delete;
+    FullDisk& operator=(const FullDisk&) = delete;
+
+private:
+    rlimit _usual{};
+};

@@ -1,0 +1,134 @@
+#include "engine/audio/AudioEngine.h"
+#include "engine/base/Random.h"
+#include "engine/data/SafeFile.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/physics/CircleCollider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scene/Loop.h"
+#include "engine/scripts/Recorder.h"
+#include "engine/scripts/Replay.h"
+#include "engine/scripts/StateReport.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gmock/gmock.h>
+
+namespace Engine {
+
+using testing::HasSubstr;
+
+// Jumps as players and chance will, and says on which day.
+class Ball : public ComponentOf<Ball> {
+public:
+    float Strength = 5;
+
+    void OnCreated() override {
+        GetWorld()
+            .System<StateReport>()
+            .Add([this] { return "jumps " + std::to_string(_jumps) + " " + DateTime::Now().ToText(); })
+            .AddTo(UntilDestroyed);
+    }
+    void OnFixedStep() override {
+        const InputState& input = GetWorld().System<InputState>();
+        bool isAsked = input.WentDown(Key::Space) || !input.Touches().empty() || input.Text() == "\"hop\\";
+        for (const Gamepad& pad : input.Gamepads()) isAsked |= pad.LeftStick().Y > 0.5f;
+        if (!isAsked) return;
+        ++_jumps;
+        Object().Get<Rigidbody>()->SetVelocity({Random::Shared().Value(), Strength});
+    }
+
+private:
+    int _jumps = 0;
+};
+
+// A small game on a machine of its own.
+struct Game {
+    explicit Game(const PlayFile::Header& start)
+        : Screen(Window::Kind::None, {.Size = start.Size}), Main(start.Beginning) {
+        SceneObject& ball = Main.GetWorld().Scene().AddChild("Ball");
+        ball.Add<CircleCollider>();
+        ball.Add<Rigidbody>();
+        ball.Add<Ball>();
+    }
+    Window Screen;
+    AudioEngine Sound{AudioEngine::Kind::None};
+    SimulatedDevice Machine{""};
+    Loop Main;
+    FrameRunner Runner{Screen, Sound, Machine, Main};
+};
+
+static std::string Record(const PlayFile::Header& start, const std::string& path) {
+    Game game(start);
+    InputState& input = game.Main.GetWorld().System<InputState>();
+    Random random(3);
+    {
+        Recorder recorder(path, start.Beginning, game.Runner, game.Screen, game.Main);
+        input.StartText({});
+        int pad = input.AddGamepad("Pad \"1\"", "00");
+        for (int i = 0; i < 1000; ++i) {
+            if (i % 40 == 0) input.SetKey(Key::Space, i % 80 == 0);
+            if (i % 90 == 0) input.PressFinger(7, {i * 0.1f, 3});
+            if (i % 90 == 2) input.LiftFinger(7);
+            if (i % 70 == 0) input.SetGamepadAxis(pad, GamepadAxis::LeftY, (i % 3) / 3.0f);
+            if (i % 110 == 0) input.Type("\"hop\\");
+            if (i == 500) game.Screen.SetSize({300, 200});
+            game.Runner.Frame(static_cast<double>(2000 + random.Next() % 60000) / 1e6);
+        }
+    }
+    return *SafeFile::Read(path);
+}
+
+static std::string Replayed(std::string_view text, float strength) {
+    Game game(PlayFile::ReadHeader(text));
+    game.Main.GetWorld().Scene().GetBelow<Ball>()->Strength = strength;
+    game.Main.GetWorld().System<InputState>().StartText({});
+    testing::internal::CaptureStdout();
+    bool isDone = Replay(game.Runner, game.Screen, game.Main).Play(text);
+    std::string told = testing::internal::GetCapturedStdout();
+    EXPECT_EQ(isDone, told.empty());
+    return told;
+}
+
+TEST(RecordingTest, APlayEndsAsItDidOrSaysWhatIsDifferent) {
+    TestFolder folder;
+    PlayFile::Header start{.Size = {640, 360}};
+    start.Beginning.Seed = 77;
+    start.Beginning.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
+    std::string text = Record(start, folder / "ball.play");
+    EXPECT_EQ(Replayed(text, 5), "");
+    EXPECT_THAT(Replayed(text, 5.001f), testing::MatchesRegex("after 1.0. s: Ball place was .*, is .*\n"));
+
+    std::string otherwise = text;
+    otherwise.replace(text.find("seed 77"), 7, "seed 78");
+    EXPECT_THAT(Replayed(otherwise, 5), HasSubstr("Ball place was "));
+    otherwise = text;
+    otherwise.replace(text.find("2031"), 4, "2032");
+    EXPECT_THAT(Replayed(otherwise, 5), HasSubstr("jumps was "));
+}
+
+TEST(RecordingTest, OneThatSaysWhatItExpectsMayGoAnotherWay) {
+    TestFolder folder;
+    PlayFile::Header start{.Size = {640, 360}};
+    std::string text = Record(start, folder / "ball.play");
+    std::size_t at = text.rfind("+ jumps = ") + 10;
+    std::string jumps = text.substr(at, text.find(' ', at) - at);
+    EXPECT_EQ(Replayed(text + "ask expect jumps " + jumps + "\n", 5.001f), "");
+    EXPECT_THAT(Replayed(text + "ask expect jumps 7\n", 5.001f),
+                testing::MatchesRegex("It should be \"jumps 7\".\nafter 1.0. s: Ball place was .*, is .*\n"));
+}
+
+TEST(RecordingTest, SaysWhatMakesNoSense) {
+    for (std::string line :
+         {"frame soon", "jump", "input Key Spacebar 1", "input Type \"open", "input Dance"}) {
+        EXPECT_THROW(Replayed(PlayFile::HeaderText({.Size = {64, 36}}) + line + "\n", 5), PlayFile::Error)
+            << line;
+        testing::internal::GetCapturedStdout();
+    }
+    std::string_view other = "play 2\n";
+    EXPECT_THROW(PlayFile::ReadHeader(other), PlayFile::Error);
+}
+
+}  // namespace Engine

@@ -1,0 +1,73 @@
+#include "engine/data/Assets.h"
+#include "engine/graphics/Window.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/scripts/TextCheck.h"
+
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+struct TextCheck : testing::Test {
+    static std::string Label(const std::string& text, const std::string& rect,
+                             const std::string& style = "") {
+        return R"({"Components": [{"Type": "UiRect", )" + rect + R"(}, {"Type": "UiLabel", "Text": ")" +
+               text + R"(", "Style": {"Base": "ui/text/Body", "Size": 30)" + style + "}}]}";
+    }
+    static std::string Image(const std::string& name, const std::string& rect,
+                             const std::string& children = "") {
+        return R"({"Name": ")" + name + R"(", "Components": [{"Type": "UiRect", )" + rect +
+               R"(}, {"Type": "UiImage", "Sprite": "ui/art/Panel", "Mode": "Sliced"}], "Children": [)" +
+               children + "]}";
+    }
+    void AddCanvas(const std::string& name, const std::string& children) {
+        Template canvas(Json::Parse(R"({"Name": ")" + name +
+                                    R"(", "Components": [{"Type": "Canvas"}], "Children": [)" + children +
+                                    "]}"));
+        canvas.Instantiate(Game.GetWorld().Scene(), Wiring);
+    }
+    std::vector<std::string> Faults() {
+        Game.Step(0.02);
+        return FaultyTexts(Game.GetWorld());
+    }
+
+    const std::string Wide = R"("SizeDelta": [300, 50])";
+    Window Screen{Window::Kind::None, {}};
+    Assets Content{"assets"};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Wiring;
+};
+
+}  // namespace
+
+// What is hidden, in a window of its own, or scrolled out of sight is nobody's fault.
+TEST_F(TextCheck, FindsWhatPlayersCantRead) {
+    AddCanvas("Shop",
+              Label("fine", Wide) + "," + Label("over it", Wide + R"(, "AnchoredPosition": [10, 10])") + "," +
+                  Label("far too long to be cut", R"("SizeDelta": [60, 50], "AnchoredPosition": [0, 200])",
+                        R"(, "Wrap": false, "Ellipsis": true)") +
+                  "," + Label("half outside", Wide + R"(, "AnchoredPosition": [700, -200])") + R"(,
+        {"Components": [{"Type": "UiRect"}, {"Type": "CanvasGroup", "Alpha": 0}], "Children": [)" +
+                  Label("hidden", Wide) + "]}");
+    AddCanvas("Other", Label("above", Wide));
+    EXPECT_THAT(Faults(), ElementsAre("Shop: \"over it\" lies over \"fine\"", HasSubstr("cut\" is cut"),
+                                      "Shop: \"half outside\" reaches over the edge of the screen"));
+}
+
+TEST_F(TextCheck, FindsWhatLooksBad) {
+    std::string high = R"("SizeDelta": [300, 50], "AnchoredPosition": [-400, 200])";
+    std::string plate = R"("SizeDelta": [60, 50], "AnchoredPosition": [400, 200])";
+    AddCanvas("Shop",
+              Image("Plate", plate, Label("leaves it", Wide)) + "," + Label("buried", high) + "," +
+                  Image("Button", high, Label("fine", Wide)) + "," +
+                  Label("unbreakable", R"("SizeDelta": [80, 200], "AnchoredPosition": [-400, -200])"));
+    EXPECT_THAT(Faults(),
+                ElementsAre("Shop: \"leaves it\" reaches out of Plate", "Shop: \"buried\" lies under Button",
+                            HasSubstr("\"fine\" lies over \"buried\""),
+                            "Shop: \"unbreakable\" is broken within a word"));
+}

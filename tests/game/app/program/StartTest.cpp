@@ -1,0 +1,112 @@
+#include "engine/data/Assets.h"
+#include "engine/data/SafeFile.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/scripts/ScriptRequests.h"
+#include "engine/scripts/StateReport.h"
+#include "game/app/program/GameProgram.h"
+#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/map/progress/ProgressManager.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// What the player's folder and the game's own are like before it starts. The second one's files come before
+// the game's.
+struct Before {
+    TestFolder Player, Content;
+
+    void Spoil(const std::string& asset, const std::string& from, const std::string& to) const {
+        std::string text = SafeFile::Read("assets/" + asset).value();
+        Content.Write(asset, text.replace(text.find(from), from.size(), to));
+    }
+    // What was won in the first garden.
+    void Keep(const std::function<void(MapProgressData&)>& change) const {
+        Assets assets("assets");
+        SimulatedDevice device(Player / "");
+        PersistentEncryptedObjectStorage storage;
+        storage.Construct(device);
+        MapProgressData record = MapProgressData::GenerateNew("storage_1v1");
+        change(record);
+        storage.WriteAsync(record.ProgressId, record, ProgressManager::EncryptionKey());
+    }
+};
+
+// The state when these words come, or after half a minute.
+std::string Play(const std::string& data, const std::string& content, const std::string& until) {
+    Assets assets("assets", content);
+    SimulatedDevice device(data);
+    GameProgram game(device, Workers::Mode::Repeatable);
+    World& world = game.GetLoop().GetWorld();
+    world.System<ScriptRequests>().Ask("returning told");
+    std::string state;
+    for (int frame = 0; frame < 1800 && state.find(until) == std::string::npos; ++frame) {
+        game.GetLoop().Step(1.0 / 60);
+        state = world.System<StateReport>().Text();
+    }
+    return state;
+}
+
+}  // namespace
+
+TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
+    constexpr const char *Garden = "map stage1 ready", *Next = "map stage2 ready",
+                         *Home = "scene ShowRoomScene\nshutter open";
+    struct Case {
+        const char* Fault;
+        std::function<void(const Before&)> Make;
+        const char* Expected;
+    };
+    const Case cases[] = {
+        {"a typo in a level",
+         [](const Before& files) { files.Spoil("levels/16-straight-down.txt", "A door", "A dor"); }, Garden},
+        {"a level without an id",
+         [](const Before& files) { files.Spoil("levels/16-straight-down.txt", "id: ", "ix: "); }, Garden},
+        {"a map of no stage",
+         [](const Before& files) { files.Spoil("maps/Stage1.txt", "stage: stage1", "stage: stage"); }, Next},
+        {"no map at all",
+         [](const Before& files) {
+             files.Spoil("maps/Stage1.txt", "stage: stage1", "stage: stage");
+             files.Spoil("maps/Stage2.txt", "stage: stage2", "stage: stage");
+         },
+         Home},
+        {"a ruin in an unknown state",
+         [](const Before& files) {
+             files.Keep([](MapProgressData& record) {
+                 record.Ruins.push_back({"garden-ruin-1", static_cast<RuinProgressStateEnum>(7)});
+             });
+         },
+         Garden},
+        {"an open cell far off the map",
+         [](const Before& files) {
+             files.Keep([](MapProgressData& record) { record.OpenedCells.push_back({30000, 30000}); });
+         },
+         Garden},
+        {"preferences that can't be read",
+         [](const Before& files) { files.Player.Write("preferences/in", "x"); }, Garden},
+        {"a file in place of the levels' folder",
+         [](const Before& files) { files.Player.Write("LevelEditor", "x"); }, Garden},
+        {"a file in place of the maps' folder",
+         [](const Before& files) { files.Player.Write("MapEditor", "x"); }, Garden},
+    };
+    for (const Case& start : cases) {
+        SCOPED_TRACE(start.Fault);
+        Before files;
+        start.Make(files);
+        const std::string state = Play(files.Player / "", files.Content / "", start.Expected);
+        EXPECT_NE(state.find(start.Expected), std::string::npos) << state;
+        // What is there is no less than before.
+        for (const char* kept : {"preferences/in", "LevelEditor", "MapEditor"}) {
+            const std::string path = files.Player / kept;
+            EXPECT_TRUE(!std::filesystem::is_regular_file(path) || SafeFile::Read(path) == "x") << kept;
+        }
+    }
+}
+
+TEST(StartTest, NeedsNoFolderThatCanBeWrittenTo) {
+    const std::string state = Play("/dev/null", "", "map stage1 ready");
+    EXPECT_NE(state.find("map stage1 ready"), std::string::npos) << state;
+}

@@ -1,0 +1,48 @@
+#include "engine/flow/Workers.h"
+#include "engine/scene/Loop.h"
+#include "game/app/SceneModel.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/PersistentCatalog.h"
+#include "game/content/items/StagesDatabase.h"
+#include "game/editors/EditorEntrance.h"
+#include "game/editors/MainEditorModel.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+#include "tests/game/content/SomeContent.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+using enum GameSceneEnum;
+
+// Copied from another player, a map may be of a garden that this game doesn't have.
+TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
+    SomeContent content;
+    Loop game(Workers::Mode::Repeatable);
+    Scenes::Model::CrossSceneDataHolder holder;
+    holder.Stage = StagesDatabase::Instance()->First();
+    MainEditorModel editors;
+    Scenes::SceneModel scene(ShowRoomScene);
+    ScreenMessageLogModel messages;
+    EditorEntrance entrance;
+    entrance.Construct(editors, holder, scene, messages);
+    std::string told;
+    Disposables listening;
+    scene.ChangeSceneCommand.Subscribe([&](GameSceneEnum next) { told += EnumText(next) + ". "; })
+        .AddTo(listening);
+    messages.Log.Subscribe([&](const std::string& line) { told += line + ". "; }).AddTo(listening);
+    editors.SelectedCatalog.Set(std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data"));
+
+    auto tryBoth = [&](const std::string& stage) {
+        content.Folder.Write("data/MapEditor/forest-01.mp",
+                             R"({"mt":{"w":")" + stage + R"("},"st":{"t":[]},"aot":false})");
+        told.clear();
+        for (Command<>* way : {&editors.TestMap, &editors.EditMap}) {
+            way->Execute();
+            for (int frame = 0; frame < 5; ++frame) game.Step(0.02);
+        }
+        return told;
+    };
+    EXPECT_EQ(tryBoth("forest-01"), "MapScene. MapEditorScene. ");
+    const std::string why = "This map is of a garden that the game doesn't know. ";
+    EXPECT_EQ(tryBoth("gone"), why + why);
+}

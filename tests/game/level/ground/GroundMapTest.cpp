@@ -1,0 +1,15 @@
+#include "game/level/ground/GroundMap.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+TEST(GroundMapTest, WhatCantBeTakenAwayIsRockUnlessAThingStandsThere) {
+    LevelGrid grid;
+    for (int x : {0, 1})
+        grid.Set({x, 0}, {TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, {x, 0}});
+    GroundMap map;
+    map.Build(grid, {2, 1}, [](Vector2Int cell) { return cell.X == 1; });
+    EXPECT_EQ(map.At({0, 0}), Matter::Rock);
+    EXPECT_EQ(map.At({1, 0}), Matter::Solid);
+}

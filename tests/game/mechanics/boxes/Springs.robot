@@ -1,0 +1,12 @@
+# The trampoline throws the cart up, less each time, until it lies still on it.
+ask returning
+until map stage1 ready within 20
+ask level springs
+until Cart 5 2 within 10
+until Cart 5 3 within 1
+until hero 2 1 Idle within 15
+wait 1
+expect Cart 5 2
+wait 0.5
+expect Cart 5 2
+state
