@@ -10,6 +10,8 @@
 #include "game/level/rewards/DropModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/player/PlayerModel.h"
+#include "game/player/view/PlayerAudioBinder.h"
+#include "game/player/view/PlayerVisualization.h"
 #include "tests/game/level/GameOnMap.h"
 
 using namespace Quarro;
@@ -218,4 +220,24 @@ TEST_F(LevelSceneTest, TimeStandsStillInThePauseDuringACallAndAfterAWin) {
     Until("outcome Success");
     Run(0.5);
     expectStill();
+}
+
+TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    Run(1);
+    SceneObject& scene = GetWorld().Scene();
+    SceneObject& figure = scene.GetBelow<PlayerVisualization>()->SkeletonView->Object();
+    int steps = 0;
+    Subscription heard = scene.GetBelow<PlayerAudioBinder>()->Audio->Model().Event.Subscribe(
+        [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; });
+    EXPECT_GT(figure.LocalScale().X, 0);
+    Hold(Key::Left, 0.5);
+    EXPECT_LT(figure.LocalScale().X, 0);
+    EXPECT_GT(steps, 1);
+    const SpriteRenderer& armor = figure.Find("Body/Armor")->Need<SpriteRenderer>();
+    EXPECT_EQ(armor.Sprite, nullptr);
+    Things().Get<PlayerModel>().CharacterContext.Value()->Health->AddHealth.Execute();
+    Run(0.5);
+    EXPECT_NE(armor.Sprite, nullptr);
 }
