@@ -136,11 +136,14 @@ void LevelResultWindow::PlayStar(int star) const {
     Audio().PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);
 }
 
-void LevelResultWindow::PlayGold() const {
+void LevelResultWindow::PlayGold() {
     if (_goldExtractionSounds.empty()) return;
-    auto count = static_cast<float>(_goldExtractionSounds.size());
+    // Two for each step, so that lumps on the same one take turns.
+    std::size_t last = _goldExtractionSounds.size() - 1;
     float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
-    Audio().PlayOneShot(_goldExtractionSounds[static_cast<std::size_t>(part * count)],
+    auto step = static_cast<std::size_t>(part * static_cast<float>(_goldExtractionSounds.size() / 2));
+    _isSecondTake = !_isSecondTake;
+    Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _isSecondTake, last)],
                         AudioChannelEnum::Default);
 }
 
