@@ -229,8 +229,13 @@ TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
     SceneObject& scene = GetWorld().Scene();
     SceneObject& figure = scene.GetBelow<PlayerVisualization>()->SkeletonView->Object();
     int steps = 0;
-    Subscription heard = scene.GetBelow<PlayerAudioBinder>()->Audio->Model().Event.Subscribe(
-        [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; });
+    const PlayerAudioBinder& paws = *scene.GetBelow<PlayerAudioBinder>();
+    std::vector<Subscription> heard;
+    // Each ground has its own.
+    for (const Ref<AudioDirector>& ground : {paws.Audio, paws.OnEarth, paws.OnStone}) {
+        heard.push_back(ground->Model().Event.Subscribe(
+            [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; }));
+    }
     EXPECT_GT(figure.LocalScale().X, 0);
     Hold(Key::Left, 0.5);
     EXPECT_LT(figure.LocalScale().X, 0);
