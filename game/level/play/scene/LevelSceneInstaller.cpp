@@ -18,8 +18,8 @@
 #include "game/level/play/run/LevelManager.h"
 #include "game/level/play/run/LevelPause.h"
 #include "game/level/play/run/LevelReport.h"
-#include "game/level/play/run/LevelResults.h"
 #include "game/level/play/run/LevelUiModel.h"
+#include "game/level/play/run/ResultKeeper.h"
 #include "game/level/play/scene/LevelInputMapSwitcher.h"
 #include "game/level/rewards/CollectableContextModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
@@ -65,7 +65,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<HapticManager>().AtStart();
     container.Bind<InGameEventsBinder>().AtStart();
     container.Bind<LevelPause>().AtStart();
-    container.Bind<LevelResults>();
+    container.Bind<ResultKeeper>();
     container.Bind<LevelManager>().AtStart();
     container.Bind<LevelReport>().AtStart();
 }
