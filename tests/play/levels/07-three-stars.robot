@@ -4,8 +4,10 @@ until hero 8 4 Idle within 12
 # A piece lies in the gap on the left.
 key Left until hero 4 2
 key Left until hero 3 2
+until gold 6 of 36 within 3
+until Idle
 press key Right
-until hero 4 2
+until hero 4 2 Running
 key Up 0.3
 until hero 5 3
 release key Right
