@@ -34,6 +34,8 @@ SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(wind
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     // The phone's back button is a key of the game's.
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    // Buttons are known by their place; else some gamepads would tell what is printed on them.
+    SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
     // Gamepads that are there already are told of as new ones.
     _hasGamepads = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
     if (!_hasGamepads) Log::Warning(std::string("No gamepads: ") + SDL_GetError());

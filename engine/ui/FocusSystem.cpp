@@ -115,7 +115,8 @@ void FocusSystem::Step(Vector2 step) {
 }
 
 void FocusSystem::Use() {
-    if (Hold()) _selected->Use();
+    Hold();
+    if (_selected) _selected->Use();
 }
 
 bool FocusSystem::ReadUse() const {

@@ -66,10 +66,11 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
 HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const {
     using enum HintTargetDeviceEnum;
     const auto& controllers = input.DevicesMap.Value().OrderedControllers;
-    ControllerTypeEnum first = controllers.empty() ? ControllerTypeEnum::None : controllers[0]->Controller();
+    bool isByTouch = input.IsByTouch.Value() || controllers.empty();
+    ControllerTypeEnum first = isByTouch ? ControllerTypeEnum::None : controllers[0]->Controller();
     if (IsGamepad(first)) return GenericGamepad;
     if (IsTvRemote(first)) return _isAppleTv ? AppleTvRemote : AndroidTvRemote;
-    if (IsKeyboard(first) && !input.IsByTouch.Value()) return Keyboard;
+    if (IsKeyboard(first)) return Keyboard;
     switch (input.ControlType.Value()) {
         case ControlTypeEnum::Gestures:
             return TouchGestures;

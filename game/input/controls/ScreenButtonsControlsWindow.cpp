@@ -60,8 +60,9 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
         .Subscribe(
             [this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {
                 if (stage == CanvasStage::Closed) return _fading.Kill();
-                bool hasOthers = devices.IsRemoteControl() || (devices.HasKeyboard && !isByTouch);
-                bool isShown = !hasOthers || (isTouched && !devices.HasTvRemote);
+                // Whoever plays with his fingers keeps them, though a gamepad lies beside him.
+                bool hasOthers = !isByTouch && (devices.HasGamepad || devices.HasKeyboard);
+                bool isShown = (!hasOthers || isTouched) && !devices.HasTvRemote;
                 _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
             })
         .AddTo(UntilDestroyed);

@@ -152,7 +152,8 @@ void DeviceInputAdapter::PollNavAxis() {
     } else if (std::abs(x) < std::abs(y) && _navigationY.Check(y, now)) {
         _source.SystemInput.Next(y > 0 ? SystemInputEnum::NavigationUp : SystemInputEnum::NavigationDown);
     }
-    constexpr float AboutZero = 1e-4f;
+    // No stick comes back to 0 itself.
+    constexpr float AboutZero = 0.2f;
     if (std::abs(x) < AboutZero) _navigationX.Release();
     if (std::abs(y) < AboutZero) _navigationY.Release();
 }

@@ -6,6 +6,8 @@
 #include "game/input/devices/ControllerMaps.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 namespace Quarro {
 
@@ -17,7 +19,7 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
      Throttle(QuietFrames, TimeKind::Frames))
-        .Subscribe([this] { MoveToFront(_devices.LastUsedGamepad().Value()); })
+        .Subscribe([this] { MoveToFront(_inHands); })
         .AddTo(_disposables);
     TakeList();
     Publish();
@@ -27,7 +29,14 @@ void DeviceTracker::FollowHands(const InputEvent& event) {
     // The mouse is a finger to steer with. In menus it goes with the keys.
     bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
     if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.IsByTouch.Set(true);
-    if (event.Kind == InputKind::Key && event.Value > 0) _input.IsByTouch.Set(false);
+    bool isKey = event.Kind == InputKind::Key && event.Value > 0;
+    // Sticks tremble where they lie.
+    constexpr float LeastPush = 0.5f;
+    bool isPad = (event.Kind == InputKind::GamepadButton || event.Kind == InputKind::GamepadAxis) &&
+                 std::abs(event.Value) >= LeastPush;
+    if (!isKey && !isPad) return;
+    _inHands = isKey ? Keyboard : static_cast<int>(event.Device);
+    _input.IsByTouch.Set(false);
 }
 
 ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {
@@ -44,28 +53,31 @@ void DeviceTracker::TakeList() {
         ControllerTypeEnum type = ControllerTypeOf(gamepad);
         if (type == ControllerTypeEnum::None) continue;
         _controllers.insert(_controllers.begin(), {gamepad.Id, type});
+        _inHands = gamepad.Id;
+        _isByKeys = false;
         isNew = true;
     }
     if (gone > 0 || isNew) Publish();
 }
 
 void DeviceTracker::MoveToFront(int id) {
+    bool wasByKeys = std::exchange(_isByKeys, id == Keyboard && _hasKeyboard);
     auto used = std::ranges::find(_controllers, id, &Controller::Id);
-    if (used == _controllers.end() || used == _controllers.begin()) return;
-    std::rotate(_controllers.begin(), used, used + 1);
-    Publish();
+    bool isBehind = used != _controllers.end() && used != _controllers.begin();
+    if (isBehind) std::rotate(_controllers.begin(), used, used + 1);
+    if (isBehind || wasByKeys != _isByKeys) Publish();
 }
 
 void DeviceTracker::Publish() {
     InputDevicesMapData map;
+    if (_hasKeyboard && (_isByKeys || _controllers.empty())) {
+        map.HasKeyboard = true;
+        map.OrderedControllers.push_back(MapOf(ControllerTypeEnum::PcKeyboard));
+    }
     for (const Controller& controller : _controllers) {
         map.HasGamepad |= IsGamepad(controller.Type);
         map.HasTvRemote |= IsTvRemote(controller.Type);
         map.OrderedControllers.push_back(MapOf(controller.Type));
-    }
-    if (_controllers.empty() && _hasKeyboard) {
-        map.HasKeyboard = true;
-        map.OrderedControllers.push_back(MapOf(ControllerTypeEnum::PcKeyboard));
     }
     _input.DevicesMap.Set(std::move(map));
 }

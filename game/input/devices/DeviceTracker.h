@@ -18,13 +18,17 @@ public:
     // hints don't change under the player's fingers.
     static constexpr int QuietFrames = 5;
 
-    // `source` is what all controllers write to. The keyboard is spoken of while there is nothing else.
+    // `source` is what all controllers write to. The keyboard is spoken of while it was used last, or there
+    // is nothing else.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
     // None for what can't be steered with.
     ControllerTypeEnum TypeOf(const Gamepad& gamepad) const;
 
 private:
+    // No gamepad has this id.
+    static constexpr int Keyboard = 0;
+
     struct Controller {
         int Id;
         ControllerTypeEnum Type;
@@ -40,6 +44,9 @@ private:
     bool _hasKeyboard;
     // The one used last is the first.
     std::vector<Controller> _controllers;
+    // What the player pressed last, and whether hints speak of keys for that.
+    int _inHands = Keyboard;
+    bool _isByKeys = false;
     Disposables _disposables;
 };
 

@@ -2,7 +2,7 @@
 #include "engine/input/SdlInputSource.h"
 
 #include <SDL.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace Engine {
 
@@ -59,6 +59,16 @@ TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
     while (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(0);
     Frame();
     EXPECT_TRUE(Input.Gamepads().empty());
+}
+
+// The lower one jumps, whatever is printed on it.
+TEST_F(SdlInputSourceTest, KnowsButtonsByTheirPlace) {
+    // That of a gamepad whose lower button is called B.
+    SDL_JoystickGUID model = SDL_JoystickGetGUIDFromString("030000007e0500000920000011010000");
+    char* mapping = SDL_GameControllerMappingForGUID(model);
+    if (!mapping) GTEST_SKIP() << SDL_GetError();
+    EXPECT_THAT(mapping, testing::HasSubstr(",a:b0,b:b1,"));
+    SDL_free(mapping);
 }
 
 TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemWithoutFocus) {

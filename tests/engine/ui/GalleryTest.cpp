@@ -200,6 +200,10 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
         << "the neighbour of what went off";
     Tap(At<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_EQ(Focus.Selected(), nullptr);
+    int uses = 0;
+    At<Button>("Content/Right/Buttons/Play").Clicked.Subscribe([&uses] { ++uses; }).Detach();
+    Press(Key::Enter);
+    EXPECT_EQ(uses, 1) << "after a finger, a key isn't lost";
 }
 
 TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {

@@ -85,6 +85,8 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_TRUE(!isShown("Buttons") && isShown("Gamepad"));
+    Frames();
+    EXPECT_EQ(window.Find("Gamepad/Dig")->Need<CanvasGroup>().Alpha, 0) << "only what is taught now";
     Frames(30);
     EXPECT_EQ(window.Find("Gamepad/Jump")->Need<CanvasGroup>().Alpha, 1);
     EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
@@ -93,6 +95,8 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     // The keys lie there, but he plays on the screen.
     Input.IsByTouch.Set(true);
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Keys"));
+    Connect({ControllerTypeEnum::XBoxOne});
+    EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Gamepad"));
 }
 
 TEST_F(ControlWindowsTest, ThumbsAreOnlyAskedForWhereThereIsSomethingToHold) {

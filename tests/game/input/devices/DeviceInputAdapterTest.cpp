@@ -179,8 +179,36 @@ TEST_F(DeviceInputTest, HintsSpeakOfWhatIsInThePlayersHands) {
     EXPECT_EQ(map.Map.at(Cancel), GamepadControlEnum::ActionBottomRow2);
     EXPECT_FALSE(map.Map.contains(RichAction));
 
+    // So do keys, until a gamepad is taken up again. A stick that trembles is in nobody's hands.
+    Tap(Key::Left);
+    Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 0.1f);
+    Frame(7);
+    EXPECT_THAT(Known(), ElementsAre(Type::PcKeyboard, Type::XBoxOne, Type::UnknownTvRemote));
+    Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 1);
+    Frame(7);
+    EXPECT_THAT(Known(), ElementsAre(Type::XBoxOne, Type::UnknownTvRemote));
+
     Devices.RemoveGamepad(xbox);
     EXPECT_THAT(Known(), ElementsAre(Type::UnknownTvRemote));
+}
+
+TEST_F(DeviceInputTest, AStickThatRestsBesideZeroLosesNoPush) {
+    int pad = Devices.AddGamepad("Pad", "");
+    auto push = [&](float x) {
+        Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, x);
+        Frame();
+    };
+    Devices.SetGamepadAxis(pad, GamepadAxis::LeftY, 0.05f);
+    Play();
+    push(1);
+    Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
+    push(1);
+    push(0.03f);
+    EXPECT_THAT(Told, IsEmpty());
+    push(1);
+    push(0.03f);
+    push(1);
+    EXPECT_THAT(Told, ElementsAre(NavigationRight, NavigationRight));
 }
 
 // The mouse is a finger only where there is somebody to steer.
