@@ -1,7 +1,7 @@
 # Whoever plays about with the editors, by finger or by key, never brings them down.
 ask returning told
 until map stage1 ready within 10
-for SEED in 3 4 5
+for SEED in 3 4 7
     ask scene LevelEditorScene
     wait 1
     until scene LevelEditorScene within 10

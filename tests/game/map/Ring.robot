@@ -43,7 +43,6 @@ until window RuinInfoWindow Opened within 2
 tap Start/Button
 until window ConversionPopup Opened within 2
 pad A
-pad A
 until window ConversionPopup Closing within 1
 ask later 590
 wait 1
