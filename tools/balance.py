@@ -101,16 +101,17 @@ def main():
                 player.win(level)
                 garden.complete(at)
             for kind in "gate", "ruin":
-                for spot in world.at(kind):
+                for spot, more in world.at(kind).items():
                     if spot not in open_.known - open_.done: continue
                     if kind == "gate" and thorough.stars < gate: continue
                     open_.complete(spot)
                     if kind == "gate":
                         then.append(f"the gate opens ({gate} stars)")
                     else:
-                        price = sum(gold(ruin["Price"]) for ruin in ruins)
-                        wanted += price
-                        then.append(f"a ruin for {price} gold")
+                        ruin = ruins[int(more.get("number", 1)) - 1]
+                        wanted += gold(ruin["Price"])
+                        thorough.gold += gold(ruin["Reward"])
+                        then.append(f"a ruin for {gold(ruin['Price'])} gold")
             if thorough.rings == stage["ArtifactPartsTotal"]: then.append("the ring is whole")
             earned = thorough.gold + thorough.feats()
             if earned >= wanted: faults.append(f"after {level.title} there is nothing left to save for")

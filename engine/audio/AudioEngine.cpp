@@ -39,8 +39,12 @@ struct AudioEngine::System {
     AudioDevice Device;
     unsigned Filter = 0;
     std::deque<AudioVoice> Voices;
-    // By the names of clips.
-    std::map<std::string, float, std::less<>> LeftOff;
+    // What is known of long sounds, by their names.
+    struct Past {
+        float LeftOff = 0;
+        std::uint32_t Turn = 0;
+    };
+    std::map<std::string, Past, std::less<>> Pasts;
     // For everything that touches a voice's stream.
     std::mutex Streams;
     std::condition_variable_any StreamAdded;
@@ -125,6 +129,7 @@ void AudioEngine::Update(float realSeconds) {
     bool hasSpeakers = !_system->Device.IsRendered();
     for (AudioVoice& voice : _system->Voices) {
         if (voice.IsFree() || !voice.HasEnded()) continue;
+        if (voice.Output && voice.Stream) _system->Pasts[voice.ClipName()].LeftOff = 0;
         if (!hasSpeakers || !voice.IsStillHeard()) _system->End(voice);
     }
 }
@@ -139,6 +144,13 @@ float AudioEngine::Nearness(const AudioOutput& output) const {
     float away = (*place - *_listener).Length() / reach;
     float left = std::clamp((1 - away) / (1 - FullPart), 0.0f, 1.0f);
     return left * left;
+}
+
+float AudioEngine::Side(const AudioOutput& output) const {
+    float reach = output.Group ? output.Group->Reach() : 0;
+    if (reach <= 0 || !_listener) return 0;
+    std::optional<Vector2> place = output.Place();
+    return place ? std::clamp((place->X - _listener->X) / reach * 2, -1.0f, 1.0f) : 0;
 }
 
 void AudioEngine::Render(float seconds) {
@@ -177,8 +189,11 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
         _system->End(*voice);
         return {};
     }
-    if (isStreamed) _system->StreamAdded.notify_all();
     voice->Turn = ++_lastTurn;
+    if (isStreamed) {
+        _system->StreamAdded.notify_all();
+        _system->Pasts[voice->ClipName()].Turn = _lastTurn;
+    }
     auto place = std::find_if(_system->Voices.begin(), _system->Voices.end(),
                               [&](const AudioVoice& other) { return &other == voice; });
     return {static_cast<std::uint32_t>(place - _system->Voices.begin()), voice->Turn};
@@ -240,7 +255,7 @@ void AudioEngine::StopAll(const AudioOutput& output) {
 }
 
 void AudioEngine::LetGo(AudioVoice& voice) {
-    if (voice.Stream) _system->LeftOff[voice.ClipName()] = voice.HasEnded() ? 0 : voice.Seconds();
+    if (voice.Stream) _system->Pasts[voice.ClipName()].LeftOff = voice.HasEnded() ? 0 : voice.Seconds();
     voice.LetGo();
 }
 
@@ -265,8 +280,13 @@ float AudioEngine::Seconds(AudioVoiceId id) const {
 }
 
 float AudioEngine::SecondsLeftOff(const AudioClip& clip) const {
-    auto found = _system->LeftOff.find(clip.Name());
-    return found == _system->LeftOff.end() ? 0 : found->second;
+    auto found = _system->Pasts.find(clip.Name());
+    return found == _system->Pasts.end() ? 0 : found->second.LeftOff;
+}
+
+std::uint32_t AudioEngine::LastHeard(const AudioClip& clip) const {
+    auto found = _system->Pasts.find(clip.Name());
+    return found == _system->Pasts.end() ? 0 : found->second.Turn;
 }
 
 int AudioEngine::VoicesInUse() const {

@@ -52,6 +52,8 @@ public:
     void SetListener(std::optional<Vector2> place) { _listener = place; }
     // How much of a sound gets here, from 0 to 1.
     float Nearness(const AudioOutput& output) const;
+    // How far to the left (-1) or to the right (1) it is. What has no reach is in the middle.
+    float Side(const AudioOutput& output) const;
     // How loud its output makes a sound, whatever its group does.
     float Strength(const AudioOutput& output, float volume) const {
         return output.Volume * volume * Nearness(output);
@@ -79,8 +81,10 @@ public:
     bool IsPlaying(AudioVoiceId voice) const;
     bool IsPaused(AudioVoiceId voice) const;
     float Seconds(AudioVoiceId voice) const;
-    // Where a long sound was when it last ended early; 0 if it never did.
+    // Where a long sound was when it last ended early; 0 if it never did, or was heard to its end since.
     float SecondsLeftOff(const AudioClip& clip) const;
+    // Grows with each long sound that begins; 0 for one that never did.
+    std::uint32_t LastHeard(const AudioClip& clip) const;
     int VoicesInUse() const;
 
     // What the last update played, as pairs of left and right, 44100 a second. Only of a recorded one.

@@ -114,11 +114,18 @@ void AudioVoice::Apply() {
     if (Output) {
         _group = Output->Group;
         Strength = AudioEngine::Current()->Strength(*Output, _volume);
+        Side = AudioEngine::Current()->Side(*Output);
         _isRepeated = Output->Loop && !IsOneShot;
     }
     AudioLevel level = _group ? _group->Total() : AudioLevel();
     float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _rest), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
+    if (Side != _side) {
+        // Gently: nothing is ever in one ear alone.
+        constexpr float Widest = 0.4f;
+        _side = Side;
+        alSource3f(_source, AL_POSITION, _side * Widest, 0, -1);
+    }
     float treble = std::clamp(level.Treble, 0.0f, 1.0f);
     if (treble != _treble) {
         _treble = treble;

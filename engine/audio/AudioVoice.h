@@ -46,6 +46,8 @@ public:
     // As it was last heard, and the same without its group.
     float Gain = 0;
     float Strength = 0;
+    // From -1 on the left to 1 on the right.
+    float Side = 0;
     std::unique_ptr<AudioStream> Stream;
 
 private:
@@ -72,6 +74,7 @@ private:
     // What OpenAL was told last.
     float _treble = 1;
     float _pitch = 1;
+    float _side = 0;
     bool _loops = false;
 };
 

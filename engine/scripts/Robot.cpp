@@ -12,6 +12,7 @@
 #include "engine/scripts/TextCheck.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Selectable.h"
+#include "engine/ui/UiLabel.h"
 #include "engine/ui/UiSystem.h"
 
 #include <algorithm>
@@ -72,6 +73,17 @@ const Selectable* FindButton(World& world, std::string_view name) {
     return nullptr;
 }
 
+bool Reads(World& world, std::string_view name, std::string_view text) {
+    for (const Canvas* canvas : world.System<UiSystem>().Canvases()) {
+        bool isFound = false;
+        canvas->Object().ForEach<UiLabel>(false, [&](const UiLabel& label) {
+            isFound |= label.Text() == text && IsCalled(label.Object(), name);
+        });
+        if (isFound && canvas->IsActive()) return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder)
@@ -80,7 +92,13 @@ Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictur
       _loop(loop),
       _input(loop.GetWorld().System<InputState>()),
       _pictureFolder(std::move(pictureFolder)),
-      _clips(loop.GetWorld()) {}
+      _clips(loop.GetWorld()) {
+    World& world = loop.GetWorld();
+    _reading = world.System<ScriptRequests>().Add("reads", [&world](std::string_view what) {
+        std::size_t space = what.find(' ');
+        return space != what.npos && Reads(world, what.substr(0, space), what.substr(space + 1));
+    });
+}
 
 Robot::~Robot() = default;
 

@@ -70,6 +70,8 @@ private:
     int _gamepad = 0;
     std::set<std::string> _faultyTexts;
     ClipSheet _clips;
+    // "ask reads Gold/Text 40": so says the label of that name.
+    Subscription _reading;
 };
 
 }  // namespace Engine

@@ -52,6 +52,13 @@ void AudioDirector::Construct(AudioContextModel* contextModel) {
         if (!sound.Source->Clip && !sound.Clips.empty()) sound.Source->Clip = sound.Clips.front();
         if (contextModel) sound.Source->Group = contextModel->Audio->GetMixerGroup(sound.Channel);
     }
+    _playing.resize(Sounds.size());
+    for (std::size_t i = 0; contextModel && i < Sounds.size(); ++i) {
+        if (Sounds[i].Type != AudioSourceClipTypeEnum::RandomSingle || Sounds[i].Clips.empty()) continue;
+        auto& picker = contextModel->Pickers[std::string(Sounds[i].Clips.front()->Kind())];
+        if (!picker) picker = std::make_shared<Utils::RandomizerWithNoDuplicates>();
+        _playing[i].SharedPicker = picker;
+    }
 }
 
 void AudioDirector::OnCreated() {
@@ -127,15 +134,31 @@ void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
 }
 
 std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, Playing& state) {
-    int next = state.Picker.Next(static_cast<int>(sound.Clips.size()));
+    auto& picker = state.SharedPicker ? *state.SharedPicker : state.Picker;
+    int next = picker.Next(static_cast<int>(sound.Clips.size()));
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
-// Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each
-// time.
-static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
+// The one that was heard longest ago, though that was in another scene: so each level has other music than
+// the one before it.
+std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, Playing& state) {
     const AudioEngine* engine = AudioEngine::Current();
-    return engine && clip && event == AudioEventEnum::Music ? engine->SecondsLeftOff(*clip) : 0;
+    if (!engine || sound.Clips.empty()) return NextClip(sound, state);
+    auto heard = [engine](const auto& clip) { return clip ? engine->LastHeard(*clip) : 0; };
+    std::uint32_t longestAgo = heard(*std::ranges::min_element(sound.Clips, {}, heard));
+    std::shared_ptr<AudioClip> clip = NextClip(sound, state);
+    while (heard(clip) > longestAgo) clip = NextClip(sound, state);
+    return clip;
+}
+
+// Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each
+// time. Its last ones alone are no beginning either.
+static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
+    constexpr float LeastSeconds = 20;
+    const AudioEngine* engine = AudioEngine::Current();
+    if (!engine || !clip || event != AudioEventEnum::Music) return 0;
+    float left = engine->SecondsLeftOff(*clip);
+    return clip->Seconds() - left < LeastSeconds ? 0 : left;
 }
 
 void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isPaused) {
@@ -165,9 +188,9 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
 Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
     // One that cannot be read takes no time.
     constexpr float ShortestSeconds = 0.1f;
-    bool isFirst = true;
-    while (std::shared_ptr<AudioClip> clip = NextClip(sound, state)) {
-        float from = std::exchange(isFirst, false) ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
+    std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
+    float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
+    for (; clip; clip = NextClip(sound, state), from = 0) {
         // One alone repeats itself, without a seam.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
@@ -177,8 +200,9 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
             source.SetSeconds(from);
             source.Play();
         }
-        co_await Delay(std::max(clip->Seconds() - from, ShortestSeconds));
-        co_await Delay(sound.DelayBetweenClips.GetNext());
+        // Sound goes on while the game stands still.
+        co_await Delay(std::max(clip->Seconds() - from, ShortestSeconds), TimeKind::Real);
+        co_await Delay(sound.DelayBetweenClips.GetNext(), TimeKind::Real);
     }
 }
 
@@ -223,7 +247,10 @@ void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         sound.Clips = settings.Clips;
         state.Picker = {};
-        if (sound.Clips.empty()) EndClips(sound, state);
+        // What belongs to another place makes room.
+        bool isOver = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
+        if (isOver) EndClips(sound, state);
+        if (isOver && !sound.Clips.empty()) sound.Source->Stop();
     } else {
         return Log::Error("Unsupported type: " + EnumText(sound.Type));
     }

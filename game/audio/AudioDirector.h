@@ -102,6 +102,8 @@ private:
         double LastSeconds = -HUGE_VAL;
         double StopAt = 0;
         Utils::RandomizerWithNoDuplicates Picker;
+        // Of single ones, when others have the same sounds: see `AudioContextModel::Pickers`.
+        std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
         Subscription FadeIn;
         Subscription Clips;
         Subscription AutoStop;
@@ -115,6 +117,7 @@ private:
     void Setup(AudioSourceData& sound, Playing& state, const AudioDirectorModel::SourceSettings& settings);
     void BeginFadeIn(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, Playing& state);
+    static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, Playing& state);
     static Task<> FadeIn(Ref<AudioSource> source, float volume, float seconds);
     static Task<> PlayClips(const AudioSourceData& sound, Playing& state);
     static void EndClips(const AudioSourceData& sound, Playing& state);

@@ -4,6 +4,7 @@
 #include "game/economy/shop/BoostShopManager.h"
 #include "game/editors/EditorEntrance.h"
 #include "game/editors/MainEditorModel.h"
+#include "game/home/Homecoming.h"
 #include "game/home/MainMenuSceneModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 
@@ -15,6 +16,8 @@ REGISTER_COMPONENT(MainMenuInstaller);
 
 void MainMenuInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
+    // First: others look at once which maps there are.
+    container.Bind<Homecoming>().AtStart();
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();
     container.Bind<StageSelectionManager>().AtStart();

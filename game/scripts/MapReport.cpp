@@ -5,11 +5,15 @@
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
 #include "game/app/CamerasModel.h"
+#include "game/content/items/StageItem.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
+#include "game/map/objects/MapRuinObject.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -18,27 +22,37 @@ REGISTER_COMPONENT(MapReport);
 static const char* StateWord(const MapBuilderModel& builder, const MapObject& object) {
     const CMapTile* tile = builder.GetTile(object.Cell());
     MapTileStateEnum state = tile ? tile->State.Value() : MapTileStateEnum::Hidden;
-    return !IsInteractive(state) ? "hidden" : IsCompleted(state) ? "done" : "open";
+    if (!IsInteractive(state)) return "hidden";
+    if (IsCompleted(state)) return "done";
+    if (object.Kind() != MapObjectEnum::Ruin) return "open";
+    const Ref<SceneObject>& whole = static_cast<const MapRuinObject&>(object).ReadyToCollectView;
+    return whole && whole->IsActiveSelf() ? "ready" : "open";
 }
 
-// "Level 3", "Gate".
-static std::string NameOf(const MapObject& object) {
+// "Level 3", "Gate", "Ruin", "Ruin 2".
+static std::string NameOf(const MapObject& object, const ProgressModel& progress) {
     std::string name = EnumText(object.Kind());
     if (object.Kind() == MapObjectEnum::Level)
         name += " " + std::to_string(static_cast<const MapLevelObject&>(object).Number);
-    return name;
+    const Held<MapProgressModel>& map = progress.Stage().Value();
+    if (object.Kind() != MapObjectEnum::Ruin || !map) return name;
+    const auto& ruins = map->Stage->Ruins;
+    auto known = std::ranges::find(ruins, static_cast<const MapRuinObject&>(object).RuinId(),
+                                   [](const auto& ruin) { return ruin->ResourceId; });
+    auto number = known - ruins.begin() + 1;
+    return number == 1 ? name : name + " " + std::to_string(number);
 }
 
 void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,
                           CamerasModel& cameras, ProgressModel& progress) {
-    auto describe = [&builder, &manager, &navigation, &cameras] {
+    auto describe = [&builder, &manager, &navigation, &cameras, &progress] {
         std::string text = "map " + builder.LatestBuiltMap.Value() +
                            (manager.IsInteractable().Value() ? " ready" : " waits");
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive()) continue;
             // As scripts count: in a picture of 1280 x 720, from the upper left corner.
             Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
-            text += Format("\n{0} {1} at {2} {3}", NameOf(*object), StateWord(builder, *object),
+            text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
                            static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
         }
         const auto& chosen = navigation.LatestSelectedLevel.Value();
@@ -47,10 +61,10 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
     GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
 
     // Calls with the first thing of that name, a level's number alone will do; false if there is none.
-    auto with = [&builder](auto call) {
-        return [&builder, call](std::string_view name) {
+    auto with = [&builder, &progress](auto call) {
+        return [&builder, &progress, call](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
-                std::string known = NameOf(*object);
+                std::string known = NameOf(*object, progress);
                 if (!object->IsInteractive() || (known != name && known != "Level " + std::string(name)))
                     continue;
                 call(*object);

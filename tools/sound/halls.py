@@ -18,17 +18,17 @@ FALLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .--
 
 # Again, and not alone: a low reed asks, the thumb piano knows how it goes on.
 REED = ("E4 D#4 E4- C4- A3- | B3- F4- E4--- | .------- | (B3--- (G3--- |"
-        "F4 E4 F4- D4- B3- | C4- G4- A4--- | (A4--- (G4--- | (E4-------")
+        "F4-- E4 D4- B3- | C4- E4- A4--- | (A4--- (G4--- | (E4-------")
 JOINS = (".------- | .--- E5 D#5 E5- | C5- A4- C5- F5- | E5--- .--- |"
-         ".------- | .--- A5 G#5 A5- | A5- F5- D5- B4- | A4--- .---")
+         ".------- | .--- C5- E5- | A5- F5- D5- B4- | A4--- .---")
 AGAIN_CHORDS = "Am------- | G7--- Em--- | F------- | Em------- | Dm6------- | C--- Am--- | F--- G--- | Am-------"
 AGAIN_BASS = "A2----- E3- | G2--- E3--- | F3----- C3- | E3------- | D3----- A2- | C3--- A2--- | F2--- G2--- | A2-------"
 
-BREATH = ".- (E5 (D#5 (E5--- | .------- | .- (A4 (G#4 (A4--- | .-------"
+BREATH = ".- (C5- (E5--- | .------- | .- (B4- (A4--- | .-------"
 
 
 def song():
-    s = Song("Halls", bars=30, seconds=96, room="hall", clear=8, even=0.5)
+    s = Song("Halls", bars=30, seconds=96, room="hall", loops=False, tail=3, clear=8, even=0.5)
     asks = lead(CHORDS, "E3", "B4", over=read(BASS))
     gate = lead(GATE_CHORDS, "E3", "A4", under=read(GATE), over=read(GATE_BASS))
     again = lead(AGAIN_CHORDS, "E3", "B4", over=read(AGAIN_BASS))
@@ -41,6 +41,8 @@ def song():
     s.play(kalimba, JOINS, -21, pan=0.2, at=18)
     s.play(ocarina, BREATH, -27, pan=-0.1, at=26, far=2.5)
 
+    s.step_back(10, 8, 5)
+
     # The strings are there before the theme, and stay after it: each level begins with this, and none in silence.
     waits = lead("Am------- | Am-------", "E3", "B4")
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -25, pan=0.3, loose=0.012)
@@ -50,7 +52,7 @@ def song():
     s.play(pluck, pattern(again, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=18, loose=0.012)
     s.play(bowed, "(A2+E3------- | (A2+E3-------", -27, pan=0.1)
     s.play(bowed, "(A2+E3------- | (A2+E3------- | (A2+E3------- | (A2+E3-------", -27, pan=0.1, at=26)
-    s.play(bass, " | ".join([BASS, GATE_BASS, AGAIN_BASS, "A2------- | .------- | E3------- | .-------"]), -24,
+    s.play(bass, " | ".join([BASS, GATE_BASS, AGAIN_BASS, "A2------- | .------- | E3------- | A2-------"]), -24,
            at=2, far=0.6)
 
     # Somewhere it drips.

@@ -12,18 +12,23 @@ from pathlib import Path
 import numpy as np
 
 import ambience
+import depths
 import earth
 import enemies  # noqa: F401, as the next four: each puts its sounds on the list
 import evening
 import garden
 import halls
+import hedge
 import hero  # noqa: F401
 import interface  # noqa: F401
 import machines  # noqa: F401
 import mouths  # noqa: F401
 import opening
+import portal
+import roots
 import shop
 import short
+import stones
 from blocks import RATE
 from kit import SOUNDS, finish
 from loud import bring_to, overall
@@ -31,11 +36,13 @@ from loud import bring_to, overall
 OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
 # With their LUFS. Won and lost are played by a window, from two sources at once: so they are 6 dB softer.
-MUSIC = {"MusicGarden": (garden.song, -18), "MusicEarth": (earth.song, -18), "MusicHalls": (halls.song, -18),
+MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "MusicEarth": (earth.song, -18),
+         "MusicRoots": (roots.song, -18), "MusicDepths": (depths.song, -18), "MusicHalls": (halls.song, -18),
+         "MusicStones": (stones.song, -18),
          "MusicEvening": (evening.song, -18), "MusicShop": (shop.song, -18),
          "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
-         "MusicPortal": (short.PortalOpens, -16), "MusicOldThing": (short.OldThingDone, -16)}
-FILMS = {"Opening": (opening.film, -19)}
+         "MusicOldThing": (short.OldThingDone, -16)}
+FILMS = {"Opening": (opening.film, -19), "TheRing": (portal.film, -17)}
 PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
 
 
@@ -69,7 +76,7 @@ def write(name):
     samples = make(name)
     numbers = np.round(np.clip(samples, -1, 1) * 32767).astype("<i2").T.tobytes()
     subprocess.run(["oggenc", "-Q", "-r", "-B", "16", "-C", str(len(samples)), "-R", str(RATE), "--serial", "1",
-                    "-q", "4" if len(samples) > 1 else "5", "-o", str(OUT / f"{name}.ogg"), "-"],
+                    "-q", "3" if len(samples) > 1 else "5", "-o", str(OUT / f"{name}.ogg"), "-"],
                    input=numbers, check=True)
     return name
 

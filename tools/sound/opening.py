@@ -5,8 +5,8 @@ import numpy as np
 import ambience
 from blocks import size
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
-from kit import SOUNDS, finish
 from loud import bring_to, overall
+from reel import Reel
 from score import Song, lead, pattern, read
 from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
 
@@ -50,21 +50,11 @@ def song():
 
 
 def film():
-    out = np.zeros((2, size(SECONDS)))
-
-    def lay(at, sound, decibels=0.0, pan=0.0):
-        angle = (pan + 1) * np.pi / 4
-        sides = np.outer([np.cos(angle), np.sin(angle)], sound) if sound.ndim == 1 else sound
-        start = size(at)
-        sides = sides[:, :out.shape[1] - start]
-        out[:, start:start + sides.shape[1]] += sides * 10 ** (decibels / 20)
-
-    lay(0.05, bring_to(song().render(), -18, -2, overall))
+    reel = Reel(SECONDS)
+    reel.lay(0.05, bring_to(song().render(), -18, -2, overall))
     garden = bring_to(ambience.AmbienceGarden(np.random.default_rng(5)), -34, -12, overall)[:, :size(22.5)]
-    lay(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
-    lay(5.6, bring_to(whistle(), -20), pan=0.5)
-    lay(19.1, bring_to(whistle(), -31))
-    for at, kind, number, decibels, pan in EFFECTS:
-        lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
-    near_ends = np.minimum(np.arange(out.shape[1]), np.arange(out.shape[1])[::-1])
-    return out * np.minimum(1, near_ends / size(0.2))
+    reel.lay(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
+    reel.lay(5.6, bring_to(whistle(), -20), pan=0.5)
+    reel.lay(19.1, bring_to(whistle(), -31))
+    reel.effects(EFFECTS)
+    return reel.ready()

@@ -30,7 +30,8 @@ public:
 
 protected:
     // Decides where the player goes from the start: to a video, a cutscene or the tutorial if one is due,
-    // else to the map of the present stage, or to `overrideScene` with it. Done when that has been asked for.
+    // else to the map of the present stage. With an `overrideScene` he goes there in place of the last two:
+    // he has been past the tutorial. Done when that has been asked for.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});

@@ -130,9 +130,13 @@ private:
 
     void AddThing(std::pair<int, int> cell, std::span<const Word> words) {
         BasicObjectData& object = Add(words[0].Name, cell);
+        // Which of the stage's.
+        std::size_t ruin = 1;
         for (const Word& word : words.subspan(1)) {
             if (word.Name == "stars")
                 Set(object, "stars", word.Value.value_or(""));
+            else if (word.Name == "number")
+                ruin = static_cast<std::size_t>(std::atoi(word.Value.value_or("").c_str()));
             else if (word.Name == "after")
                 Set(object, "Index", _isLinear ? word.Value.value_or("") : "0");
             else if (word.Name == "flip")
@@ -140,8 +144,8 @@ private:
             else
                 Refuse(word.Place, "nobody knows \"" + word.Name + "\" here");
         }
-        if (object.ItemId == "ruin" && !_map.Stage()->Ruins.empty())
-            Set(object, "ruinId", _map.Stage()->Ruins[0]->ResourceId);
+        if (object.ItemId == "ruin" && ruin >= 1 && ruin <= _map.Stage()->Ruins.size())
+            Set(object, "ruinId", _map.Stage()->Ruins[ruin - 1]->ResourceId);
     }
 
     BasicObjectData& Add(std::string item, std::pair<int, int> cell, bool isFlipped = false) {

@@ -214,18 +214,20 @@ void ShopManager::ReleaseSoon() {
 
 Task<bool> ShopManager::Buy(ShopProductData product) {
     if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
+    // Another one may be filled while he pays.
+    const DateTime shelf = _model->LastRefreshTime.Value();
     if (product.Price.Type != PriceTypeEnum::Currency) ReleaseSoon();
     if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForReal(product);
     if (product.Price.Type == PriceTypeEnum::Video) {
         const bool isWatched = co_await Ads::WatchRewardedVideo();
         if (!isWatched) co_return false;
-        Close(product);
+        Close(product, shelf);
         Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
         co_return true;
     }
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
-    Close(product);
+    Close(product, shelf);
     // The player sees one thing after the other.
     co_await Delay(0.5, TimeKind::Real);
     co_return true;
@@ -238,12 +240,14 @@ Task<bool> ShopManager::BuyForReal(ShopProductData product) {
     co_return co_await result == PurchaseResult::Success;
 }
 
-void ShopManager::Close(const ShopProductData& product) {
+void ShopManager::Close(const ShopProductData& product, const DateTime& shelf) {
     // The wallet has been there since before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
-    std::string deal = std::string(OfferDeal) + product.TemplateId;
+    // What has taken its place is still to be bought, though it may look the same.
+    const std::string offer = _model->LastRefreshTime.Value() == shelf ? product.TemplateId : "";
+    std::string deal = std::string(OfferDeal) + offer;
     _inventory->NoteDeal(deal);
-    _inventory->FinishDeal(deal, SetCount(product.TemplateId, product.Bought().Count));
+    _inventory->FinishDeal(deal, SetCount(offer, product.Bought().Count));
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {

@@ -65,8 +65,8 @@ private:
     void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForReal(ShopProductData product);
-    // Gives the reward, and takes the offer from the shelf.
-    void Close(const ShopProductData& product);
+    // Gives the reward, and takes the offer from the shelf if that is still the one of then.
+    void Close(const ShopProductData& product, const DateTime& shelf);
     bool Deliver(const struct InAppProduct& product);
 
     Promise<IWalletToolset*> _wallet;

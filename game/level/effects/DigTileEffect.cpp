@@ -68,7 +68,10 @@ void DigTileEffect::SetAlpha(float alpha) {
 }
 
 void DigTileEffect::Fade(float duration) {
-    _fade = AnimateFrom(1.0f, 0.0f, duration, [this](float alpha) { SetAlpha(alpha); }).For(*this);
+    // Late: then the neighbours have edges of their own.
+    _fade = AnimateFrom(1.0f, 0.0f, duration, [this](float alpha) { SetAlpha(alpha); })
+                .Eased(Ease::InExpo)
+                .For(*this);
 }
 
 void DigTileEffect::Release() {

@@ -10,7 +10,8 @@ constexpr int HoleReach = 2;
 constexpr int NoSky = 1000;
 
 Matter GroundMap::MatterOf(const TileState& state) const {
-    if (state.Stage > TileStageEnum::Restoring) return Matter::Air;
+    // The hole in what is being dug grows by itself.
+    if (state.Stage > TileStageEnum::Digging) return Matter::Air;
     switch (state.Type) {
         case TileTypeEnum::Empty:
             return Matter::Air;

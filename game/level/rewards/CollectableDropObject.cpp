@@ -1,5 +1,6 @@
 #include "game/level/rewards/CollectableDropObject.h"
 
+#include "engine/animation/ParticleSystem.h"
 #include "engine/flow/Operators.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/RefField.h"
@@ -22,6 +23,8 @@ void CollectableDropObject::Describe(Description<CollectableDropObject>& fields)
         .Require("Trigger", &CollectableDropObject::Trigger)
         .Add("Body", &CollectableDropObject::Body)
         .Add("AudioDirector", &CollectableDropObject::AudioDirector)
+        .Add("Halo", &CollectableDropObject::Halo)
+        .Add("Sparks", &CollectableDropObject::Sparks)
         .Add("DropMask", &CollectableDropObject::DropMask);
 }
 
@@ -78,6 +81,11 @@ void CollectableDropObject::PlaceTrigger(const Rect& area, const Vector3& positi
 
 void CollectableDropObject::Collect() {
     Trigger->IsInteractive.Set(false);
+    // It rises before the ceiling and his face.
+    constexpr int InFront = 300;
+    Object().ForEach<SpriteRenderer>(false, [](SpriteRenderer& part) { part.SortingOrder += InFront; });
+    if (Halo) Halo->SetActive(false);
+    if (Sparks) Sparks->Play();
     _context->Manager->Collect(*this, Body.Get(), AudioDirector ? &AudioDirector->Model() : nullptr);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
@@ -27,6 +28,9 @@ public:
     // These may be missing.
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
+    // Gone at a touch, and flying from then on.
+    Ref<SceneObject> Halo;
+    Ref<ParticleSystem> Sparks;
     // Earth on it, as long as its tile is whole.
     std::vector<Ref<SpriteRenderer>> DropMask;
 

@@ -17,10 +17,17 @@ public:
 private:
     void RemoveDuplicate(const MapObject& object);
     void Register(MapObject& object);
+    bool IsBack(const MapObject& object) const;
     void Unregister(MapObject& object);
 
     GridState& _grid;
     int _levelCount = 0;
+    // The last that went, and where it was among all: the editor takes things in hand and puts them back.
+    struct {
+        std::string Id;
+        int Place = 0;
+        int Number = 0;
+    } _gone;
     Disposables _disposables;
 };
 

@@ -103,7 +103,7 @@ void MapProgressBinding::ShowInHud(MapObject& object) {
         const LevelProgressData* progress = _progress->Levels.Find(level.LevelId());
         if (!progress) return;
         level.ShowCompleted(progress->Completed());
-        _hud.ReplaceLevel(level.Number, cell, _opening.StateAt(cell), *progress,
+        _hud.ReplaceLevel(level.ShownNumber(), cell, _opening.StateAt(cell), *progress,
                           _selected.Value() == Ref<MapObject>(object));
     } else if (object.Kind() == MapObjectEnum::Gate) {
         auto& gate = static_cast<MapGateObject&>(object);

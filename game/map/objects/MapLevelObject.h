@@ -24,6 +24,10 @@ public:
 
     // Among the levels of its map, from 1 on.
     int Number = 0;
+    // What its board and its window call it: its place in the row, if it has one.
+    int ShownNumber() const {
+        return IndexParameter->IntValue.Value() > 0 ? IndexParameter->IntValue.Value() : Number;
+    }
 
     StringObjectParameter* LevelParameter = nullptr;
     // Its place in the row on maps where one goes from level to level; 0 on others.

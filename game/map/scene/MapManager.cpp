@@ -14,6 +14,7 @@
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/map/scene/SceneToMapModel.h"
+#include "game/map/ui/MapUiModel.h"
 
 #include <algorithm>
 
@@ -29,8 +30,8 @@ MapManager::~MapManager() {
 }
 
 void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
-                           MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch,
-                           CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset) {
+                           MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
+                           CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset) {
     _scene = &scene;
     _builder = &builder;
     _navigation = &navigation;
@@ -57,8 +58,11 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     scene.Initialized.Subscribe([this] { _disposables.Run(CommitResult(), "showing what was won"); })
         .AddTo(_disposables);
-    _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled) |
-                      Select([](bool isReady, bool isEnabled) { return isReady && isEnabled; }) |
+    // A window that the player opens now would lie below the one for the new part, and over what comes of it.
+    _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled, ui.HasNewPart) |
+                      Select([](bool isReady, bool isEnabled, bool hasNewPart) {
+                          return isReady && isEnabled && !hasNewPart;
+                      }) |
                       ToProperty(false);
     builder.TileClick
         .Subscribe([this](const Held<CMapTile>& tile) {

@@ -16,6 +16,7 @@ class CamerasModel;
 class MapBuilderModel;
 class MapManagerModel;
 class MapNavigationModel;
+class MapUiModel;
 class ProgressModel;
 class SceneToMapModel;
 class StageItem;
@@ -31,8 +32,8 @@ class MapManager {
 public:
     ~MapManager();
     void Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
-                   MapNavigationModel& navigation, ProgressModel& progress, CScreenTouch& touch,
-                   CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset);
+                   MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
+                   CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset);
 
     // What the player has just won has been shown, and nothing else holds his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }

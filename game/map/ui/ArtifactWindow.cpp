@@ -8,6 +8,7 @@
 #include "game/input/SystemInputEnum.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapPortalObject.h"
 #include "game/map/progress/MapProgressModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/SceneToMapModel.h"
@@ -15,6 +16,8 @@
 #include "game/map/ui/PortalView.h"
 #include "game/story/dialogs/IDialogs.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -30,31 +33,49 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                                SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
                                IWalletToolsetProvider& wallet) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(navigation, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
+    UntilDestroyed.Run(Watch(ui, navigation, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
-Task<> ArtifactWindow::Watch(MapNavigationModel& navigation, ProgressModel& progress, SceneToMapModel& scene,
-                             MapBuilderModel& builder, IDialogs& dialogs, Promise<IWalletToolset*> wallet) {
+// Whether the player has more parts than the portal, on a map that has one.
+static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
+                               const Held<MapProgressModel>& map) {
+    auto isNews = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
+                                                          const PortalProgressData& installed,
+                                                          const Ref<MapPortalObject>& portal) {
+        return portal && std::min(owned.Amount, most) > installed.Progress.Amount;
+    };
+    return CombineLatest(purse.GetCurrency(map->Stage->ArtifactCurrency), map->Portal, builder.Portal()) |
+           Select(isNews);
+}
+
+Task<> ArtifactWindow::Watch(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+                             SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
+                             Promise<IWalletToolset*> wallet) {
     constexpr double Calm = 0.5;
     IWalletToolset* purse = co_await wallet;
     co_await Last(scene.Initialized);
-    auto parts = progress.Stage() | WhereNotNull() | Select([purse](const Held<MapProgressModel>& map) {
-                     return purse->GetCurrency(map->Stage->ArtifactCurrency).AsStream();
-                 }) |
-                 SwitchLatest();
-    (CombineLatest(parts, builder.IsGrowing, navigation.IsNavigationEnabled, dialogs.CurrentMessage()) |
+    (progress.Stage() | WhereNotNull() | Select([purse, &builder](const Held<MapProgressModel>& map) {
+         return WatchParts(*purse, builder, map);
+     }) |
+     SwitchLatest())
+        .Subscribe([&ui](bool isNews) { ui.HasNewPart.Set(isNews); })
+        .AddTo(UntilDestroyed);
+    (CombineLatest(ui.HasNewPart, builder.IsGrowing, navigation.IsNavigationEnabled,
+                   dialogs.CurrentMessage()) |
      Throttle(Calm, TimeKind::Real))
-        .Subscribe([this, purse, &progress](const CurrencyLimitedAmount& owned, bool isGrowing, bool isFree,
+        .Subscribe([this, purse, &progress](bool isNews, bool isGrowing, bool isFree,
                                             const IDialogs::MessagePointer& speech) {
-            const MapProgressModel& map = *progress.Stage().Value();
-            bool isNews = owned.Amount > map.Portal.Value().Progress.Amount;
             if (!isNews || isGrowing || !isFree || speech || State() != CanvasStage::Closed) return;
-            _portalView->Refresh(*map.Stage, *purse);
-            Contract->Open();
-            _portalView->AnimateShow();
+            Show(*progress.Stage().Value(), *purse);
         })
         .AddTo(UntilDestroyed);
+}
+
+void ArtifactWindow::Show(const MapProgressModel& map, const IWalletToolset& purse) {
+    _portalView->Refresh(*map.Stage, purse);
+    Contract->Open();
+    _portalView->AnimateShow();
 }
 
 void ArtifactWindow::BindCollecting(MapUiModel& ui, MapNavigationModel& navigation) {

@@ -9,6 +9,7 @@ class AdvancedButtonWrapper;
 class IDialogs;
 class MapBuilderModel;
 class MapNavigationModel;
+class MapProgressModel;
 class MapUiModel;
 class PortalView;
 class ProgressModel;
@@ -27,9 +28,11 @@ public:
 
 private:
     // Waits for the moment when nothing else is to be seen on the map.
-    Task<> Watch(MapNavigationModel& navigation, ProgressModel& progress, SceneToMapModel& scene,
-                 MapBuilderModel& builder, IDialogs& dialogs, Promise<IWalletToolset*> wallet);
+    Task<> Watch(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+                 SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
+                 Promise<IWalletToolset*> wallet);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
+    void Show(const MapProgressModel& map, const IWalletToolset& purse);
 
     Ref<PortalView> _portalView;
     Ref<AdvancedButtonWrapper> _button;

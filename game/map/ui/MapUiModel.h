@@ -33,6 +33,8 @@ public:
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByVideo;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByCrystals;
 
+    // A new part of the artifact has yet to go into this map's portal.
+    Property<bool> HasNewPart;
     // A new part of the artifact is being shown. The map waits with all that follows from it.
     Property<bool> IsWaitingForArtifactCollection;
     // Puts the parts that the player has into the portal.

@@ -28,6 +28,11 @@ void StaticPlatformObject::ConfigureInternal() {
     Held<CPlatform> platform = CPlatform::GetOrCreate(parts);
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);
+    // Paws find that it can't be dug, as with stone.
+    Held<CTile> tile = CTile::GetOrCreate(parts);
+    tile->AddTo(UntilDestroyed);
+    tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible,
+                     RoundToVector2Int(GridPosition.Value())});
 }
 
 std::vector<ObjectCell> StaticPlatformObject::RecalculateCellsInternal() const {

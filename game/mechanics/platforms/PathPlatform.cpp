@@ -11,6 +11,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PathPlatform);
 
+// Cells a second.
+constexpr float HeardFrom = 0.3f;
+
 void PathPlatform::Describe(Description<PathPlatform>& fields) {
     fields.Require("Bodies", &PathPlatform::Bodies)
         .Require("PathFollower", &PathPlatform::PathFollower)
@@ -30,7 +33,6 @@ void PathPlatform::OnCreated() {
 }
 
 void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity) {
-    constexpr float HeardFrom = 0.3f;
     _disposable.Clear();
     contract.Simulating
         .Subscribe([this](bool isSimulating) {
@@ -43,6 +45,15 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
             AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isMoving});
         })
         .AddTo(_disposable);
+}
+
+void PathPlatform::OnFixedStep() {
+    const Vector2 now = PathFollower->Body->Velocity();
+    if (now.Length() <= HeardFrom) return;
+    // It has come to an end of its path, and turns.
+    if (AudioDirector && Dot(now, _heading) < 0)
+        AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
+    _heading = now;
 }
 
 void PathPlatform::OnGetStuck() {

@@ -24,9 +24,12 @@ public:
     void OnGetStuck();
 
     void OnCreated() override;
+    void OnFixedStep() override;
 
 private:
     Disposables _disposable;
+    // Where it went last.
+    Vector2 _heading;
 };
 
 }  // namespace Quarro

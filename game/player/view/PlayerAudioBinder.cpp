@@ -1,8 +1,11 @@
 #include "game/player/view/PlayerAudioBinder.h"
 
+#include "engine/physics/Physics.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/tiles/CTile.h"
 #include "game/level/bodies/CPlatform.h"
 
+#include <array>
 #include <cmath>
 
 namespace Quarro {
@@ -14,17 +17,22 @@ constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {
     fields.Require("Audio", &PlayerAudioBinder::Audio)
+        .Add("OnEarth", &PlayerAudioBinder::OnEarth)
+        .Add("OnStone", &PlayerAudioBinder::OnStone)
         .Require("AnimatorEventExposer", &PlayerAudioBinder::AnimatorEventExposer);
 }
 
 void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& context) {
-    Audio->SetContext(context);
+    for (const Ref<AudioDirector>& director : {Audio, OnEarth, OnStone}) {
+        if (director) director->SetContext(context);
+    }
     _character = model.CharacterContext.Value();
     _physics = model.PhysicsContext.Value();
     AnimatorEventExposer->AsStream()
         .Subscribe([this](CharacterAudioEventEnum event) {
             AudioEventEnum sound = ToAudioEvent(event);
-            if (sound != AudioEventEnum::None) Audio->Model().Event.Next(sound);
+            AudioDirector& director = sound == AudioEventEnum::Step ? Below() : *Audio;
+            if (sound != AudioEventEnum::None) director.Model().Event.Next(sound);
             if (event == CharacterAudioEventEnum::Sniff) Toggle(AudioEventEnum::Sniff, true);
         })
         .AddTo(UntilDestroyed);
@@ -32,11 +40,37 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
         .Subscribe(
             [this](PlayerStateEnum state) { Toggle(AudioEventEnum::Fly, state == PlayerStateEnum::Jetpack); })
         .AddTo(UntilDestroyed);
+    // There he is again. At his first start he has not been away.
+    (_character->Health->IsDead | Skip(1))
+        .Subscribe([this](bool isDead) {
+            if (!isDead) Audio->Model().Event.Next(AudioEventEnum::Custom4);
+        })
+        .AddTo(UntilDestroyed);
     (_character->Health->Health | Select([](int health) { return health > 1; }) | DistinctUntilChanged())
         .Subscribe([this](bool hasShield) {
             if (hasShield) Audio->Model().Event.Next(AudioEventEnum::Custom1);
         })
         .AddTo(UntilDestroyed);
+}
+
+AudioDirector& PlayerAudioBinder::Below() const {
+    const Ref<SceneObject>& ground = _character->WorldContext.Ground.Value();
+    const CTile* tile = ground ? CTile::TryGet(ground) : nullptr;
+    const bool isSoil = tile && CanDig(tile->State.Value().Type);
+    const Ref<AudioDirector>& director = isSoil ? OnEarth : OnStone;
+    return director && !(isSoil && HasLawn()) ? *director : *Audio;
+}
+
+// It grows where nothing lies between him and the sky. There the level's edge is no rock.
+bool PlayerAudioBinder::HasLawn() const {
+    constexpr float Highest = 100;
+    std::array<PhysicsHit, 16> hits;
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(Object().Position().XY(), {0, 1},
+                                                                      Highest, hits, {.Triggers = false})) {
+        if (const CTile* tile = CTile::TryGet(hit.Collider))
+            return tile->State.Value().Type == TileTypeEnum::UnmaskedIndestructible;
+    }
+    return true;
 }
 
 static bool IsSliding(IReadOnlyCharacterContext& character, IReadOnlyPhysicsContext& physics) {

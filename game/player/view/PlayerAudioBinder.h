@@ -14,6 +14,9 @@ public:
     static void Describe(Description<PlayerAudioBinder>& fields);
 
     Ref<AudioDirector> Audio;
+    // Have other steps: on soil without a lawn, and on whatever is hard. None: they sound as on a lawn.
+    Ref<AudioDirector> OnEarth;
+    Ref<AudioDirector> OnStone;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 
     void Configure(const PlayerModel& model, AudioContextModel& context);
@@ -21,6 +24,8 @@ public:
     void OnFrame() override;
 
 private:
+    AudioDirector& Below() const;
+    bool HasLawn() const;
     void Toggle(AudioEventEnum event, bool isOn) { Audio->Model().ToggleEvent.Next({event, isOn}); }
 
     Held<IReadOnlyCharacterContext> _character;

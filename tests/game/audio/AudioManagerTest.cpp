@@ -9,6 +9,8 @@
 #include "game/audio/AudioManager.h"
 #include "game/ui/settings/AudioSettingsBinder.h"
 
+#include <algorithm>
+
 #include <gtest/gtest.h>
 
 using namespace Quarro;
@@ -92,6 +94,18 @@ TEST_F(AudioManagerTest, WhatIsFarFromTheCameraIsSofter) {
     EXPECT_EQ(Sound.Nearness(source), 1);
 }
 
+TEST_F(AudioManagerTest, WhatStandsToTheLeftIsHeardFromThere) {
+    Sound.SetListener(Vector2(10, 0));
+    AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
+    source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
+    for (auto [x, side] : {std::pair{10.0f, 0.0f}, {6, -0.5f}, {-30, -1}, {30, 1}}) {
+        source.Object().SetPosition({x, 0});
+        EXPECT_EQ(Sound.Side(source), side) << x;
+    }
+    source.Group = Audio.GetMixerGroup(AudioChannelEnum::UI);
+    EXPECT_EQ(Sound.Side(source), 0);
+}
+
 TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
     using enum AudioEventEnum;
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Map),
@@ -167,6 +181,42 @@ TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
     Pass(1);
     EXPECT_NEAR(make(AudioEventEnum::Music).Sounds[0].Source->Seconds(), 3, 0.1f);
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
+}
+
+TEST_F(AudioDirectorTest, EachLevelHasOtherMusicAndNoneIsForgotten) {
+    std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/MusicEvening"), Clip("sound/MusicShop"),
+                                                      Clip("sound/MusicGarden")};
+    std::vector<std::shared_ptr<AudioClip>> heard;
+    for (int level = 0; level < 6; ++level) {
+        AudioDirector& director = Make({.Event = AudioEventEnum::Music,
+                                        .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                                        .Clips = pieces,
+                                        .DelayBetweenClips = {5, 12}});
+        director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
+        Pass(2);
+        const AudioSource& source = *director.Sounds[0].Source;
+        heard.push_back(source.Clip);
+        EXPECT_NEAR(source.Seconds(), level < 3 ? 2 : 4, 0.2f);
+        director.Object().Destroy();
+        Pass(1);
+    }
+    EXPECT_TRUE(std::is_permutation(pieces.begin(), pieces.end(), heard.begin()));
+    EXPECT_TRUE(std::equal(heard.begin(), heard.begin() + 3, heard.begin() + 3));
+}
+
+TEST_F(AudioDirectorTest, MusicComesBackAfterItsPauseThoughTheGameStandsStill) {
+    AudioDirector& director = Make({.Event = AudioEventEnum::Music,
+                                    .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                                    .Clips = {Clip("sound/OldPiece1"), Clip("sound/OldPiece2")},
+                                    .DelayBetweenClips = {5, 5}});
+    director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
+    Pass(0.1f);
+    Game.Time().SetTimeScale(0);
+    const float length = director.Sounds[0].Source->Clip->Seconds();
+    Pass(length + 4.7f);
+    EXPECT_EQ(Sound.VoicesInUse(), 0);
+    Pass(0.5f);
+    EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
 TEST_F(AudioDirectorTest, PlaysOneAfterAnotherUntilThereAreNone) {

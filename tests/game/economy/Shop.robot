@@ -3,12 +3,14 @@ ask returning
 until map stage1 ready within 20
 ask window ShopWindow
 until window ShopWindow Opened within 2
+ask reads Buy/Label 0.99 €
 pad DPadRight
 pad DPadRight
 pad DPadRight
 pad DPadRight
 pad A
 until purse Crystal 20 within 5
+ask reads Purse/Crystals/Amount 20
 pad B
 until window ShopWindow Closing within 2
 wait 1
@@ -19,6 +21,8 @@ until window BoostShopWindow Opened within 2
 pad DPadRight
 expect purse Crystal 20
 ask earn Gold 40
+ask reads Purse/Gold/Amount 40
+ask reads Price <sprite=1>40
 pad A
 until boost Protection 1 within 2
 pad A

@@ -1,7 +1,10 @@
+#include "engine/device/LocalAds.h"
 #include "game/economy/shop/ShopManager.h"
 #include "game/economy/shop/StorePurchaseManager.h"
+#include "game/services/ads/AdsInstaller.h"
 #include "tests/game/economy/SomeEconomy.h"
 
+#include <filesystem>
 #include <optional>
 
 #include <gtest/gtest.h>
@@ -12,6 +15,7 @@ using enum CurrencyEnum;
 namespace {
 
 struct ShopTest : testing::Test {
+    explicit ShopTest(SomeEconomy::Installer more = nullptr) : Economy(std::move(more)) {}
     SomeEconomy Economy;
 
     ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }
@@ -36,6 +40,19 @@ struct ShopTest : testing::Test {
         return answer;
     }
     Disposables _asked;
+};
+
+struct VideoShopTest : ShopTest {
+    // Longer than it takes the shop to notice that a day has passed.
+    static constexpr float ClipSeconds = 70;
+
+    VideoShopTest()
+        : ShopTest([](Container& game) {
+              auto ads = std::make_unique<LocalAds>(LocalAds::Options{.ClipSeconds = ClipSeconds});
+              game.Bind<ProgressModel>().Own(std::make_unique<ProgressModel>()).As<IStageStars>();
+              game.Bind<LocalAds>().Own(std::move(ads)).As<AdMediation>();
+              Installers::AdsInstaller().InstallBindings(game);
+          }) {}
 };
 
 }  // namespace
@@ -123,4 +140,52 @@ TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
         ASSERT_TRUE(!open || *open == "{}") << *open;
     }
     EXPECT_GT(paid, 500);
+}
+
+// Until it is on the disk that the player has it, the store remembers; and it keeps what nobody here knows.
+TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
+    auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
+    std::filesystem::remove(Economy.SlotFile());
+    std::filesystem::create_directories(Economy.SlotFile() + "/in the way");
+    ShopProductData crystals = Find(PriceTypeEnum::Real);
+    Buy(crystals);
+    Economy.Pass(3);
+    EXPECT_NE(sold().find(crystals.Price.Product->Id), std::string::npos);
+
+    std::filesystem::remove_all(Economy.SlotFile());
+    Economy.Start();
+    Economy.Pass(1);
+    EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward());
+    EXPECT_EQ(sold(), "{}");
+
+    SafeFile::Write(Economy.Folder / "sold", R"({"1": "something old"})");
+    Economy.Start();
+    Economy.Pass(1);
+    EXPECT_NE(sold().find("something old"), std::string::npos);
+}
+
+// Also if the shop was filled anew while he watched: what is there now is another offer.
+TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
+    ShopProductData gift = Find(PriceTypeEnum::Video);
+    auto early = Buy(gift);
+    Economy.Pass(ClipSeconds / 2);
+    Economy.Game().Get<LocalAds>().Close();
+    Economy.Pass(3);
+    EXPECT_EQ(*early, false);
+    EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), 0);
+
+    for (int day = 0; day < 6; ++day) {
+        gift = Find(PriceTypeEnum::Video);
+        int before = Economy.Amount(gift.CurrencyReward.Currency);
+        auto late = Buy(gift);
+        Economy.Pass(1);
+        Economy.Now = Economy.Now + TimeSpan::Seconds(86400);
+        Economy.Pass(ClipSeconds + 2);
+        EXPECT_EQ(*late, true);
+        EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), before + gift.CurrencyReward.Amount);
+        EXPECT_TRUE(Find(PriceTypeEnum::Video).IsAvailable()) << day;
+    }
+    Buy(Find(PriceTypeEnum::Video));
+    Economy.Pass(ClipSeconds + 2);
+    EXPECT_FALSE(Find(PriceTypeEnum::Video).IsAvailable());
 }

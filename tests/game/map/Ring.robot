@@ -51,10 +51,10 @@ until window RuinInfoWindow Opened within 2
 until Ruin open within 1
 key Escape
 ask later 20
-wait 1
+until Ruin ready within 2
 ask choose Ruin
 until Ruin done within 3
-expect purse Crystal 35
+expect purse Crystal 20
 
 # New parts go into the ring by themselves, as soon as the player has seen them.
 ask earn Stage1_Artifact 3

@@ -275,3 +275,17 @@ TEST(PlayerMoves, TellsWhatHeCannotDig) {
     yard.Hold(Right, 0.3);
     EXPECT_EQ(refused, (std::vector{Down, Right}));
 }
+
+TEST(PlayerMoves, SlidesPastTheCornerOfARoof) {
+    constexpr float Overlap = 0.1f, HalfWidth = 0.28f;
+    Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
+    yard.Begin({3.5f - HalfWidth + Overlap, 1});
+    const float floor = yard.Place().Y;
+    yard.Jump();
+    float highest = 0;
+    for (int step = 0; step < 50; ++step) {
+        yard.Run(0.02);
+        highest = std::max(highest, yard.Place().Y - floor);
+    }
+    EXPECT_GT(highest, 0.95f);
+}

@@ -7,6 +7,7 @@ until Idle
 key Down until hero 11 7 within 12
 key Right until hero 18 7
 until Idle
+until Box 16 7 within 5
 key Left until Box 8 6 within 20
 key Left until hero 2 7 within 8
 until Idle

@@ -10,6 +10,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
+#include "engine/scene/World.h"
+#include "engine/ui/FocusSystem.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
@@ -134,11 +136,14 @@ void LevelResultWindow::PlayStar(int star) const {
     Audio().PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);
 }
 
-void LevelResultWindow::PlayGold() const {
+void LevelResultWindow::PlayGold() {
     if (_goldExtractionSounds.empty()) return;
-    auto count = static_cast<float>(_goldExtractionSounds.size());
+    // Two for each step, so that lumps on the same one take turns.
+    std::size_t last = _goldExtractionSounds.size() - 1;
     float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
-    Audio().PlayOneShot(_goldExtractionSounds[static_cast<std::size_t>(part * count)],
+    auto step = static_cast<std::size_t>(part * static_cast<float>(_goldExtractionSounds.size() / 2));
+    _isSecondTake = !_isSecondTake;
+    Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _isSecondTake, last)],
                         AudioChannelEnum::Default);
 }
 
@@ -240,8 +245,11 @@ void LevelResultWindow::Restart() {
 
 void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isOk = command == SystemInputEnum::Ok;
+    const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
     if (isOk && !IsSuccess())
         _restartCommand.Execute();
+    else if (isOk && chosen == &_adsButton->Button())
+        Navigate(command);
     else if (isOk || IsBack(command))
         _mapCommand.Execute();
     else

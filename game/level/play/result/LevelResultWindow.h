@@ -54,7 +54,7 @@ private:
     void UpdateButtons(bool isVisible);
     void ShowButton(const Ref<SceneObject>& button, bool isVisible);
     void PlayStar(int star) const;
-    void PlayGold() const;
+    void PlayGold();
     void Restart();
 
     Ref<AdvancedButtonWrapper> _mapButton;
@@ -83,7 +83,7 @@ private:
     std::vector<AnimationSequence> _successSequenceOptions;
     std::vector<AnimationSequence> _failSequenceOptions;
     std::vector<std::shared_ptr<AudioClip>> _starSounds;
-    // They rise with the bar.
+    // They rise with the bar, two of each height.
     std::vector<std::shared_ptr<AudioClip>> _goldExtractionSounds;
     std::shared_ptr<AudioClip> _objectCollectionSound;
 
@@ -91,6 +91,7 @@ private:
     UiEventsModel* _events = nullptr;
     Result _result;
     Property<bool> _isOpen;
+    bool _isSecondTake = false;
     Command<> _mapCommand{_isOpen.AsReadOnly()};
     Command<> _adsCommand{_isOpen.AsReadOnly()};
     Command<> _restartCommand{_isOpen.AsReadOnly()};

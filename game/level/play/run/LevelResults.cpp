@@ -44,6 +44,7 @@ std::shared_ptr<LevelResult> LevelResults::MakeResult(LevelResultEnum outcome,
 void LevelResults::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
                         std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
+    _isPaid = !level->EditorMode && _resultModel->Meta.Value();
     _isStored = {};
     _disposables.Run(KeepAsync(_lastResult, std::move(level)), "keeping a level's result");
 }
@@ -60,7 +61,7 @@ void LevelResults::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<
 
 Task<> LevelResults::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> isStored = _isStored;
-    if (!level->EditorMode && _resultModel->Meta.Value()) {
+    if (_isPaid) {
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
@@ -73,7 +74,7 @@ Task<> LevelResults::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_
 
 Task<> LevelResults::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _isStored;
-    if (level->EditorMode || !_resultModel->Meta.Value()) co_return;
+    if (!_isPaid) co_return;
     StoreProgress(*_lastResult);
     (*_wallet.TryGet())->AddReward(more);
     (*_collections.TryGet())->AddReward(*level->World(), more);
@@ -87,7 +88,8 @@ void LevelResults::Show() {
 Task<> LevelResults::ShowAsync() {
     co_await _isStored;
     // Last, since it may take a moment, and what was won must be kept whatever comes.
-    _extraReward->Set(co_await FindExtraReward(_lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0));
+    const bool hasGold = _isPaid && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
+    _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
 }
 

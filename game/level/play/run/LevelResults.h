@@ -69,6 +69,8 @@ private:
     TutorialSettingsPromise _tutorial;
 
     std::shared_ptr<LevelResult> _lastResult;
+    // None of a level that is tried out.
+    bool _isPaid = false;
     Promise<Unit> _isStored;
     // Outlives the level with the video that is watched for it.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();

@@ -10,7 +10,9 @@ inline Subscription FollowPause(const LevelUiModel& uiModel, IAudio& audio) {
     constexpr float Seconds = 0.5f;
     return (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
             Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
-            DistinctUntilChanged())
+            DistinctUntilChanged() |
+            // How it begins, the shutter says.
+            Skip(1))
         .Subscribe([&audio](bool isPaused) {
             audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal, Seconds);
         });

@@ -2,12 +2,14 @@
 
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
+#include "engine/flow/Together.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/SceneModel.h"
 #include "game/meta/achievements/AchievementGroupDatabase.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
 
@@ -19,8 +21,13 @@ void AchievementPopup::Describe(Description<AchievementPopup>& fields) {
         .Require("Icon", &AchievementPopup::_icon);
 }
 
-void AchievementPopup::Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene) {
-    _scene = &scene;
+void AchievementPopup::Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene,
+                                 ShutterModel& shutters) {
+    _isFree = CombineLatest(scene.IsCovered, shutters.State()) |
+              Select([](bool isCovered, ShutterStateEnum shutter) {
+                  return !isCovered && shutter == ShutterStateEnum::Hidden;
+              }) |
+              ToProperty(false);
     UntilDestroyed.Run(Bind(model), "waiting for feats");
 }
 
@@ -33,30 +40,33 @@ Task<> AchievementPopup::Bind(AchievementsUiPromise model) {
         .AddTo(UntilDestroyed);
 }
 
-Stream<Unit> AchievementPopup::WhenCovered(bool isCovered) {
-    return _scene->IsCovered | Where([isCovered](bool isNow) { return isNow == isCovered; }) |
-           Select([](bool) { return Unit{}; });
-}
-
 Task<> AchievementPopup::ShowWithDelay(std::string id) {
-    Stream<Unit> isFree = WhenCovered(false);
-    co_await First(isFree);
-    co_await ShowAsync(id);
+    // It counts only if nothing has come over it.
+    for (bool isSeen = false; !isSeen;) isSeen = co_await ShowAsync(id);
     co_await Delay(MinInterval, TimeKind::Real);
     _model->OnAchievementShown.Execute(id);
 }
 
-Task<> AchievementPopup::ShowAsync(std::string id) {
+Task<bool> AchievementPopup::ShowAsync(std::string id) {
+    // Somebody may be about to speak.
+    constexpr double Calm = 1;
     auto achievements = AchievementGroupDatabase::Instance();
     auto group = achievements->GetGroupOf(id);
-    if (!group) co_return;
+    if (!group) co_return true;
+    Stream<bool> isCalm =
+        _isFree | Throttle(Calm, TimeKind::Real) | Where([](bool isFree) { return isFree; });
+    co_await First(isCalm);
+
     using Corvane::SDK::Localization::TranslationManager;
     _icon->SetSprite(group->Icon.Load());
     _titleText->SetText(TranslationManager::GetTranslation(achievements->GetLevelItem(id)->TranslationKey));
     Contract->Open();
-    Stream<Unit> isOver = Merge(Timer(ShowDuration, TimeKind::Real), WhenCovered(true));
-    co_await First(isOver);
+    Stream<bool> isCovered = _isFree | Where([](bool isFree) { return !isFree; });
+    const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
+    // Before it is open, it can't be closed.
+    co_await First(Contract->OnOpened);
     Contract->Close();
+    co_return !covered;
 }
 
 }  // namespace Quarro

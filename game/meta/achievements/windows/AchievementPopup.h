@@ -13,6 +13,8 @@ class FontLocalization;
 
 namespace Quarro {
 
+class ShutterModel;
+
 namespace Scenes {
 class SceneModel;
 }
@@ -25,18 +27,18 @@ public:
     static constexpr double MinInterval = 1;
 
     static void Describe(Description<AchievementPopup>& fields);
-    void Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene);
+    void Construct(AchievementsUiPromise& model, Scenes::SceneModel& scene, ShutterModel& shutters);
 
 private:
     Task<> Bind(AchievementsUiPromise model);
-    Stream<Unit> WhenCovered(bool isCovered);
     Task<> ShowWithDelay(std::string id);
-    Task<> ShowAsync(std::string id);
+    // When the screen is free. False if something came over it before the player can have read it.
+    Task<bool> ShowAsync(std::string id);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
     Ref<UiImage> _icon;
     AchievementsUiModel* _model = nullptr;
-    Scenes::SceneModel* _scene = nullptr;
+    ReadOnlyProperty<bool> _isFree{false};
 };
 
 }  // namespace Quarro

@@ -71,9 +71,9 @@ TEST_F(BaseSceneTest, TheStartLeadsToTheFirstThatTakesThePlayer) {
     } ways[] = {
         {"video to LoadInitialScene", {}, "video to LoadInitialScene, ", {}},
         {"cutscene", {}, "video to LoadInitialScene, cutscene, ", {}},
-        {"tutorial", LevelScene, "video to LoadInitialScene, cutscene, tutorial, ", {}},
+        {"tutorial", {}, "video to LoadInitialScene, cutscene, tutorial, ", {}},
         {"", {}, "video to LoadInitialScene, cutscene, tutorial, ", MapScene},
-        {"", ShowRoomScene, "video to LoadInitialScene, cutscene, tutorial, ", ShowRoomScene},
+        {"tutorial", ShowRoomScene, "video to LoadInitialScene, cutscene, ", ShowRoomScene},
     };
     auto& story = Wiring.Get<Story>();
     auto& holder = Wiring.Get<CrossSceneDataHolder>();

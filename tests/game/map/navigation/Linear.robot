@@ -8,6 +8,10 @@ wait 1
 expect chosen The Box's Road
 ask win 1
 until chosen Down the Shaft within 10
+# Three stars are too few for the gate.
+ask choose Gate
+wait 1
+expect Gate open
 key Left
 until chosen The Box's Road within 2
 key Right

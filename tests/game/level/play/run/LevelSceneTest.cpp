@@ -2,9 +2,16 @@
 #include "engine/input/InputState.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/drawings/LevelDrawing.h"
+#include "game/economy/inventory/IBoostsToolset.h"
+#include "game/economy/inventory/IWalletToolset.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/level/SceneToLevelModel.h"
+#include "game/level/play/run/LevelUiModel.h"
+#include "game/level/rewards/DropModel.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/player/PlayerModel.h"
+#include "game/player/view/PlayerAudioBinder.h"
+#include "game/player/view/PlayerVisualization.h"
 #include "tests/game/level/GameOnMap.h"
 
 using namespace Quarro;
@@ -86,6 +93,56 @@ TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     EXPECT_EQ(Errors, "");
 }
 
+TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
+    constexpr const char* Id = "081e694a-88a4-42de-83fd-2ea6dd14690d";
+    auto& progress = Things().Get<ProgressModel>();
+    auto& drops = Things().Get<DropModel>().DropState;
+    IWalletToolset& purse = **Things().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
+    IBoostsToolset& bag = **Things().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
+    auto takeAll = [&] {
+        Until("hero 14 5 Idle");
+        Until("gold 0 of");
+        std::vector<std::string> objects;
+        for (const auto& [id, drop] : drops.Objects) objects.push_back(id);
+        for (const std::string& id : objects) drops.Collect(id);
+        Until("stars 3");
+    };
+    auto useShield = [&] {
+        Things().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
+        return bag.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
+    };
+    Ask("earn Protection 2");
+    Ask("level 09-the-boxs-road");
+    for (int left : {1, 0}) {
+        takeAll();
+        EXPECT_EQ(useShield(), left) << "that of the last try is gone";
+        Things().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
+        Until("outcome Fail");
+        Until("outcome None\nstars 0");
+    }
+    takeAll();
+    Things().Get<SceneToLevelModel>().Exit.Execute(false);
+    Until("scene MapScene\nshutter open");
+    LevelProgressData known = *progress.GetLevelProgress(Id, true);
+    EXPECT_GE(known.Attempts, 3);
+    EXPECT_EQ(known.Stars, 0);
+    EXPECT_FALSE(known.Completed());
+    EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
+
+    // Whoever tries out his own level may win as much as he likes.
+    auto tried = std::make_shared<LevelData>(*Next().LevelData);
+    tried->EditorMode = true;
+    Next().LevelData = tried;
+    Ask("scene LevelScene");
+    takeAll();
+    Things().Get<LevelManagerModel>().CompleteLevel.Next();
+    Until("window LevelResultWindow Opened");
+    EXPECT_FALSE(Things().Get<LevelUiModel>().GetExtraReward.Execute());
+    EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
+    EXPECT_FALSE(progress.GetLevelProgress(Id, true)->Completed());
+    EXPECT_EQ(Errors, "");
+}
+
 TEST_F(LevelSceneTest, OnlyAWonLevelGoesOnWithItsStory) {
     for (bool isWon : {false, true}) {
         Ask("level 06-first-stone-last");
@@ -163,4 +220,29 @@ TEST_F(LevelSceneTest, TimeStandsStillInThePauseDuringACallAndAfterAWin) {
     Until("outcome Success");
     Run(0.5);
     expectStill();
+}
+
+TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    Run(1);
+    SceneObject& scene = GetWorld().Scene();
+    SceneObject& figure = scene.GetBelow<PlayerVisualization>()->SkeletonView->Object();
+    int steps = 0;
+    const PlayerAudioBinder& paws = *scene.GetBelow<PlayerAudioBinder>();
+    std::vector<Subscription> heard;
+    // Each ground has its own.
+    for (const Ref<AudioDirector>& ground : {paws.Audio, paws.OnEarth, paws.OnStone}) {
+        heard.push_back(ground->Model().Event.Subscribe(
+            [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; }));
+    }
+    EXPECT_GT(figure.LocalScale().X, 0);
+    Hold(Key::Left, 0.5);
+    EXPECT_LT(figure.LocalScale().X, 0);
+    EXPECT_GT(steps, 1);
+    const SpriteRenderer& armor = figure.Find("Body/Armor")->Need<SpriteRenderer>();
+    EXPECT_EQ(armor.Sprite, nullptr);
+    Things().Get<PlayerModel>().CharacterContext.Value()->Health->AddHealth.Execute();
+    Run(0.5);
+    EXPECT_NE(armor.Sprite, nullptr);
 }

@@ -9,7 +9,12 @@ until hero 4 2 Idle within 9
 key Right until outcome Success within 20
 until window LevelResultWindow Opened within 3
 wait 4
-tap Buttons/MoreGold
+# Keys begin at the way to the map; the video is one step further. The first press may still belong to his run.
+key Right
+wait 0.3
+key Right
+wait 0.3
+key Enter
 until scene MapScene within 5
 until purse Gold 8 within 15
 until shutter open within 5

@@ -1,0 +1,23 @@
+#include "game/home/Homecoming.h"
+
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/ICatalogProvider.h"
+#include "game/map/progress/ProgressModel.h"
+
+namespace Quarro {
+
+void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
+                           IReadonlyCatalogProvider& catalogs, ProgressModel& progress) {
+    std::shared_ptr<ILevelCatalog> production = catalogs.Production().Value();
+    // At the very start it may still have to come, and then nobody has chosen another.
+    if (!production) return;
+    dataHolder.Catalog = std::move(production);
+    _disposables.Run(LoadProgress(dataHolder, progress), "looking up what was won");
+}
+
+Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress) {
+    const bool isThere = co_await dataHolder.TakeMap(dataHolder.Catalog, dataHolder.Stage);
+    if (isThere) co_await progress.LoadMapAsync(dataHolder.MapData);
+}
+
+}  // namespace Quarro

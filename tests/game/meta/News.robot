@@ -1,0 +1,32 @@
+# Two feats at once are both told of, each for its whole time, and after what is said on the map.
+ask returning
+until map stage1 ready within 20
+ask level 09-the-boxs-road
+until hero 14 5 Idle within 12
+press key Left
+until hero 12 5
+key Up 0.3
+until hero 3 5
+key Up 0.3
+until hero 1 2
+release key Left
+key Right until outcome Success within 30
+until window LevelResultWindow Opened within 3
+ask count {"jump": 100}
+ask count {"dig": 100}
+wait 1
+key Enter
+until speech within 15
+for line in 1 2 3 4
+    wait 0.8
+    key Enter
+end
+for feat in 1 2
+    until window AchievementPopup Opened within 10
+    wait 2.5
+    expect window AchievementPopup Opened
+    until window AchievementPopup Closing within 1
+    wait 0.5
+end
+wait 4
+state

@@ -1,0 +1,59 @@
+"""What is heard of the film in which the last ring opens: see tools/films. He comes, and something answers."""
+
+import numpy as np
+
+import ambience
+from blocks import air, line, mix, noise, size, sweep, wander
+from instruments import bass, bell, bowed, ocarina, pluck
+from loud import bring_to, overall
+from reel import Reel
+from score import Song
+from things import dust, falling, grind, thump
+
+SECONDS = 8
+
+# Where moss comes down, and when.
+FALLS = [(3.13, 0.35), (3.14, -0.3), (3.19, -0.5), (3.21, 0.05), (3.82, -0.3), (3.87, 0.1), (4.01, 0.45), (4.53, -0.05),
+         (4.70, 0.6), (4.74, 0.05)]
+EFFECTS = [
+    # He trots in from the left, looks, and puts his nose to it.
+    *((0.1 + 0.3 * i, "StepStone", i, -1, -0.75 + 0.08 * i) for i in range(6)),
+    (1.85, "PelkoSniff", 1, 1, -0.35), (5.85, "Bark", 1, -1, -0.35), (6.25, "Yip", 0, -5, -0.35)]
+
+
+def song():
+    """The leap of the theme, three times, each from higher up; the last when the light comes."""
+    s = Song("PortalOpens", bars=4, seconds=6.4, room="hall", loops=False, tail=2.4)
+    s.play(ocarina, "(D5- A5- G5--- | E5- B5- A5--- | F5- C6- >B5- D6- | >C6-------", -20, pan=-0.1, far=1.5)
+    s.play(bowed, "(G3+B3------- | A3+C4------- | F3+A3--- G3+B3--- | >C3+G3+E4-------", -22, pan=-0.2, far=1.5)
+    s.play(bell, ".- G5 B5 D6--- | .- A5 C6 E6--- | .- F5 A5 G5 B5 D6- | C6 E6 G6-----", -25, pan=0.4, far=1.5)
+    s.play(pluck, "G3 D4 G4 D4 B3 D4 G4 D4 | A3 E4 A4 E4 C4 E4 A4 E4 | F3 C4 F4 A4 G3 D4 G4 B4 | C4+E4+G4+C5-------",
+           -26, pan=0.3)
+    s.play(bass, "G2------- | A2------- | F2--- G2--- | C3-------", -24)
+    return s
+
+
+def moss(dice):
+    """Leaves that let go, and lie down."""
+    lands = dust(dice, 0.16, 1500, 9000, 120, 0.03)
+    return mix((0, 0.25, dust(dice, 0.3, 2500, 9000, 40, 0.1)), (0.3, 1, lands), (0.3, 0.5, thump(150, 0.1)))
+
+
+def film():
+    dice, reel = np.random.default_rng(8), Reel(SECONDS)
+    reel.lay(0.55, bring_to(song().render(), -19, -2, overall))
+    reel.lay(0, bring_to(ambience.AmbienceEarth(np.random.default_rng(5)), -36, -12, overall)[:, :size(SECONDS)])
+    reel.effects(EFFECTS)
+    # The stones shake for two seconds.
+    shakes = grind(dice, 2.2, 60, 700, 30) * line(2.2, (0, 0), (0.3, 0.7), (1.8, 1), (2.2, 0))
+    reel.lay(2.2, bring_to(shakes, -25))
+    for at, pan in FALLS:
+        reel.lay(at - 0.3, bring_to(moss(dice), dice.uniform(-29, -25)), pan=pan)
+    reel.lay(3.1, bring_to(falling(dice, 1.6, 120), -30), pan=0.1)
+    # Light goes up in it, and stays.
+    glow = air(dice, 3.4, (0, 300), (1.3, 2600), (3.4, 1500), top=0.35, octaves=0.7)
+    hum = sweep(noise(dice, 3.6), np.full(size(3.6), 523.3), 0.03) * wander(dice, 3.6, 5, 0.2) \
+        * line(3.6, (0, 0), (1.4, 1), (2.9, 0.8), (3.6, 0.3))
+    reel.lay(4.4, bring_to(glow, -27))
+    reel.lay(4.4, bring_to(hum, -28))
+    return reel.ready()
