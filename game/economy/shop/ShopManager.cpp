@@ -85,6 +85,8 @@ void ShopManager::MendTimes() {
 
 // --- The offers ---
 
+static constexpr std::string_view OfferDeal = "Offer ";
+
 // False if there is no price for it any more.
 static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
     try {
@@ -125,6 +127,11 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _save->Request();
+    // What the disk refused may still be noted, and would take one of these offers at the next start.
+    const std::set<std::string> open = _inventory->Deals();
+    for (const std::string& deal : open) {
+        if (deal.starts_with(OfferDeal)) _inventory->FinishDeal(deal);
+    }
 }
 
 ShopSegmentData ShopManager::DrawSegment(const ShopSegmentSettings& settings) {
@@ -172,8 +179,6 @@ Promise<bool> ShopManager::SetCount(const std::string& templateId, int count) {
 }
 
 // --- Buying ---
-
-static constexpr std::string_view OfferDeal = "Offer ";
 
 void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();

@@ -2,6 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/SceneModel.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/content/items/StageItem.h"
@@ -31,9 +32,15 @@ void ArtifactWindow::Describe(Description<ArtifactWindow>& fields) {
 
 void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                                SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                               IWalletToolsetProvider& wallet) {
+                               IWalletToolsetProvider& wallet, Scenes::SceneModel& windows) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(ui, navigation, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
+    // Where one goes from level to level, the window of the levels is always there.
+    Stream<bool> isFree =
+        CombineLatest(navigation.IsNavigationEnabled, navigation.NavigationType, windows.IsCovered) |
+        Select([](bool isEnabled, MapNavigationTypeEnum type, bool isCovered) {
+            return isEnabled && (!isCovered || type == MapNavigationTypeEnum::Linear);
+        });
+    UntilDestroyed.Run(Watch(ui, isFree, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
@@ -49,7 +56,7 @@ static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
            Select(isNews);
 }
 
-Task<> ArtifactWindow::Watch(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
+Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isFree, ProgressModel& progress,
                              SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
                              Promise<IWalletToolset*> wallet) {
     constexpr double Calm = 0.5;
@@ -61,8 +68,7 @@ Task<> ArtifactWindow::Watch(MapUiModel& ui, MapNavigationModel& navigation, Pro
      SwitchLatest())
         .Subscribe([&ui](bool isNews) { ui.HasNewPart.Set(isNews); })
         .AddTo(UntilDestroyed);
-    (CombineLatest(ui.HasNewPart, builder.IsGrowing, navigation.IsNavigationEnabled,
-                   dialogs.CurrentMessage()) |
+    (CombineLatest(ui.HasNewPart, builder.IsGrowing, isFree, dialogs.CurrentMessage()) |
      Throttle(Calm, TimeKind::Real))
         .Subscribe([this, purse, &progress](bool isNews, bool isGrowing, bool isFree,
                                             const IDialogs::MessagePointer& speech) {

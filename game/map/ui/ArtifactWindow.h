@@ -15,6 +15,10 @@ class PortalView;
 class ProgressModel;
 class SceneToMapModel;
 
+namespace Scenes {
+class SceneModel;
+}
+
 // Opens by itself when the player comes back with new parts of the artifact. He puts them into the portal,
 // and the map shows what comes of it.
 class ArtifactWindow : public ComponentOf<ArtifactWindow, UiCanvas> {
@@ -22,15 +26,14 @@ public:
     static void Describe(Description<ArtifactWindow>& fields);
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                    SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                   IWalletToolsetProvider& wallet);
+                   IWalletToolsetProvider& wallet, Scenes::SceneModel& windows);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
     // Waits for the moment when nothing else is to be seen on the map.
-    Task<> Watch(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
-                 SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                 Promise<IWalletToolset*> wallet);
+    Task<> Watch(MapUiModel& ui, Stream<bool> isFree, ProgressModel& progress, SceneToMapModel& scene,
+                 MapBuilderModel& builder, IDialogs& dialogs, Promise<IWalletToolset*> wallet);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
     void Show(const MapProgressModel& map, const IWalletToolset& purse);
 

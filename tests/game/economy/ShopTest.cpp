@@ -2,6 +2,7 @@
 #include "game/economy/shop/ShopManager.h"
 #include "game/economy/shop/StorePurchaseManager.h"
 #include "game/services/ads/AdsInstaller.h"
+#include "tests/engine/data/FullDisk.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <filesystem>
@@ -188,4 +189,19 @@ TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
     Buy(Find(PriceTypeEnum::Video));
     Economy.Pass(ClipSeconds + 2);
     EXPECT_FALSE(Find(PriceTypeEnum::Video).IsAvailable());
+}
+
+TEST_F(VideoShopTest, WhatWasBoughtOnAFullDiskTakesNoneOfTheNextOffers) {
+    for (int day = 0; day < 6; ++day) {
+        {
+            FullDisk disk;
+            Buy(Find(PriceTypeEnum::Video));
+            Economy.Pass(ClipSeconds + 2);
+        }
+        EXPECT_FALSE(Find(PriceTypeEnum::Video).IsAvailable());
+        Economy.Now = Economy.Now + TimeSpan::Days(1);
+        Economy.Pass(70);
+        Economy.Start();
+        EXPECT_TRUE(Find(PriceTypeEnum::Video).IsAvailable()) << day;
+    }
 }

@@ -66,7 +66,13 @@ ask choose Portal
 until window PortalInfoWindow Opened within 2
 key Escape
 wait 1
+# They wait for whoever has just been asked something.
+key Escape
+until window ConfirmationPopup Opened within 2
 ask earn Stage1_Artifact 5
+wait 2
+key Escape
+until window ConfirmationPopup Closing within 1
 until window ArtifactWindow Opened within 4
 tap Collect/Button
 until map stage2 ready within 30
