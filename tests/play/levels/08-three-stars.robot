@@ -9,16 +9,16 @@ until hero 21 4
 key Up 0.3
 until hero 18 5
 release key Left
-key Left until hero 17 5
+key Left until hero 15 5
 until Idle
 wait 0.2
 # Into the floor, until he has been here and turned.
 key Down until gold 4 of 24
-until Walker 16 5 within 20
-until Walker 14 5
+until Walker 14 5 within 20
+until Walker 12 5
 press key Left
 key Up 0.3
-until hero 14 5
+until hero 13 5
 release key Left
 until Walker 8 5
 key Left until hero 10 5
