@@ -1,5 +1,5 @@
 // Plays recordings and robot scripts, and says what their frames cost, and how much memory the game needs at
-// its peak:
+// its peak, with its pictures, as a phone counts it:
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
 // The longest frames are listed with what was new in the state after them. Without a file it stays on the map
@@ -25,8 +25,10 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <sstream>
+#include <string>
 
 #include <epoxy/gl.h>
 #include <sys/resource.h>
@@ -66,12 +68,9 @@ void ShowEmptyWindow() {
 namespace Pictures {
 
 std::map<GLuint, std::size_t> bytes;
-std::size_t sum = 0, most = 0;
+std::size_t sum = 0;
 
-void Set(GLuint texture, std::size_t size) {
-    sum += size - std::exchange(bytes[texture], size);
-    most = std::max(most, sum);
-}
+void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
 
 void Count() {
     // The first call finds the function.
@@ -98,9 +97,29 @@ void Count() {
 
 }  // namespace Pictures
 
+// What the program held at most since the last call, without pictures.
+class HeldMemory {
+public:
+    double Megabytes() {
+        std::size_t all = 0, pages = 0;
+        std::ifstream("/proc/self/statm") >> all >> pages;
+        double now = static_cast<double>(pages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
+        rusage used{};
+        getrusage(RUSAGE_SELF, &used);
+        // A peak within a frame shows only while it is the highest.
+        return used.ru_maxrss > std::exchange(_peak, used.ru_maxrss)
+                   ? std::max(now, static_cast<double>(used.ru_maxrss) / 1000)
+                   : now;
+    }
+
+private:
+    long _peak = 0;
+};
+
 class Frames {
 public:
-    Frames(FrameRunner& runner, Loop& loop) : _loop(loop) {
+    Frames(FrameRunner& runner, Loop& loop, double emptyMegabytes)
+        : _loop(loop), _emptyMegabytes(emptyMegabytes) {
         _begun = runner.Begun.Subscribe([this] {
             _workBefore = Workers::Current().RepeatableSeconds();
             _allocationsBefore = allocationCount;
@@ -126,8 +145,11 @@ public:
             _milliseconds.size(), _milliseconds[_milliseconds.size() / 2],
             _milliseconds[_milliseconds.size() * 99 / 100], slowestTime, second, _allocating, _quiet);
         if (_allocating > 0) std::printf(", first after %.2f s", _firstAllocating);
-        std::printf("; most memory after %.1f s; %.0f MB of pictures", _mostMemorySecond,
-                    static_cast<double>(Pictures::most) / 1e6);
+        std::printf(
+            "; above an empty window %.0f MB, %.0f of them pictures, at most (after %.1f s), and "
+            "%.0f MB, %.0f of them pictures, at the end\n",
+            _most.All - _emptyMegabytes, _most.Pictures, _mostSecond, _last.All - _emptyMegabytes,
+            _last.Pictures);
     }
 
 private:
@@ -159,9 +181,11 @@ private:
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_milliseconds.back() > LongMilliseconds)
             _long.push_back({_milliseconds.back(), now, News(_state, state)});
-        if (rusage used{}; getrusage(RUSAGE_SELF, &used) == 0 && used.ru_maxrss > _mostMemory) {
-            _mostMemory = used.ru_maxrss;
-            _mostMemorySecond = now;
+        double pictures = static_cast<double>(Pictures::sum) / 1e6;
+        _last = {_held.Megabytes() + pictures, pictures};
+        if (_last.All > _most.All) {
+            _most = _last;
+            _mostSecond = now;
         }
         // What an event sets going lasts a while. What leads to one, and what a frame gives to other threads,
         // shows in the next.
@@ -175,7 +199,13 @@ private:
         _state = std::move(state);
     }
 
+    struct Memory {
+        double All = 0;
+        double Pictures = 0;
+    };
+
     Loop& _loop;
+    double _emptyMegabytes;
     double _before = 0;
     long _allocationsBefore = 0;
     double _workBefore = 0;
@@ -184,8 +214,10 @@ private:
     std::vector<float> _milliseconds;
     std::vector<float> _ends;
     std::vector<LongFrame> _long;
-    long _mostMemory = 0;
-    double _mostMemorySecond = 0;
+    HeldMemory _held;
+    Memory _last;
+    Memory _most;
+    double _mostSecond = 0;
     // Up to the last one.
     int _quietFrames = 0;
     long _allocationsInLast = 0;
@@ -196,7 +228,7 @@ private:
     Subscription _passed;
 };
 
-bool PlayGame(const char* program, const std::string& file) {
+bool PlayGame(const char* program, const std::string& file, double emptyMegabytes) {
     std::string text = file.empty() ? StayOnMap : SafeFile::Read(file).value();
     std::string_view rest = text;
     bool isRecorded = file.ends_with(".play");
@@ -214,7 +246,7 @@ bool PlayGame(const char* program, const std::string& file) {
         device.Version = ApplicationSettings::Instance()->Version;
         Quarro::GameProgram game(device, start.Beginning);
         FrameRunner runner(window, audio, device, game.GetLoop());
-        Frames frames(runner, game.GetLoop());
+        Frames frames(runner, game.GetLoop(), emptyMegabytes);
         isGood = isRecorded ? Replay(runner, window, game.GetLoop()).Play(rest)
                             : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(rest));
         frames.Print();
@@ -223,12 +255,12 @@ bool PlayGame(const char* program, const std::string& file) {
     return isGood;
 }
 
-// In a process of its own, as a peak never falls.
-double PeakMegabytes(const char* part, const char* recording) {
+// In a process of its own, as a peak never falls. Answers what it needed at most, without pictures.
+double Measure(const char* part, const char* recording, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
-        execl("/proc/self/exe", "measure", part, recording, nullptr);
+        execl("/proc/self/exe", "measure", part, recording, emptyMegabytes.c_str(), nullptr);
         _exit(1);
     }
     int result = 0;
@@ -243,21 +275,20 @@ double PeakMegabytes(const char* part, const char* recording) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count == 3 && arguments[1] == std::string_view(EmptyWindow)) {
+    if (count == 4 && arguments[1] == std::string_view(EmptyWindow)) {
         ShowEmptyWindow();
         return 0;
     }
-    if (count == 3 && arguments[1] == std::string_view(Play))
-        return PlayGame("/proc/self/exe", arguments[2]) ? 0 : 1;
+    if (count == 4 && arguments[1] == std::string_view(Play))
+        return PlayGame("/proc/self/exe", arguments[2], std::stod(arguments[3])) ? 0 : 1;
     // The drawing library takes all calls and does nothing.
     setenv("GALLIUM_NOOP", "1", 1);
     setenv("TZ", "UTC", 1);
-    double empty = PeakMegabytes(EmptyWindow, "");
+    std::string empty = std::to_string(Measure(EmptyWindow, "", "0"));
     std::vector<const char*> recordings(arguments + 1, arguments + count);
     if (recordings.empty()) recordings.push_back("");
     for (const char* recording : recordings) {
         std::printf("%s: ", *recording ? std::filesystem::path(recording).stem().c_str() : "the map");
-        double peak = PeakMegabytes(Play, recording);
-        std::printf("; %.0f MB above an empty window\n", peak - empty);
+        Measure(Play, recording, empty);
     }
 }

@@ -35,6 +35,7 @@ Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
                             MostPixelsASide / std::max(file.Size.X, file.Size.Y),
                             std::sqrt(mostPixels / (file.Size.X * file.Size.Y))});
     if (file.IsSoft) scale = std::min(scale, 1.0f);
+    scale *= file.Detail;
     return {std::max(1, static_cast<int>(std::lround(file.Size.X * scale))),
             std::max(1, static_cast<int>(std::lround(file.Size.Y * scale)))};
 }

@@ -17,6 +17,7 @@ class Assets;
 //   data-pivot="0.5 0"           the point that lies at the object's place, 0 to 1 from the lower left corner
 //   data-border="12 12 12 12"    left, bottom, right, top: what keeps its size when the rest is stretched
 //   data-soft="yes"              it has no edges, so it never needs more pixels than its own
+//   data-detail="0.5"            it lies far off: on either side, half the pixels of the screen are enough
 // Its colours can be the palette's: fill="var(--Gold)". Shapes, paths and gradients are drawn; texts,
 // filters, clips, masks and <use> are not.
 struct ArtFile {
@@ -36,6 +37,7 @@ struct ArtFile {
     Vector2 Size;
     Vector2 Pivot{0.5f, 0.5f};
     Vector4 Border;
+    float Detail = 1;
     bool IsDrawn = false;
     bool IsSoft = false;
 };

@@ -33,10 +33,12 @@ int Take(Page::Shelf& shelf, int width) {
     return x;
 }
 
-// Finds room on a shelf of about the right height, or divides an empty one. False if there is none.
-bool Reserve(Page& page, int width, int height, int& x, int& y) {
+// Finds room on a shelf of about the right height, or divides an empty one; if it must, on any that is high
+// enough. False if there is none.
+bool Reserve(Page& page, int width, int height, bool isAnyShelfRight, int& x, int& y) {
     for (Page::Shelf& shelf : page.Shelves) {
-        if (shelf.Pictures.empty() || height > shelf.Height || height * 4 < shelf.Height * 3) continue;
+        if (shelf.Pictures.empty() || height > shelf.Height) continue;
+        if (!isAnyShelfRight && height * 4 < shelf.Height * 3) continue;
         y = shelf.Y;
         if ((x = Take(shelf, width)) >= 0) return true;
     }
@@ -80,16 +82,19 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     Bitmap wide = WithRim(bitmap);
     std::shared_ptr<Page> found;
     int x = 0, y = 0;
-    for (const auto& page : _pages) {
-        if (Reserve(*page, wide.Width, wide.Height, x, y)) {
-            found = page;
-            break;
-        }
+    // Before there is another page, the gaps above lower pictures are used too.
+    for (bool isAnyShelfRight : {false, true}) {
+        auto page = std::ranges::find_if(_pages, [&](const auto& candidate) {
+            return Reserve(*candidate, wide.Width, wide.Height, isAnyShelfRight, x, y);
+        });
+        if (page == _pages.end()) continue;
+        found = *page;
+        break;
     }
     if (!found) {
         found = _pages.emplace_back(std::make_shared<Page>());
         found->Texture = Texture::Create(PagePixels, PagePixels);
-        Reserve(*found, wide.Width, wide.Height, x, y);
+        Reserve(*found, wide.Width, wide.Height, false, x, y);
     }
     ++found->Pictures;
     found->Texture->Update(x, y, wide.Width, wide.Height, wide.Pixels.data());

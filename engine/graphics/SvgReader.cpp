@@ -98,9 +98,11 @@ const char* ReadSvg(ArtFile& file) {
     ReadNumbers(Take(element, "height"), &file.Size.Y, 1);
     ReadNumbers(Take(element, "data-pivot"), &file.Pivot.X, 2);
     ReadNumbers(Take(element, "data-border"), &file.Border.X, 4);
+    ReadNumbers(Take(element, "data-detail"), &file.Detail, 1);
     file.IsSoft = Take(element, "data-soft") == "yes";
     Take(element, "preserveAspectRatio");
     if (file.Size.X <= 0 || file.Size.Y <= 0) return "has no size";
+    if (file.Detail <= 0) return "has no detail";
     if (file.ViewBox.empty()) {
         file.ViewBox = "0 0 " + std::to_string(file.Size.X) + " " + std::to_string(file.Size.Y);
     }

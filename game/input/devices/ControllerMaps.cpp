@@ -104,6 +104,9 @@ std::shared_ptr<const IControllerMap> Fill(ControllerTypeEnum type,
     for (SystemInputEnum input : EnumValues<SystemInputEnum>()) {
         if (!IsMappableInput(input)) continue;
         auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Does);
+        // Where nothing cancels, Escape does it.
+        if (control == controls.end() && input == SystemInputEnum::Cancel)
+            control = std::ranges::find(controls, ActionMapEnum::Escape, &Control<Button>::Does);
         if (control != controls.end()) map->Map[input] = PlaceOf(control->On, Place());
     }
     return map;

@@ -37,3 +37,12 @@ TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
     for (Atlas::Place& place : places) Atlas::Remove(place);
     for (int i = 0; i < 4; ++i) EXPECT_TRUE(pages.contains(atlas.Add(Bitmap(500, 500)).On.get()));
 }
+
+TEST(AtlasTest, FillsTheGapsAboveLowPicturesBeforeAnotherPage) {
+    Atlas atlas;
+    Atlas::Place high = atlas.Add(Bitmap(20, 500));
+    Atlas::Place higher = atlas.Add(Bitmap(20, 512));
+    Atlas::Place low = atlas.Add(Bitmap(20, 100));
+    EXPECT_EQ(low.On, high.On);
+    EXPECT_FALSE(Overlap(low, high) || Overlap(low, higher));
+}

@@ -152,6 +152,7 @@ TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
     };
     EXPECT_EQ(pixels("huge.svg", ""), 1358);
     EXPECT_EQ(pixels("soft.svg", "data-soft=\"yes\""), 600);
+    EXPECT_EQ(pixels("far.svg", "data-detail=\"0.5\""), 679);
 }
 
 TEST_F(SpriteTest, IsDrawnAheadOfItsFirstSight) {

@@ -11,11 +11,14 @@
 #include "game/input/InputModel.h"
 #include "game/level/bodies/BouncingBody.h"
 #include "game/level/hints/HintModel.h"
+#include "game/level/hints/TutorialModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/conveyors/ConveyorBuilder.h"
 #include "game/mechanics/enemies/BotMarkers.h"
 #include "game/player/PlayerModel.h"
+#include "game/story/messenger/IMessengerTriggerHandler.h"
+#include "game/story/triggers/TriggerMechanicsObject.h"
 #include "tests/game/mechanics/GardenLook.h"
 
 #include <algorithm>
@@ -30,12 +33,19 @@ namespace {
 
 constexpr int Width = 16, Height = 10;
 
+struct NoLetters : IMessengerTriggerHandler {
+    Subject<DialogIdEnum>& ShowDialog() override { return _found; }
+    Subject<DialogIdEnum> _found;
+};
+
 // A hall of rock with earth and things wherever chance puts them, and parameters that nobody would set.
 class RandomLevel {
 public:
     explicit RandomLevel(std::uint64_t seed) : _random(seed) {
         _things.Bind<MechanicsContextModel>().To(_context);
+        _things.Bind<TutorialModel>();
         _things.Bind<HintModel>();
+        _things.Bind<NoLetters>().As<IMessengerTriggerHandler>();
         _things.Bind<PlayerModel>().To(_player);
         _things.Bind<ConveyorBuilder>().AtStart();
         _things.Start();
@@ -43,6 +53,8 @@ public:
         for (int cell = 0; cell < Width * Height; ++cell) AddTile({cell % Width, cell / Width});
         for (int i = 0; i < 12; ++i) AddThing();
     }
+
+    ~RandomLevel() { _game.GetLoop().GetWorld().ReplaceScene(""); }
 
     void Play(double seconds) {
         auto getTile = [this](Vector2 place) -> CTile& { return TileAt(RoundToVector2Int(place)); };
@@ -77,7 +89,9 @@ private:
         "FadingPlatform", "HalfTile",       "Ice",        "Ledge",       "Lever",
         "OneWay",         "PathEnemy",      "Platform",   "Rhino",       "Spider",
         "Spikes",         "Spitter",        "StoneLedge", "TimedSpikes", "TimedSwitch",
-        "Trampoline",     "TrampolineCart", "Turret",     "Walker",      "ButtonHalfTile"};
+        "Trampoline",     "TrampolineCart", "Turret",     "Walker",      "ButtonHalfTile",
+        "HintHold",       "HintTarget",     "HintTimed",  "Letter",      "HintInteraction",
+        "Pointer"};
 
     // Somebody jumps about, digs, and pulls levers.
     void Disturb() {
@@ -151,9 +165,15 @@ private:
 
     // In one cell there is no room for two: they would push each other through the floor.
     void Keep(MechanicsSceneObject& thing) {
+        // What only waits for somebody takes none.
+        auto isAir = [](const MechanicsSceneObject* each) {
+            return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
+        };
         for (const ObjectCell& cell : thing.Cells().Value()) {
-            const bool isTaken = std::ranges::any_of(
-                _all, [&](const MechanicsSceneObject* other) { return other->IsInCell(cell.Position()); });
+            if (isAir(&thing)) break;
+            const bool isTaken = std::ranges::any_of(_all, [&](const MechanicsSceneObject* other) {
+                return !isAir(other) && other->IsInCell(cell.Position());
+            });
             if (isTaken) return thing.Object().DestroyNow();
         }
         _all.push_back(&thing);
@@ -174,6 +194,12 @@ private:
                 points.push_back({_random.Range(-4, 5) * 0.5f, _random.Range(-4, 5) * 0.5f});
             return CurveObjectParameter::Serialize(Paths::Curve(std::move(points)));
         }
+        // As far as it can reach; areas are sometimes turned inside out.
+        auto place = [this] { return _random.Range(-40.0f, 40.0f); };
+        if (dynamic_cast<const PointObjectParameter*>(&parameter))
+            return PointObjectParameter::Serialize({place(), place()});
+        if (dynamic_cast<const RectObjectParameter*>(&parameter))
+            return RectObjectParameter::Serialize({place(), place(), place(), place()});
         static constexpr const char* Odd[] = {"0", "-1", "1e30", "-1e30", "nan", "inf", "", "True", "x"};
         if (_random.Value() < 0.2f) return Odd[_random.Range(0, static_cast<int>(std::size(Odd)))];
         if (dynamic_cast<const BoolObjectParameter*>(&parameter))

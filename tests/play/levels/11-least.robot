@@ -1,28 +1,19 @@
 until progress within 5
 ask level 11-down-the-shaft
-until hero 4 5 Idle within 12
-# Below the dynamite, and down the shaft before it.
-key Right until hero 18 1 within 20
-# Up again on the right.
-for step in 2 3 4 5 6 7
-    key Up 0.3
-    until hero 18 $step Idle within 3
-end
-# The dynamite is pushed to the half stone at the start, and from there down the shaft.
-press key Left
-until Dynamite 3 5 within 12
-wait 0.7
-key Up 0.5
-until hero 1 5 within 3
-release key Left
+until hero 7 7 Idle within 12
+# The pillar below the dynamite: dig, and step back.
+key Right until hero 10 7
+key Left until hero 9 7
+until Dynamite 10 7
+wait 0.3
+# On with it, and down the nearest shaft.
+key Right until Dynamite 17 6 within 9
+until Dynamite 17 4
+wait 1
+key Right until hero 20 4 within 9
+key Left until hero 19 4
 until Idle
-press key Right
-key Up 0.1
-until hero 2 6
-release key Right
-until Idle
-key Right until Dynamite 13 within 15
-wait 3
-key Right until hero 14 1 within 5
+wait 0.2
+key Down until hero 19 1 within 5
 key Left until outcome Success within 20
-expect stars 2
+expect stars 1

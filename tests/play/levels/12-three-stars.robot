@@ -1,14 +1,14 @@
 until progress within 5
 ask level 12-once-only
-until hero 12 5 Idle within 12
+until hero 11 5 Idle within 12
 # Left over the bridge, to the lever.
 key Left until hero 2 5
 until Idle
 wait 0.2
 key E
-until Door 14 6 within 3
+until Door 17 5 within 3
 # It has borne him. Down to what lies in the pit, and up the ladder.
-key Right until hero 10 1 within 9
+key Right until hero 9 1 within 9
 until Idle
 press key Left
 until hero 4 1
@@ -18,8 +18,8 @@ for step in 2 3 4 5 6 7 8
     key Up 0.3
     until hero 4 $step Idle within 3
 end
-# Back over the upper bridge, through the door, and over the last one.
-key Right until hero 21 5 within 12
+# Back over the upper bridge, over the one that he has spared, and through the door.
+key Right until hero 21 5 within 15
 until Idle
 wait 0.2
 key Down until hero 21 1 within 6

@@ -6,7 +6,7 @@ wait 0.6
 key Right until hero 6
 # Through the wall: he runs, falls into the pit and sleeps on the plates.
 until hero 6 3 Idle
-key Right until hero 10 2 Dig
+key Right until hero 8 2 Dig
 until Rhino 12 1 within 10
 # Through the door above, and straight home.
 press key Left

@@ -6,7 +6,7 @@ wait 0.6
 key Right until hero 6
 wait 0.6
 # Through the wall: he runs, falls into the pit and sleeps on the plates.
-key Right until hero 10 2 Dig
+key Right until hero 8 2 Dig
 until Rhino 12 1 within 10
 wait 0.5
 # Over him to what he slept on, and back.

@@ -1,42 +1,35 @@
 until progress within 5
 ask level 14-eat-your-cover-last
-until hero 2 5 Idle within 12
-# Over the first stone, down, and back through its block. The second one likewise.
+until hero 3 3 Idle within 12
+key Right until hero 9 2 within 5
+key Left until hero 8 1 within 5
+# All that lies between the two walls, and the first half of the far one.
+key Right until hero 15 1 within 9
+until Idle
+key Right until hero 16 1 within 3
+until Idle
+# The second half lets the seeds in: back, and up on the planks.
+key Right until hero 17 1 within 3
+press key Left
+until hero 11 1
+key Up 0.2
+release key Left
+until hero 9 2 Idle within 3
+# When a seed has passed, the near one.
+wait 1.5
+key Left until hero 7 1 within 5
 press key Right
-until hero 4 5
-key Up 0.4
-until hero 12 1
-release key Right
-key Left until hero 4 1 within 9
-press key Right
-until hero 12 1
+until hero 8 1
 key Up 0.3
-until hero 13 2 Running
-key Up 0.3
-until hero 18 1
-release key Right
-key Left until hero 14 1 within 9
-press key Right
-until hero 19 1
-key Up 0.3
-until hero 20 2 Running
-key Up 0.3
-until hero 22 3
-release key Right
-key Left until hero 19 1
-# Now the last one: the old piece first.
-press key Right
-until hero 22 1 None within 9
+until hero 9 2
 release key Right
 until Idle
-# Its gold when a seed has just burst, and up the planks.
-wait 3
+key Up 0.3
+until Idle
+# The gold on the step of earth first, then home.
 press key Right
-until hero 24 1 within 6
-release key Right
+until hero 16 3
 key Up 0.3
-until hero 24 2 Idle within 3
-key Up 0.3
-until hero 24 3 Idle within 3
+until hero 19 4
 key Right until outcome Success within 20
 expect stars 3

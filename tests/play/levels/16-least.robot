@@ -1,9 +1,7 @@
 until progress within 5
 ask level 16-straight-down
-until hero 8 13 Idle within 12
+until hero 11 13 Idle within 12
 # Straight down, and then all the way round.
-key Right until hero 11 13
-until Idle
 key Down until hero 11 7 within 12
 key Right until hero 18 7
 until Idle

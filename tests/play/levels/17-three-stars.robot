@@ -25,9 +25,9 @@ press key Right
 until hero 16 8
 wait 0.1
 key Up 0.4
-until hero 21 8
+until hero 20 8
 release key Right
-until hero 21 8 Idle
+until hero 20 8 Idle
 # Only now the lawn, and down behind the gold on the right.
 key Left until hero 11 6 within 9
 until Idle

@@ -7,6 +7,8 @@ until hero 9 8 Idle within 12
 # Into the earth on the right: there one waits as long as one likes.
 key Right until hero 13 8 within 12
 until Idle
+key Left until hero 10 8 within 5
+until Idle
 until FadingPlatform 8 7 away within 9
 until FadingPlatform 8 7 there within 9
 # Over to the left, and down through the earth.

@@ -1,39 +1,35 @@
 until progress within 5
 ask level 21-from-the-far-end
-until hero 7 6 Idle within 12
-# Up the steps to the lever. It opens a door at once, with a piece behind it, and another below.
+until hero 12 5 Idle within 12
+# The near end first: down the golden stair, and it is gone.
 press key Right
-until hero 15 6
+until hero 13 5
 key Up 0.3
-until hero 18 7
-key Up 0.3
-until hero 23 8 within 8
+until hero 16 5 within 4
 release key Right
 until Idle
-key Left until hero 23 8
+key Right until hero 17 5 within 5
 until Idle
-key E
-until Door 20 3 within 3
-# One round, for the other lever.
-key Left until hero 11 6 within 8
+key Down until hero 17 3 within 5
 until Idle
-key Down until hero 11 2 within 8
+key Right until hero 18 3 within 4
+until Idle
+key Right until hero 19 3 within 4
+until Idle
+key Down until hero 19 2 within 4
+until Idle
+key Right until hero 20 2 within 4
+until Idle
+# The upper half is out of reach now.
 press key Left
-until hero 2 2 within 8
-key Up 0.3
-until hero 1 6 within 5
+wait 1
+key Up 0.6
+wait 1
 release key Left
-until Idle
-key Right until hero 2 6
-until Idle
-key E
-until Door 16 3 within 3
+expect hero 17 3
+# Home, over the step.
 press key Right
-until hero 2 6
+until hero 23 1 within 5
 key Up 0.3
-until hero 3 7 Running within 3
-key Up 0.3
-until hero 6 6 within 4
-# Down the same hole, and home.
-until outcome Success within 30
-expect stars 2
+until outcome Success within 15
+expect stars 1

@@ -9,8 +9,8 @@ until TimedSpikes 12 6 there within 9
 until TimedSpikes 12 6 away within 9
 key Right until hero 14 6 within 9
 until Idle
-until PathEnemy 25 7 within 9
 until PathEnemy 24 7 within 9
+until PathEnemy 23 7 within 9
 key Right until hero 19 6 within 6
 # Behind the radish into the gold in its floor, and below it.
 until PathEnemy 21 7 within 9

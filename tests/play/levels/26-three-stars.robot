@@ -23,8 +23,8 @@ key Left until hero 16 8
 key Left until hero 14 8 within 4
 until Idle
 key Down until hero 14 6 within 4
-until PathEnemy 25 7 within 9
 until PathEnemy 24 7 within 9
+until PathEnemy 23 7 within 9
 key Right until hero 19 6 within 6
 # Behind the radish into the gold in its floor, and below it.
 until PathEnemy 21 7 within 9

@@ -155,7 +155,6 @@ void LevelResultWindow::ShowResult(const Result& result) {
                                      : &FailEvent::Cached());
     for (const Ref<SceneObject>& view : _successViews) view->SetActive(IsSuccess());
     for (const Ref<SceneObject>& view : _failViews) view->SetActive(!IsSuccess());
-    if (_artifactPattern) _artifactPattern->Object().SetActive(IsStarred());
     SetupFigure();
     SetupButtons();
     Contract->Open();
@@ -199,7 +198,7 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
 }
 
 void LevelResultWindow::SetupFigure() {
-    const auto& options = IsStarred() ? _successSequenceOptions : _failSequenceOptions;
+    const auto& options = IsSuccess() ? _successSequenceOptions : _failSequenceOptions;
     if (options.empty()) return;
     int chosen = Random::Visual().Range(0, static_cast<int>(options.size()));
     const std::vector<std::string>& clips = options[static_cast<std::size_t>(chosen)].Entries;

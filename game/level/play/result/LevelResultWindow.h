@@ -43,8 +43,6 @@ private:
     using Result = std::shared_ptr<const LevelResult>;
 
     bool IsSuccess() const { return _result && _result->Result == LevelResultEnum::Success; }
-    // Without a star, being out is all there is to show.
-    bool IsStarred() const { return IsSuccess() && _result->CurrentStars > 0; }
     Task<> LoadStageArt();
     void BindButtons();
     void BindLoot();

@@ -42,11 +42,13 @@ void LootUnpackingView::Describe(Description<LootUnpackingView>& fields) {
 void LootUnpackingView::Configure(const DropState& drop, const ReadOnlyProperty<float>& speed) {
     Stop();
     MakeIcons();
-    _bag->SetActive(true);
+    Items items = ItemsOf(drop);
+    // An empty one would only tell what wasn't found.
+    _bag->SetActive(!items.empty());
     _bag->SetLocalScale({1, 1});
     _currGold = drop.GetGoldData(false);
     IsUnpackingComplete.Set(false);
-    _running.Run(Unpack(ItemsOf(drop), speed), "unpacking the loot");
+    _running.Run(Unpack(std::move(items), speed), "unpacking the loot");
 }
 
 void LootUnpackingView::Stop() {

@@ -10,8 +10,8 @@
 #include "game/level/grid/LevelBuilderModel.h"
 #include "game/level/play/gateways/StartObject.h"
 #include "game/level/play/run/LevelPause.h"
-#include "game/level/play/run/LevelResults.h"
 #include "game/level/play/run/LevelUiModel.h"
+#include "game/level/play/run/ResultKeeper.h"
 #include "game/level/rewards/DropModel.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerFactory.h"
@@ -32,7 +32,7 @@ constexpr double AfterRestartSeconds = 0.3;
 void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel,
                              LevelBuilderModel& builder, PlayerFactory& playerFactory, PlayerModel& player,
                              DropModel& dropModel, LevelUiModel& uiModel, LevelPause& pause,
-                             LevelResults& results, ShutterModel& shutter, EnergySettings& energySettings,
+                             ResultKeeper& keeper, ShutterModel& shutter, EnergySettings& energySettings,
                              IWalletToolsetProvider& wallet, ICollectionsToolsetProvider& collections,
                              World& world) {
     _model = &model;
@@ -43,7 +43,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     _dropModel = &dropModel;
     _uiModel = &uiModel;
     _pause = &pause;
-    _results = &results;
+    _keeper = &keeper;
     _shutter = &shutter;
     _energySettings = &energySettings;
     _world = &world;
@@ -88,7 +88,7 @@ LevelManager::~LevelManager() {
 }
 
 void LevelManager::Load(const LevelPointer& data, bool isCovered) {
-    // That of a world which is still to come can't be played.
+    // A damaged file may name no world.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
         return GiveUp();
@@ -179,7 +179,7 @@ void LevelManager::KeepWin() {
     _isKept = true;
     _dropModel->Unpack.Execute()
         .Subscribe([this](const LevelRewardContainer& reward) {
-            _results->Keep(LevelResultEnum::Success, reward, _lastData);
+            _keeper->Keep(LevelResultEnum::Success, reward, _lastData);
         })
         .Detach();
 }
@@ -196,15 +196,15 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail) _disposables.Run(RestartByItself(), "beginning a level anew");
     if (std::exchange(_isKept, true))
-        _results->KeepMore(reward, _lastData);
+        _keeper->KeepMore(reward, _lastData);
     else
-        _results->Keep(outcome, reward, _lastData);
-    _results->Show();
+        _keeper->Keep(outcome, reward, _lastData);
+    _keeper->Show();
     _pause->Finish(outcome == LevelResultEnum::Success);
 }
 
 void LevelManager::BreakOff() {
-    if (_model->State.Value() != StateEnum::Loading) _results->StoreLostAttempt(*_lastData);
+    if (_model->State.Value() != StateEnum::Loading) _keeper->StoreLostAttempt(*_lastData);
     _dropModel->Reset.Execute();
 }
 

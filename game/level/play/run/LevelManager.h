@@ -22,7 +22,7 @@ class EnergySettings;
 class LevelBuilderModel;
 class LevelManagerModel;
 class LevelPause;
-class LevelResults;
+class ResultKeeper;
 class LevelUiModel;
 class Player;
 class PlayerFactory;
@@ -39,7 +39,7 @@ public:
     ~LevelManager();
     void Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel, LevelBuilderModel& builder,
                    PlayerFactory& playerFactory, PlayerModel& player, DropModel& dropModel,
-                   LevelUiModel& uiModel, LevelPause& pause, LevelResults& results, ShutterModel& shutter,
+                   LevelUiModel& uiModel, LevelPause& pause, ResultKeeper& keeper, ShutterModel& shutter,
                    EnergySettings& energySettings, IWalletToolsetProvider& wallet,
                    ICollectionsToolsetProvider& collections, World& world);
 
@@ -80,7 +80,7 @@ private:
     DropModel* _dropModel = nullptr;
     LevelUiModel* _uiModel = nullptr;
     LevelPause* _pause = nullptr;
-    LevelResults* _results = nullptr;
+    ResultKeeper* _keeper = nullptr;
     ShutterModel* _shutter = nullptr;
     EnergySettings* _energySettings = nullptr;
     World* _world = nullptr;

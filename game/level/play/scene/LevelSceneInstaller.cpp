@@ -17,8 +17,8 @@
 #include "game/level/play/build/LevelBuilder.h"
 #include "game/level/play/run/LevelManager.h"
 #include "game/level/play/run/LevelPause.h"
-#include "game/level/play/run/LevelResults.h"
 #include "game/level/play/run/LevelUiModel.h"
+#include "game/level/play/run/ResultKeeper.h"
 #include "game/level/play/scene/LevelInputMapSwitcher.h"
 #include "game/level/rewards/CollectableContextModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
@@ -64,7 +64,7 @@ void LevelSceneInstaller::InstallBindings(Container& container) {
     container.Bind<HapticManager>().AtStart();
     container.Bind<InGameEventsBinder>().AtStart();
     container.Bind<LevelPause>().AtStart();
-    container.Bind<LevelResults>();
+    container.Bind<ResultKeeper>();
     container.Bind<LevelManager>().AtStart();
 }
 

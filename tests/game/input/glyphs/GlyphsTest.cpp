@@ -22,6 +22,7 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
         {{}, {Input::Ok}, "none"},
         {{Type::PcKeyboard}, {Input::Ok}, "↵"},
         {{Type::PcKeyboard}, {Input::Num9}, "9"},
+        {{Type::PcKeyboard}, {Input::Cancel}, "ESC"},
         {{Type::XBoxOne}, {Input::Cancel}, "B"},
         {{Type::NintendoSwitch}, {Input::Cancel}, "A"},
         {{Type::DualShock4, Type::XBoxOne}, {Input::Ok}, "✕"},

@@ -240,7 +240,8 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
     Ui.ExtraRewardState.Set(ExtraRewardEnum::Right);
     Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
-                                                              LevelRewardContainer(), Drops.DropState, 3, 3));
+                                                              LevelRewardContainer(), Drops.DropState, 3, 0));
+    EXPECT_FALSE(window.Object().Find("Stage/Loot/Bag")->IsActive());
     SceneObject& buttons = *window.Object().Find("Stage/Buttons");
     EXPECT_TRUE(buttons.Find("Map/Button")->IsActiveSelf());
     EXPECT_TRUE(buttons.Find("MoreGold")->IsActiveSelf());

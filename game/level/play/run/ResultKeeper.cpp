@@ -1,4 +1,4 @@
-#include "game/level/play/run/LevelResults.h"
+#include "game/level/play/run/ResultKeeper.h"
 
 #include "game/app/StreamOperators.h"
 #include "game/input/InputModel.h"
@@ -16,7 +16,7 @@ namespace Quarro {
 using Ads::AdsProxy;
 using Corvane::Analytics::AnalyticsEvent;
 
-void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
+void ResultKeeper::Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
                              DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
                              ICollectionsToolsetProvider& collections,
                              RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
@@ -34,14 +34,14 @@ void LevelResults::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Le
     uiModel.GetExtraReward.Subscribe([this] { GetExtraReward(); }).AddTo(_disposables);
 }
 
-std::shared_ptr<LevelResult> LevelResults::MakeResult(LevelResultEnum outcome,
+std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
                                                       const LevelRewardContainer& reward) const {
     DropState::GoldData gold = _dropModel->DropState.GetGoldData(outcome == LevelResultEnum::Success);
     return std::make_shared<LevelResult>(outcome, reward, _dropModel->DropState, gold.PrevStars,
                                          gold.CurrStars);
 }
 
-void LevelResults::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
+void ResultKeeper::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
                         std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
     _isPaid = !level->EditorMode && _resultModel->Meta.Value();
@@ -49,7 +49,7 @@ void LevelResults::Keep(LevelResultEnum outcome, const LevelRewardContainer& rew
     _disposables.Run(KeepAsync(_lastResult, std::move(level)), "keeping a level's result");
 }
 
-void LevelResults::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
+void ResultKeeper::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
     const LevelRewardContainer& kept = _lastResult->Reward;
     if (reward.ObjectsCollected.size() == kept.ObjectsCollected.size()) return;
     LevelRewardContainer more = reward;
@@ -59,7 +59,7 @@ void LevelResults::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<
     _disposables.Run(KeepMoreAsync(std::move(more), std::move(level)), "keeping the last of a level");
 }
 
-Task<> LevelResults::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
+Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> isStored = _isStored;
     if (_isPaid) {
         IWalletToolset* wallet = co_await _wallet;
@@ -72,7 +72,7 @@ Task<> LevelResults::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_
     isStored.Set();
 }
 
-Task<> LevelResults::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
+Task<> ResultKeeper::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _isStored;
     if (!_isPaid) co_return;
     StoreProgress(*_lastResult);
@@ -80,12 +80,12 @@ Task<> LevelResults::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<co
     (*_collections.TryGet())->AddReward(*level->World(), more);
 }
 
-void LevelResults::Show() {
+void ResultKeeper::Show() {
     _model->State.Set(LevelStateEnum::Finished);
     _disposables.Run(ShowAsync(), "showing a level's result");
 }
 
-Task<> LevelResults::ShowAsync() {
+Task<> ResultKeeper::ShowAsync() {
     co_await _isStored;
     // Last, since it may take a moment, and what was won must be kept whatever comes.
     const bool hasGold = _isPaid && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
@@ -93,28 +93,28 @@ Task<> LevelResults::ShowAsync() {
     _resultModel->LastResult.Publish(_lastResult);
 }
 
-Task<ExtraRewardEnum> LevelResults::FindExtraReward(bool hasGold) const {
+Task<ExtraRewardEnum> ResultKeeper::FindExtraReward(bool hasGold) const {
     const TutorialSettingsModel* tutorial = co_await _tutorial;
     if (!tutorial->TutorialCompleted.Value() || !hasGold || !AdsProxy::IsRewardedReady())
         co_return ExtraRewardEnum::Disabled;
     co_return co_await _variables->LevelResultAds.GetAsync();
 }
 
-void LevelResults::StoreLostAttempt(const LevelData& level) {
+void ResultKeeper::StoreLostAttempt(const LevelData& level) {
     if (!level.EditorMode) _disposables.Run(StoreLostAttemptAsync(level.Id()), "keeping an attempt");
 }
 
-Task<> LevelResults::StoreLostAttemptAsync(std::string levelId) {
+Task<> ResultKeeper::StoreLostAttemptAsync(std::string levelId) {
     const IWalletToolset* wallet = co_await _wallet;
     StoreAttempt(levelId, false, *wallet);
 }
 
-std::optional<LevelProgressData> LevelResults::KnownOnMap(const std::string& levelId) const {
+std::optional<LevelProgressData> ResultKeeper::KnownOnMap(const std::string& levelId) const {
     if (!_progress->IsProgressAvailable()) return std::nullopt;
     return _progress->GetLevelProgress(levelId, true);
 }
 
-void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
+void ResultKeeper::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
     std::optional<LevelProgressData> known = KnownOnMap(levelId);
     if (!known || known->Completed()) return;
     int attempts = known->Attempts + 1;
@@ -125,7 +125,7 @@ void LevelResults::StoreAttempt(const std::string& levelId, bool isSuccess, cons
     if (isSuccess) AnalyticsEvent::LevelFirstCompletion(levelId, attempts, energy, devices);
 }
 
-void LevelResults::StoreProgress(const LevelResult& result) {
+void ResultKeeper::StoreProgress(const LevelResult& result) {
     const std::string& id = _resultModel->Meta.Value()->Id;
     if (!KnownOnMap(id)) return;
     LevelProgressStateEnum state = result.Result == LevelResultEnum::Success
@@ -135,7 +135,7 @@ void LevelResults::StoreProgress(const LevelResult& result) {
         LevelProgressData::CreateResult(id, state, result.CurrentStars, result.ItemsCompleted()));
 }
 
-void LevelResults::StoreResult(const LevelResult& result, const IWalletToolset& wallet) {
+void ResultKeeper::StoreResult(const LevelResult& result, const IWalletToolset& wallet) {
     const std::string& id = _resultModel->Meta.Value()->Id;
     bool isSuccess = result.Result == LevelResultEnum::Success;
     StoreAttempt(id, isSuccess, wallet);
@@ -150,7 +150,7 @@ void LevelResults::StoreResult(const LevelResult& result, const IWalletToolset& 
     AnalyticsEvent::LevelResult(id, isSuccess, energy, devices);
 }
 
-void LevelResults::GetExtraReward() {
+void ResultKeeper::GetExtraReward() {
     if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
     // The player leaves the level while he watches, so nothing of it may be needed here.
     auto pay = [wallet = _wallet, result = _lastResult,

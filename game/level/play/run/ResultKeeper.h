@@ -23,9 +23,9 @@ class LevelResultModel;
 class LevelUiModel;
 class ProgressModel;
 
-// What comes of a play: its stars, the player's progress, and what he is paid. A level that is tried out in
-// the editor leaves nothing. One for each level scene.
-class LevelResults {
+// Keeps what comes of a play: its stars, the player's progress, and what he is paid. A level that is tried
+// out in the editor leaves nothing. One for each level scene.
+class ResultKeeper {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
                    DropModel& dropModel, ProgressModel& progress, IWalletToolsetProvider& wallet,
