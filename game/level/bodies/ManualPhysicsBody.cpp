@@ -12,6 +12,8 @@ REGISTER_COMPONENT(ManualPhysicsBody);
 namespace {
 constexpr float MaxGainPerStep = 5;
 constexpr float MinPushOffVelocity = 0.01f;
+// Whoever rises faster than this from what carries him has jumped.
+constexpr float MaxSlackVelocity = 2;
 }  // namespace
 
 void ManualPhysicsBody::WriteVelocity() {
@@ -24,7 +26,16 @@ void ManualPhysicsBody::WriteVelocity() {
         velocity.X +=
             std::clamp(target.X - Body().MeasuredVelocityRelative.Value().X, -MaxGainPerStep, MaxGainPerStep);
     }
-    if (manual.Vertical) velocity.Y = target.Y + Body().InheritedVelocity.Value().Y;
+    float carried = Body().InheritedVelocity.Value().Y;
+    float rise = Body().MeasuredVelocityRelative.Value().Y;
+    bool stands = std::abs(target.X) <= MinPushOffVelocity && rise < MaxSlackVelocity;
+    if (manual.Vertical) {
+        velocity.Y = target.Y + carried;
+    } else if (stands && carried < 0 && rise > 0) {
+        // A lift that turns at the top takes him down with it. Who runs there keeps his swing: it helps him
+        // over the edge.
+        velocity.Y = carried;
+    }
     MainRigidBody->SetVelocity(velocity);
 }
 

@@ -10,6 +10,8 @@ namespace {
 // Seconds.
 constexpr float ApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
+// So long before the end he listens for what comes next.
+constexpr float ListenTime = 0.3f;
 // How gently he leans against the tile before he digs.
 constexpr float LeanVelocity = 0.05f;
 // Cells.
@@ -100,6 +102,9 @@ void CharacterDigState::BeginDigging() {
 bool CharacterDigState::GoIn(float deltaTime) {
     float way = (Physics->Position.Value() - _startPoint).Length();
     if (_minMoveTime <= 0 && (way >= WholeWay || _maxMoveTime <= 0)) return true;
+    // He can't stop any more: a jump that is asked for now waits until he is through.
+    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= ListenTime)
+        jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
     _minMoveTime -= deltaTime;
     _maxMoveTime -= deltaTime;

@@ -264,6 +264,23 @@ TEST(PlayerMoves, JumpsOntoAStepThatHeHasRunAgainst) {
     EXPECT_TRUE(yard.Has({2, 1}));
 }
 
+TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
+    for (bool isShortly : {true, false}) {
+        Yard yard({"#P #", "#==#", "####"});
+        const DigSettings& dig = *yard.Settings->DigSettings;
+        yard.Hold(Down, dig.DigPreparationDelay + 0.1);
+        yard.Hold(Nowhere, isShortly ? dig.DigTime() - 0.3 : 0);
+        yard.Jump();
+        bool hasJumped = false;
+        for (int step = 0; step < 50; ++step) {
+            yard.Run(0.02);
+            hasJumped |= yard.State() == PlayerStateEnum::Jumping;
+        }
+        EXPECT_FALSE(yard.Has({1, 1}));
+        EXPECT_EQ(hasJumped, isShortly);
+    }
+}
+
 TEST(PlayerMoves, TellsWhatHeCannotDig) {
     Yard yard({"#P#", "###"});
     std::vector<DirectionEnum> refused;

@@ -4,6 +4,7 @@
 #include "game/app/App.h"
 #include "game/content/items/mechanics/GroundMechanicsItems.h"
 #include "game/content/objects/ObjectParameterKinds.h"
+#include "game/level/bodies/ManualPhysicsBody.h"
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/platforms/PathPlatformMechanicsObject.h"
 
@@ -77,6 +78,28 @@ TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     Run(2.5);
     EXPECT_NEAR(wood.Position().Y, 1 + PathHeight, 0.1f);
     EXPECT_NEAR(box.Position().Y, 2, 0.1f);
+}
+
+TEST_F(PathPlatformTest, WhoStandsOnALiftStaysThereWhereItTurnsAndCanJump) {
+    Add({{0, 0}, {0, 3}}).StartSimulation();
+    Rigidbody& wood = *Platforms().at(0);
+    Rigidbody& dog = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
+    dog.Object().Add<ManualPhysicsBody>();
+    CPhysicsBody::TryGet(dog)->ManualVelocityControl.Set({.Horizontal = true});
+    Run(2);
+    const float standing = dog.Position().Y - wood.Position().Y;
+    float highest = 0;
+    for (int step = 0; step < 100; ++step) {
+        Run(0.02);
+        highest = std::max(highest, dog.Position().Y - wood.Position().Y - standing);
+    }
+    EXPECT_LT(wood.Position().Y, 2.5f);
+    // So near he still feels the ground.
+    EXPECT_LT(highest, 0.04f);
+
+    CPushReceiver::TryGet(dog)->ApplyVelocity.Execute({0, 5});
+    Run(0.3);
+    EXPECT_GT(dog.Position().Y - wood.Position().Y - standing, 1.2f);
 }
 
 TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {
