@@ -47,6 +47,7 @@ void DropState::Populate(const LevelData& level) {
         auto item = level.World()->GetCollectable(object.ItemId);
         if (item && !Objects.Contains(object.Id)) Objects.Set(object.Id, {object.Id, item});
     }
+    OnPopulate.Next();
 }
 
 void DropState::Populate(const ICollectionsToolset& collections, const LevelData& level,

@@ -30,6 +30,7 @@
 #include "game/player/CharacterAudioEventEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/events/UiEventsModel.h"
+#include "game/ui/placement/RadialLayoutGroup.h"
 
 #include <algorithm>
 
@@ -58,6 +59,7 @@ void LevelResultWindow::Describe(Description<LevelResultWindow>& fields) {
         .Add("SuccessBottomUiPerWorld", &Window::_successBottomUiPerWorld)
         .Require("RewardView", &Window::_rewardView)
         .Require("CollectionView", &Window::_collectionView)
+        .Add("CollectionLayout", &Window::_collectionLayout)
         .Require("LootView", &Window::_lootView)
         .Add("ArtifactPattern", &Window::_artifactPattern)
         .Require("Skeleton", &Window::_skeleton)
@@ -195,6 +197,28 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     }
     _collectionView->Object().SetActive(!pieces.empty());
     _collectionView->Configure(pieces);
+    if (_collectionLayout && !pieces.empty()) TurnIn(pieces.size());
+}
+
+// They come along their arc, and stand side by side at its top.
+void LevelResultWindow::TurnIn(std::size_t pieces) {
+    constexpr float DegreesApart = 6, Top = 360;
+    constexpr double Seconds = 1.5, DelaySeconds = 0.2;
+    auto count = static_cast<float>(pieces);
+    float width = DegreesApart * (count - 1), circle = 360 - 360 / count;
+    RadialLayoutGroup::Settings arc = _collectionLayout->Values();
+    arc.MinAngle = width / 2;
+    arc.MaxAngle = 360 - (circle - 1.5f * width);
+    if (pieces == 1) arc.StartAngle = Top;
+    _collectionLayout->SetValues(arc);
+    _turningIn.Kill();
+    if (pieces == 1) return;
+    _turningIn = AnimateFrom(arc.StartAngle, Top, Seconds,
+                             [this](float angle) { _collectionLayout->SetStartAngle(angle); })
+                     .For(*this)
+                     .Delayed(DelaySeconds)
+                     .Eased(Ease::OutExpo)
+                     .InRealTime();
 }
 
 void LevelResultWindow::SetupFigure() {

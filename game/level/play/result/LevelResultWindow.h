@@ -23,6 +23,7 @@ class GoldRewardView;
 class LevelUiModel;
 class LootUnpackingView;
 class OptionalPriceTag;
+class RadialLayoutGroup;
 class UiEventsModel;
 
 // How a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then it
@@ -49,6 +50,7 @@ private:
     void ShowResult(const Result& result);
     void ShowLoot(const DropState& drops);
     void ShowCollection(const DropState& drops);
+    void TurnIn(std::size_t pieces);
     void SetupFigure();
     void SetupButtons();
     void UpdateButtons(bool isVisible);
@@ -74,6 +76,8 @@ private:
     std::vector<AssetRef<Template>> _successBottomUiPerWorld;
     Ref<GoldRewardView> _rewardView;
     Ref<CollectionView> _collectionView;
+    // The pieces stand on it. Optional.
+    Ref<RadialLayoutGroup> _collectionLayout;
     Ref<LootUnpackingView> _lootView;
     // Turns behind all.
     Ref<UiImage> _artifactPattern;
@@ -98,6 +102,7 @@ private:
     Property<float> _lootSpeed{1};
     Tween _turning;
     Tween _swelling;
+    Tween _turningIn;
     Subscription _unpacked;
 };
 

@@ -142,6 +142,7 @@ ask same
 tap Hud/Play
 until hero 17 5 Idle within 20
 wait 0.5
+ask reads Purse/Gold/Amount 0<size=70%>/24</size>
 key Escape
 until window PauseWindow Opened within 5
 wait 0.5
