@@ -61,10 +61,10 @@ public:
 // Reads a script, a step a line:
 //   wait SECONDS                 lets the game go on
 //   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told
-//   expect TEXT                  a line of the state has these words now; a recorded play has to end with
-//   them tap X Y                      touches a point tap NAME                     touches the button of that
-//   name: "tap CloseButton"; with more of its path, if
-//                                there are several: "tap Settings/CloseButton"
+//   expect TEXT                  a line of the state has these words now; a recorded play ends with them
+//   tap X Y                      touches a point
+//   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path,
+//                                if there are several: "tap Settings/CloseButton"
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
 //   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down
 //   lift N                       takes it away

@@ -31,9 +31,9 @@ protected:
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
     // The nearest place in the grid where it may stand.
     virtual Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const = 0;
-    // Where new ones appear, given the cell in the middle of the screen.
     // As many things as there can be.
     virtual bool IsFull() const { return false; }
+    // Where new ones appear, given the cell in the middle of the screen.
     virtual Vector2Int PlaceForNew(Vector2Int centralCell) const { return centralCell; }
     // Into the level or map, and out of it.
     virtual void Add(const BasicObjectData& data) = 0;
