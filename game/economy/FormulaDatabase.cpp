@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/AssetType.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -29,7 +30,8 @@ std::size_t IndexOf(CurrencyEnum currency) {
 
 }  // namespace
 
-ConversionTable::ConversionTable(std::span<const std::shared_ptr<const CurrencyFormula>> formulas) {
+ConversionTable::ConversionTable(std::span<const std::shared_ptr<const CurrencyFormula>> formulas)
+    : _cells(Currencies().size(), std::vector<const CurrencyFormula*>(Currencies().size())) {
     for (const auto& formula : formulas)
         _cells.at(IndexOf(formula->InputCurrency)).at(IndexOf(formula->OutputCurrency)) = formula.get();
     for (const auto& formula : formulas) {
@@ -40,12 +42,12 @@ ConversionTable::ConversionTable(std::span<const std::shared_ptr<const CurrencyF
 
 bool ConversionTable::GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const {
     std::size_t start = IndexOf(from), end = IndexOf(to);
-    if (start >= Count || end >= Count) return false;
+    if (start >= _cells.size() || end >= _cells.size()) return false;
     if (_cells[start][end]) {
         chain = {_cells[start][end], nullptr};
         return true;
     }
-    for (std::size_t between = 0; between < Count; ++between) {
+    for (std::size_t between = 0; between < _cells.size(); ++between) {
         chain = {_cells[start][between], _cells[between][end]};
         if (chain[0] && chain[1]) return true;
     }

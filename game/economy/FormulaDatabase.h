@@ -5,6 +5,7 @@
 
 #include <array>
 #include <span>
+#include <vector>
 
 namespace Quarro {
 
@@ -22,10 +23,8 @@ public:
     bool GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const;
 
 private:
-    static constexpr std::size_t Count = 15;
-
     // By currency: from, then to.
-    std::array<std::array<const CurrencyFormula*, Count>, Count> _cells{};
+    std::vector<std::vector<const CurrencyFormula*>> _cells;
 };
 
 // What currencies are worth in each other.
