@@ -143,6 +143,15 @@ TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     EXPECT_GT(paid, 500);
 }
 
+// What has left the shop while he paid is worth what it would be now.
+TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
+    ShopProductData crystals = Find(PriceTypeEnum::Real);
+    Buy(crystals);
+    const_cast<ObservableList<ShopSegmentData>&>(Shop().Segments()).Clear();
+    Economy.Pass(3);
+    EXPECT_EQ(Economy.Amount(Crystal), crystals.CurrencyReward.Amount);
+}
+
 // Until it is on the disk that the player has it, the store remembers; and it keeps what nobody here knows.
 TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };

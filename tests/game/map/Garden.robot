@@ -11,6 +11,13 @@ ask win 4
 until Level 5 open within 30
 ask win 5
 until Level 6 open within 30
+# It opens where he goes on.
+wait 8
+ask scene MapScene
+wait 1
+until map stage1 ready within 10
+wait 1
+expect Level 6 open at 789 252
 ask win 6
 until Level 7 open within 30
 ask win 7
