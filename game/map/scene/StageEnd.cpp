@@ -27,12 +27,10 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     const bool isDialogDue = co_await IsDialogDueAsync(stage);
     if (isDialogDue) co_return true;
     const VideoModel* videos = co_await _videos;
-    const StageCompleteVideoRequest end(stage->Stage->ResourceId);
+    const std::shared_ptr<const VideoItem> film =
+        videos->FindDue(StageCompleteVideoRequest(stage->Stage->ResourceId));
     // One that can be seen again and again would never let him go on.
-    auto film = VideoDatabase::Instance()->First([&end](const VideoItem& video) {
-        return video.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow && video.Check(end);
-    });
-    co_return film && !videos->FinishedVideos.Contains(film->ResourceId);
+    co_return film && film->RepeatPolicy == VideoRepeatPolicyEnum::SingleShow;
 }
 
 Task<PortalProgressData> StageEnd::GetToldAsync(Held<MapProgressModel> stage) const {

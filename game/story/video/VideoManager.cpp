@@ -36,11 +36,7 @@ bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum re
         OpenScene();
         return true;
     }
-    std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->First([&](const VideoItem& item) {
-        bool isSeen = item.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow &&
-                      _model->FinishedVideos.Contains(item.ResourceId);
-        return !isSeen && item.Check(request);
-    });
+    std::shared_ptr<const VideoItem> video = _model->FindDue(request);
     if (video) Play(*video, redirection);
     return video != nullptr;
 }

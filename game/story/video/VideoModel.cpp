@@ -5,6 +5,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/data/PropertyKind.h"
+#include "game/story/video/VideoItem.h"
 
 namespace Quarro {
 
@@ -14,6 +15,14 @@ void VideoData::Describe(Description<VideoData>& fields) {
 
 void VideoModel::Describe(Description<VideoModel>& fields) {
     fields.Add("ActiveVideo", &VideoModel::ActiveVideo).Add("FinishedVideos", &VideoModel::FinishedVideos);
+}
+
+std::shared_ptr<const VideoItem> VideoModel::FindDue(const IVideoRequest& request) const {
+    return VideoDatabase::Instance()->First([&](const VideoItem& item) {
+        bool isSeen = item.RepeatPolicy == VideoRepeatPolicyEnum::SingleShow &&
+                      FinishedVideos.Contains(item.ResourceId);
+        return !isSeen && item.Check(request);
+    });
 }
 
 }  // namespace Quarro

@@ -6,9 +6,12 @@
 #include "engine/flow/Property.h"
 #include "game/story/requests/IVideoManager.h"
 
+#include <memory>
 #include <optional>
 
 namespace Quarro {
+
+struct VideoItem;
 
 // The video that is being shown, and where the game goes after it.
 struct VideoData {
@@ -23,6 +26,9 @@ struct VideoData {
 class VideoModel {
 public:
     static void Describe(Description<VideoModel>& fields);
+
+    // What there is to show on this occasion: one that he has not seen, or that repeats. May be none.
+    std::shared_ptr<const VideoItem> FindDue(const IVideoRequest& request) const;
 
     Property<std::optional<VideoData>> ActiveVideo;
     // In the order in which they ended. One that repeats is there each time.
