@@ -5,12 +5,11 @@ until hero 11 2 Idle within 12
 key Right until hero 12 2 within 3
 wait 1.5
 # The gold in the floor stays. Below the boards, and up behind the dynamite.
-key Left until hero 2 2 within 10
+key Left until hero 3 2 within 10
 until Idle
-press key Up
-wait 0.25
-key Right until hero 2 3 within 3
-release key Up
+key Up until hero 3 3 Falling within 3
+until Idle
+key Left until hero 2 3 within 3
 until Idle
 wait 0.6
 key Right until DynamiteCart 5 2 within 8
