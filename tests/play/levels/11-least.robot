@@ -1,14 +1,17 @@
 until progress within 5
 ask level 11-down-the-shaft
-until hero 6 7 Idle within 12
-# Through the pillar, and back without a thought: down the wrong shaft.
-key Right until hero 13 7 within 9
-key Left until Dynamite 5 4 within 9
+until hero 5 7 Idle within 12
+# Away with the pillar below the dynamite, and down with it into the shaft that is there.
+key Right until hero 11 7 within 9
+key Left until hero 9 7
+until Idle
+until Dynamite 11 7
+wait 0.3
+key Right until Dynamite 15 4 within 15
 wait 2
-key Left until hero 5 4 within 5
+key Right until hero 17 4 within 9
 until Idle
-key Left until hero 2 4
-until Idle
-key Down until hero 2 1 within 5
-key Right until outcome Success within 20
+wait 0.2
+key Down until hero 17 1 within 5
+key Left until outcome Success within 20
 expect stars 1
