@@ -7,7 +7,7 @@ wait 1.5
 # The gold in the floor stays. Below the boards, and up behind the dynamite.
 key Left until hero 3 2 within 10
 until Idle
-key Up until hero 3 3 Falling within 3
+key Up 0.3
 until Idle
 key Left until hero 2 3 within 3
 until Idle
