@@ -22,7 +22,7 @@ void ManualPhysicsBody::WriteVelocity() {
     Vector2 velocity = Body().MeasuredVelocityAbsolute.Value();
     if (manual.Horizontal) {
         if (std::abs(target.X) > MinPushOffVelocity)
-            PlatformTarget().BackPressure().Execute(target.X * MainRigidBody->Mass() * -2);
+            PlatformTarget().BackPressure().Execute(target.X * MainRigidBody->Settings().Mass * -2);
         velocity.X +=
             std::clamp(target.X - Body().MeasuredVelocityRelative.Value().X, -MaxGainPerStep, MaxGainPerStep);
     }
