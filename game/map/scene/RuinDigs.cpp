@@ -2,6 +2,7 @@
 
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/shop/IShop.h"

@@ -3,6 +3,7 @@
 #include "game/app/App.h"
 #include "game/app/program/upgrade/AppValidationModel.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
 #include "tests/game/app/scenes/ThreeStages.h"
