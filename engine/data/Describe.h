@@ -46,8 +46,6 @@ public:
     // `DataError` the object is half read: drop it. The member named `ignored` is passed over.
     void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
-    // Only what differs from the other object, usually a fresh one.
-    void WriteChanges(const void* object, const void* other, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;
 
     void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
