@@ -22,6 +22,8 @@ public:
     struct Image {
         std::shared_ptr<Engine::Texture> Texture;
         Rect Uv;
+        // The part of it that nothing shines through, 0 to 1 from its lower left corner.
+        Rect Solid;
         float PixelsPerUnit = 0;
         Atlas::Place Place;
         std::uint32_t LastDrawn = 0;
