@@ -59,8 +59,10 @@ void DrawnFrames::Print() {
     std::ranges::sort(_milliseconds);
     std::ranges::sort(_layers);
     const std::size_t middle = _layers.size() / 2;
-    std::printf("  drawn: %.0f ms of all cores together, %.0f at most; each pixel is painted %.1f times, %.1f at most\n",
-                _milliseconds[middle], _milliseconds.back(), _layers[middle], _layers.back());
+    std::printf(
+        "  drawn: %.0f ms of all cores together, %.0f at most; each pixel is painted %.1f times, %.1f at "
+        "most\n",
+        _milliseconds[middle], _milliseconds.back(), _layers[middle], _layers.back());
 }
 
 }  // namespace Engine

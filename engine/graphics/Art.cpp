@@ -4,7 +4,6 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
-#include "engine/graphics/SolidPart.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/Window.h"
 
@@ -86,12 +85,12 @@ void Art::StartWaiting() {
         _pixelsUnderWay += next.Size.X * next.Size.Y;
         struct Drawn {
             Bitmap Picture;
-            Rect Solid;
+            PictureShape Shape;
         };
         auto drawn = std::make_shared<Drawn>();
         auto draw = [file = next.File, size = next.Size, drawn] {
             drawn->Picture = file->Draw(size.X, size.Y);
-            drawn->Solid = SolidPart(drawn->Picture);
+            drawn->Shape = PictureShape::Of(drawn->Picture);
         };
         Workers::Current().Start(std::move(draw), [this, next, drawn] {
             if (current != this) return;
@@ -100,7 +99,7 @@ void Art::StartWaiting() {
             std::shared_ptr<Sprite> sprite = next.For.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
-            Take(*sprite, drawn->Picture, drawn->Solid, next.PixelsPerUnit);
+            Take(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
     }
 }
@@ -109,10 +108,10 @@ void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
     if (!sprite._file) return Take(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
     Vector2Int size = PixelsOf(*sprite._file, pixelsPerUnit);
     const Bitmap bitmap = sprite._file->Draw(size.X, size.Y);
-    Take(sprite, bitmap, SolidPart(bitmap), pixelsPerUnit);
+    Take(sprite, bitmap, PictureShape::Of(bitmap), pixelsPerUnit);
 }
 
-void Art::Take(Sprite& sprite, const Bitmap& bitmap, const Rect& solid, float pixelsPerUnit) {
+void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {
     bool isDamaged = bitmap.Width == 0;
     if (isDamaged) {
         Log::Error("Art " + sprite._file->Path + " is damaged");
@@ -120,7 +119,7 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, const Rect& solid, float pi
     }
     Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkered()) : _atlas.Add(bitmap);
     if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
-    sprite._images.push_back({place.On->Texture, place.Uv, solid, pixelsPerUnit, place, _frame});
+    sprite._images.push_back({place.On->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
 // Few at a time while the screen is seen, as what is on it must not wait behind them. What came in this very

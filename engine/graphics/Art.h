@@ -3,6 +3,7 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
+#include "engine/graphics/PictureShape.h"
 
 #include <deque>
 #include <memory>
@@ -55,7 +56,7 @@ private:
     // Hands over to other threads what there is room for.
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
-    void Take(Sprite& sprite, const Bitmap& bitmap, const Rect& solid, float pixelsPerUnit);
+    void Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
     void DrawAhead();
     void DropUndrawn();
     // Moves what lies on nearly empty textures to others.

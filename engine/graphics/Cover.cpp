@@ -72,8 +72,9 @@ void Cover::FindRuns(const Row& row, int left, int right, int number) {
 
 bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
     parts.clear();
-    const Rect within = Rect::MinMax({std::max(place.X, _seen.X), std::max(place.Y, _seen.Y)},
-                                     {std::min(place.Max().X, _seen.Max().X), std::min(place.Max().Y, _seen.Max().Y)});
+    const Rect within =
+        Rect::MinMax({std::max(place.X, _seen.X), std::max(place.Y, _seen.Y)},
+                     {std::min(place.Max().X, _seen.Max().X), std::min(place.Max().Y, _seen.Max().Y)});
     if (within.Width <= 0 || within.Height <= 0) return true;
     const int left = static_cast<int>(std::floor(within.X / _side) - _corner.X);
     const int right = std::min(static_cast<int>(std::ceil(within.Max().X / _side) - _corner.X), _columns);
@@ -90,8 +91,9 @@ bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
         };
         const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
         // Its own borders stay where they are.
-        parts.push_back(Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
-                                     {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));
+        parts.push_back(
+            Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
+                         {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));
     };
     _runsBelow.clear();
     for (int row = bottom; row < top; ++row) {

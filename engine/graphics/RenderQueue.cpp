@@ -257,29 +257,36 @@ Rect RenderQueue::SolidOf(const Item& item) const {
 }
 
 void RenderQueue::HideCovered(Item& item) {
-    std::span<const Vertex> vertices = std::span(_vertices).subspan(item.First, item.Count);
-    const Rect place = Around(vertices);
-    if (!_cover->Cut(place, _parts)) return;
-    if (_parts.empty()) {
-        item.Count = 0;
-        return;
+    if (!_cover->Cut(Around(std::span(_vertices).subspan(item.First, item.Count)), _parts)) return;
+    if (_parts.empty()) item.Count = 0;
+    if (!IsPlain(item.Material)) return;
+    const std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
+    for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
+        const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
+                                         _vertices[corner + 3]};
+        const bool isCut = _cover->Cut(Around(quad), _parts);
+        if (!isCut || (!_parts.empty() && !IsUpright(quad))) {
+            _vertices.insert(_vertices.end(), quad.begin(), quad.end());
+        } else {
+            for (const Rect& part : _parts) AddPart(quad, part);
+        }
     }
-    if (item.Count != 4 || !IsPlain(item.Material) || !IsUpright(vertices)) return;
-    const Vertex from = vertices[0], to = vertices[2];
-    const Vector2 size = to.Position - from.Position;
-    auto at = [&](float x, float y) {
-        const float right = (x - from.Position.X) / size.X, up = (y - from.Position.Y) / size.Y;
-        return Vertex{{x, y},
-                      {from.Uv.X + (to.Uv.X - from.Uv.X) * right, from.Uv.Y + (to.Uv.Y - from.Uv.Y) * up},
-                      from.Tint};
+    item.First = first;
+    item.Count = static_cast<std::uint32_t>(_vertices.size()) - first;
+}
+
+void RenderQueue::AddPart(const std::array<Vertex, 4>& quad, const Rect& part) {
+    const Vertex &from = quad[0], &to = quad[2];
+    const Vector2 size = to.Position - from.Position, uv = to.Uv - from.Uv;
+    auto add = [&](float x, float y) {
+        const Vector2 way((x - from.Position.X) / size.X, (y - from.Position.Y) / size.Y);
+        _vertices.push_back({{x, y}, from.Uv + way * uv, from.Tint});
     };
-    item.First = static_cast<std::uint32_t>(_vertices.size());
-    item.Count = static_cast<std::uint32_t>(_parts.size()) * 4;
-    for (const Rect& part : _parts) {
-        const Vector2 min = part.Min(), max = part.Max();
-        for (const Vertex& corner : {at(min.X, min.Y), at(min.X, max.Y), at(max.X, max.Y), at(max.X, min.Y)})
-            _vertices.push_back(corner);
-    }
+    const Vector2 min = part.Min(), max = part.Max();
+    add(min.X, min.Y);
+    add(min.X, max.Y);
+    add(max.X, max.Y);
+    add(max.X, min.Y);
 }
 
 void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {

@@ -4,6 +4,7 @@
 #include "engine/graphics/CameraView.h"
 #include "engine/graphics/Vertex.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -144,6 +145,7 @@ private:
     // From front to back: leaves out what lies behind something solid. What fades hides nothing.
     void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);
     void HideCovered(Item& item);
+    void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
     // Where an item hides all that lies behind it.
     Rect SolidOf(const Item& item) const;
     void Collect(std::uint32_t firstClosed, std::uint32_t count);

@@ -4,6 +4,7 @@
 #include "engine/base/Vector4.h"
 #include "engine/data/Assets.h"
 #include "engine/graphics/Atlas.h"
+#include "engine/graphics/PictureShape.h"
 
 #include <memory>
 #include <string_view>
@@ -22,8 +23,7 @@ public:
     struct Image {
         std::shared_ptr<Engine::Texture> Texture;
         Rect Uv;
-        // The part of it that nothing shines through, 0 to 1 from its lower left corner.
-        Rect Solid;
+        PictureShape Shape;
         float PixelsPerUnit = 0;
         Atlas::Place Place;
         std::uint32_t LastDrawn = 0;

@@ -1,5 +1,6 @@
 #include "engine/graphics/SpriteDrawing.h"
 
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
 
 #include <algorithm>
@@ -15,6 +16,11 @@ constexpr float MostTiles = 256;
 struct Piece {
     float From, To;
     float UvFrom, UvTo;
+
+    // Of a whole picture.
+    Piece Part(float from, float to) const {
+        return {From + (To - From) * from, From + (To - From) * to, from, to};
+    }
 };
 
 // One axis of a sprite, cut into its first border, its middle, once or repeated, and its last border.
@@ -99,7 +105,7 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
         look.Solid =
             Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
     };
-    const Rect& solid = image->Solid;
+    const Rect& solid = image->Shape.Solid;
     const bool isSolid = solid.Width > 0 && !isTurned && tint >> 24 == 255;
 
     auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {
@@ -119,7 +125,15 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
-        fill(queue.AddQuads(look, 1).data(), x, y);
+        // Turned, its parts would not quite meet, and shaders want to know its corners.
+        const std::vector<Rect>& parts = image->Shape.Parts;
+        if (isTurned || parts.empty() || (look.Material && look.Material->HasShader()))
+            return fill(queue.AddQuads(look, 1).data(), x, y);
+        Vertex* corners = queue.AddQuads(look, static_cast<int>(parts.size())).data();
+        for (const Rect& part : parts) {
+            fill(corners, x.Part(part.X, part.Max().X), y.Part(part.Y, part.Max().Y));
+            corners += 4;
+        }
         return;
     }
     const Vector4& border = sprite.Border();
