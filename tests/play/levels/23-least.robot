@@ -19,8 +19,5 @@ until hero 4 2 within 4
 release key Left
 until Idle
 press key Right
-until Box 15 1 within 9
-until hero 21 2
-key Up 0.3
 until outcome Success within 20
 expect stars 2

@@ -30,8 +30,5 @@ until Idle
 key Left until hero 4 3 within 5
 until Idle
 press key Right
-until Box 15 1 within 9
-until hero 21 2
-key Up 0.3
 until outcome Success within 20
 expect stars 3
