@@ -69,8 +69,9 @@ TEST(PlayedLevelTest, EndsAlikeOnEveryScreen) {
 TEST(PlayedLevelTest, AllocatesNothingWhileWalkersGoAbout) {
     PlayedGame game(Window::Kind::Offscreen, {160, 90});
     game.Play("until progress within 5\nask level 08-dig-in\nuntil Idle within 12\nwait 10");
-    game.AllocationsOf(300);
-    // Long enough for one to stop, turn and be heard again.
+    // He is at both ends of his way once.
+    game.AllocationsOf(600);
+    // Long enough for him to stop, turn and be heard again.
     EXPECT_EQ(game.AllocationsOf(460), 0);
 }
 
