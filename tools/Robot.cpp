@@ -17,6 +17,7 @@
 #include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 
+#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -209,8 +210,15 @@ int main(int count, char** arguments) {
         std::fputs(Usage, stderr);
         return 2;
     }
+    // Whoever tries something should not believe that all is well.
+    std::atomic<bool> hasErrors = false;
+    Log::Listen([&hasErrors](const LogLine& line) {
+        if (line.Level >= LogLevel::Error) hasErrors = true;
+    });
     try {
-        return Play(wishes, arguments[0]) ? 0 : 1;
+        const bool isDone = Play(wishes, arguments[0]);
+        if (isDone && hasErrors) std::fputs("The script came to its end, but the log has errors\n", stderr);
+        return isDone && !hasErrors ? 0 : 1;
     } catch (const RobotScriptError& error) {
         std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
         return 2;

@@ -20,7 +20,7 @@ constexpr std::size_t MaxDepth = 500;
 // Builds the tree while the library reads the text.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
 public:
-    explicit Builder(std::string_view text) : _text(text) {}
+    Builder(std::string_view text, bool refusesTwice) : _text(text), _refusesTwice(refusesTwice) {}
 
     Json Root;
 
@@ -60,6 +60,7 @@ private:
         if (_open.empty()) return &(Root = std::move(value));
         Json& parent = *_open.back();
         if (parent.IsList()) return &parent.Add(std::move(value));
+        if (_refusesTwice && parent.Find(_name)) throw DataError("\"" + _name + "\" comes twice");
         return &parent.Add(_name, std::move(value));
     }
     bool Put(Json value) {
@@ -77,6 +78,7 @@ private:
     }
 
     std::string_view _text;
+    bool _refusesTwice;
     std::vector<Json*> _open;
     std::string _name;
 };
@@ -159,18 +161,20 @@ private:
 
 }  // namespace
 
-Json Json::Parse(std::string_view text) {
-    Builder builder(text);
+static Json ParseText(std::string_view text, bool refusesTwice) {
+    Builder builder(text, refusesTwice);
     constexpr bool ToTheEnd = true, WithComments = true;
     nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, ToTheEnd, WithComments);
     return std::move(builder.Root);
 }
 
+Json Json::Parse(std::string_view text) { return ParseText(text, false); }
+
 Json Json::Load(const std::string& path) {
     std::optional<std::string> text = SafeFile::Read(path);
     try {
         if (!text) throw DataError("there is no such file");
-        return Parse(*text);
+        return ParseText(*text, true);
     } catch (DataError& error) {
         error.InFile(path);
         throw;

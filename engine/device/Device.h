@@ -32,7 +32,7 @@ public:
     // False if it has one that can't be read just now: then `Id` is another one, and what it locks is lost
     // with this run.
     virtual bool KnowsItsId() { return true; }
-    // Where the player's files are. It exists.
+    // Where the player's files are. It is there unless the disk refuses.
     virtual const std::string& DataFolder() const = 0;
 
     // Whether others can be reached from here.

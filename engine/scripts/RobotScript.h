@@ -60,7 +60,8 @@ public:
 
 // Reads a script, a step a line:
 //   wait SECONDS                 lets the game go on
-//   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told
+//   until TEXT [within SECONDS]  goes on until a line of the state has these words, at most 30 s unless told;
+//                                "until not TEXT" until none has them, and so wherever a state is named
 //   expect TEXT                  a line of the state has these words now; a recorded play ends with them
 //   tap X Y                      touches a point
 //   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path,

@@ -19,6 +19,8 @@ std::string StateReport::Text() const {
 }
 
 bool StateReport::Has(const std::string& words) const {
+    constexpr std::string_view Not = "not ";
+    if (words.starts_with(Not)) return !Has(words.substr(Not.size()));
     std::string text = Text();
     auto isBorder = [&](std::size_t at) { return at >= text.size() || text[at] == ' ' || text[at] == '\n'; };
     for (std::size_t at = text.find(words); at != text.npos; at = text.find(words, at + 1)) {

@@ -17,7 +17,8 @@ public:
     // order in which their writers came.
     Subscription Add(std::function<std::string()> describe);
     std::string Text() const;
-    // Whether a line has these words. Whole ones: "turns 1" is not in "turns 10".
+    // Whether a line has these words. Whole ones: "turns 1" is not in "turns 10". "not turns 1": no line has
+    // them.
     bool Has(const std::string& words) const;
 
 private:

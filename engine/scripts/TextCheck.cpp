@@ -101,8 +101,9 @@ bool IsFocusMark(const SceneObject& object) {
 
 // Without the room above and below its letters.
 Rect InkOf(const ShownText& text) {
-    constexpr float Air = 0.3f;
-    float air = Air * text.Label->Layout().FontSize();
+    // Of a line, whatever size its letters have.
+    constexpr float Air = 0.22f;
+    float air = Air * text.Place.Height / static_cast<float>(text.Label->Layout().Lines().size());
     return Rect::Around(text.Place.Center(),
                         {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
 }

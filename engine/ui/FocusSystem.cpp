@@ -91,7 +91,16 @@ void FocusSystem::Update() {
         if (isUse) Use();
     } else if (_isByKeys) {
         Hold();
+    } else {
+        // Not yet in this frame: the game may still make a step of it.
+        _isByKeys = IsAnyPressed();
     }
+}
+
+bool FocusSystem::IsAnyPressed() const {
+    return _input.Keys().AnyWentDown() || std::ranges::any_of(_input.Gamepads(), [](const Gamepad& gamepad) {
+               return gamepad.Buttons.AnyWentDown();
+           });
 }
 
 bool FocusSystem::Hold() {

@@ -44,6 +44,8 @@ private:
     void GiveBack();
     Vector2 ReadStep();
     bool ReadUse() const;
+    // For whatever it is.
+    bool IsAnyPressed() const;
     // Whether something in reach is selected already. If not, something is now.
     bool Hold();
     // The object below which everything lies that keys can reach now; null if there is nothing to use.

@@ -1,6 +1,5 @@
 #include "game/editors/BasicEditor.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/CamerasModel.h"
@@ -39,19 +38,6 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
 }
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
-
-static std::string Things(int count) { return Format(count == 1 ? "1 thing" : "{0} things", count); }
-
-void BasicEditor::SetLeftOut(int count) {
-    _leftOut = count;
-    if (count > 0) Log(Things(count) + " can't be made here, and won't be in what is saved");
-}
-
-Task<bool> BasicEditor::MaySave() const {
-    if (_leftOut == 0) co_return true;
-    std::string question = Things(_leftOut) + " that can't be made here will be lost. Save?";
-    co_return co_await Ask(std::move(question));
-}
 
 void BasicEditor::Place(const std::string& itemId) {
     if (IsFull()) return Log("There is no room for more things");

@@ -43,10 +43,6 @@ protected:
     void DropObject();
     // For whoever builds levels, on the screen.
     void Log(const std::string& line) const;
-    // So many things of the file can't be made here. Tells so; until the next call, each save asks first.
-    void SetLeftOut(int count);
-    int LeftOut() const { return _leftOut; }
-    Task<bool> MaySave() const;
     // Whether the player says so.
     Task<bool> Ask(std::string question) const;
     // Does it if he does.
@@ -77,7 +73,6 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     // One object comes at a time, and one question.
     bool _isTaking = false;
-    int _leftOut = 0;
     Disposables _taking;
     Disposables _asking;
 };

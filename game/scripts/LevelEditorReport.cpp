@@ -58,7 +58,7 @@ void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorMod
             const Vector2Int size = editor.Meta.Value().Size;
             std::string text = Format("editing {0} {1}x{2}\nplaced {3}", editor.State.Value(), size.X, size.Y,
                                       level.Objects().Count());
-            if (editor.IsChanged.Value()) text += "\nnot saved";
+            if (!editor.IsChanged.Value()) text += "\nsaved";
             if (catalog.UiState.Value() == CatalogEditorModel::StateEnum::Catalog)
                 text += Format("\nlisted {0}", catalog.Levels.Count());
             if (const ConfigurableSceneObject* object = inHand.CurrentObject.Value().Get())

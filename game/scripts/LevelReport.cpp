@@ -76,7 +76,8 @@ std::string LevelReport::DescribeBodies() const {
     std::string text;
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
         Rigidbody* body = simulated->Owner;
-        if (!body || body->BodyType() == BodyTypeEnum::Static) continue;
+        // What has burst lies about no longer.
+        if (!body || !body->IsActive() || body->BodyType() == BodyTypeEnum::Static) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;
         text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),

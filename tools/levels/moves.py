@@ -240,7 +240,7 @@ class Moves:
             opened = world._replace(pulled=world.pulled ^ 1 << colour)
             deeds += [(f"run from the timed switch at {here} to {self.name(to.pelko)}",
                        self.settle(to._replace(pulled=world.pulled)), seconds)
-                      for to, seconds in self.within(opened, 0.9 * limit)
+                      for to, seconds in self.within(opened, limit)
                       if to.pelko != self.level.exit and to.pelko not in self.level.doors]
         if world.pelko - self.up in self.fading:
             deeds += self.fall(f"fall at {here} when the stone fades", world._replace(pelko=world.pelko - self.up), 3)
@@ -264,7 +264,10 @@ class Moves:
         if not pushed or not self.beside(world, world.pelko + side, side) \
                 or world.pelko + 2 * side in self.sills | {self.level.exit}:
             return []
-        to = self.roll(world, pushed[0].kind, world.pelko + 2 * side, side)
+        to = world.pelko + 2 * side
+        if to - self.up in self.sills and self.beside(world, to, side):
+            to += side  # down a stair of half a tile
+        to = self.roll(world, pushed[0].kind, to, side)
         others = tuple(box for box in world.boxes if box not in pushed)
         after = world._replace(pelko=world.pelko + side, boxes=others + (pushed[0]._replace(cell=to),))
         return self.fall(what, self.settle(after), SECONDS["push"])

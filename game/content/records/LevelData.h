@@ -32,8 +32,6 @@ struct LevelData {
     bool IsChanged = false;
     // Played from the editor; a new try costs nothing then.
     bool EditorMode = false;
-    // How many things of its file the editor could not make: they are not in `Static` any more.
-    int LeftOut = 0;
     LevelMeta Meta;
     StaticData Static;
 };

@@ -49,12 +49,12 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
                 _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
             Model().State.Set(EditorStateEnum::TileMode);
-            SetLeftOut(std::max(_recorded - _level->Objects().Count(), 0));
         })
         .AddTo(UntilDestroyed);
     level.GivesWay
-        .Subscribe(
-            [this](const Ref<ConfigurableSceneObject>& object) { Log("Replaced: " + EditorName(*object)); })
+        .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
+            Log(EditorName(*object) + " had to make room");
+        })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
@@ -124,8 +124,6 @@ Task<> LevelEditor::Load(LevelPointer level) {
     if (level->TempDump) _levelModel->Tile.Set(level->Brush);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->IsChanged);
-    _recorded = static_cast<int>(level->Static.Objects.size()) + level->LeftOut;
-    if (level->Static.Gateways) _recorded += static_cast<int>(level->Static.Gateways->size());
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
 
@@ -213,7 +211,6 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const LevelPointer after = co_await Last(_level->Dump.Execute(asWanted));
     auto resized = std::make_shared<LevelData>(*after);
     resized->IsChanged = true;
-    resized->LeftOut = LeftOut();
     auto resize = [this, resized] { _toScene->LoadFromData.Execute(resized); };
     if (AmountOf(*before) == AmountOf(*after)) {
         resize();
@@ -224,7 +221,7 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
 
 Task<> LevelEditor::PlayTest() {
     if (!LevelFaults::HasStart(_level->Objects())) {
-        Log("This level has no start");
+        Log(LevelFaults::NoStart);
         co_return;
     }
     std::string fault = LevelFaults::WhyItCannotBeWon(_level->Objects());
@@ -240,13 +237,10 @@ Task<> LevelEditor::PlayTest() {
     tried->TempDump = true;
     tried->Brush = _levelModel->Tile.Value();
     tried->IsChanged = Model().IsChanged.Value();
-    tried->LeftOut = LeftOut();
     _toScene->PlayTemp.Execute(tried);
 }
 
 Task<> LevelEditor::SaveLevel() {
-    const bool maySave = co_await MaySave();
-    if (!maySave) co_return;
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

@@ -53,8 +53,6 @@ private:
     ObjectSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
 
-    // How many things the level should have by its file.
-    int _recorded = 0;
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     // One level is opened at a time, and taken down as a record once.
     Disposables _loading;

@@ -2,7 +2,9 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/WorldItem.h"
 #include "game/editors/levels/LevelEditorModel.h"
+#include "game/editors/levels/LevelFaults.h"
 #include "game/level/SceneToLevelModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
@@ -85,13 +87,15 @@ Task<> LevelEditorScene::SelectLevel() {
     const CatalogSelectionData choice = co_await _catalogEditor->SelectLevel();
     if (choice.Type == CatalogEditorSelectionEnum::None) co_return;
     _editorModel->UiState.Set(StateEnum::None);
-    if (!choice.Data) {
-        _log->Log.Execute("This level can't be opened");
+    const bool isPlay = choice.Type == CatalogEditorSelectionEnum::Play;
+    if (choice.Data && isPlay) co_await choice.Data->World()->Load(GetWorld());
+    if (!choice.Data || (isPlay && !LevelFaults::HasStart(*choice.Data))) {
+        _log->Log.Execute(choice.Data ? LevelFaults::NoStart : "This level can't be opened");
         _editorModel->UiState.Set(StateEnum::Catalog);
         co_return;
     }
     const CatalogPointer catalog = _editorModel->ActiveCatalog.Value();
-    if (choice.Type == CatalogEditorSelectionEnum::Play) {
+    if (isPlay) {
         Play(catalog, choice.Data);
     } else {
         LoadFromCatalog(catalog, choice.Data);
@@ -105,6 +109,7 @@ Task<> LevelEditorScene::Save(LevelPointer level) {
 }
 
 void LevelEditorScene::LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level) {
+    _editorModel->UiState.Set(StateEnum::None);
     _dataHolder->Catalog = catalog;
     _dataHolder->LevelData = level;
     _editorModel->ActiveCatalog.Set(catalog);

@@ -33,8 +33,6 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }))
         .Subscribe([this](const std::string& stageId) {
             Model().State.Set(EditorStateEnum::ObjectsMode);
-            SetLeftOut(static_cast<int>(_holder->MapData->Static.Objects.size()) -
-                       _builder->Objects().Count());
             _scene->MapBuilt.Next(stageId);
         })
         .AddTo(UntilDestroyed);
@@ -72,8 +70,6 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
 }
 
 Task<> MapEditor::Save() {
-    const bool maySave = co_await MaySave();
-    if (!maySave) co_return;
     std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
     // What changes from here on isn't in the file.
     Model().IsChanged.Set(false);
@@ -81,7 +77,6 @@ Task<> MapEditor::Save() {
     if (map) saved = co_await _catalog->SaveMapAsync(map);
     if (saved) {
         _holder->MapData = saved;
-        SetLeftOut(0);
     } else {
         Model().IsChanged.Set(true);
     }
@@ -147,7 +142,7 @@ void MapEditor::Add(const BasicObjectData& data) {
     // It comes at once: it was in hand.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
-            Log("Replaced: " + EditorName(*replaced.Value));
+            Log(EditorName(*replaced.Value) + " had to make room");
         });
     _builder->AddObject.Execute(data);
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace Quarro {
@@ -14,6 +15,32 @@ constexpr float MaxGainPerStep = 5;
 constexpr float MinPushOffVelocity = 0.01f;
 // Whoever rises faster than this from what carries him has jumped.
 constexpr float MaxSlackVelocity = 2;
+
+// Corners above matter to who rises so fast, so far ahead.
+constexpr float MinRise = 1;
+constexpr float MaxLookUp = 0.3f;
+// Of what is in the way, in each step.
+constexpr float SlideShare = 0.5f;
+// So far his middle may be below it.
+constexpr float Goodwill = 0.08f;
+
+bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
+    return !stone.IsOneWay() && stone.Body().Type() == BodyTypeEnum::Static &&
+           head.Body().World().Layers().Touch(head.Layer(), stone.Layer());
+}
+
+// How much of his head on one side, -1 or 1, would hit a ceiling that leaves the other free.
+float Overlap(const SimCollider& head, const Rect& bounds, float height, float side) {
+    const Vector2 from{bounds.Center().X - side * Goodwill, height};
+    const float length = bounds.Width / 2 + Goodwill;
+    std::array<PhysicsHit, 8> found;
+    for (const PhysicsHit& hit :
+         head.Body().World().RayCast(from, {side, 0}, length, found, {.Triggers = false})) {
+        if (IsCeiling(*hit.Shape, head)) return hit.Distance > 0 ? length - hit.Distance : 0;
+    }
+    return 0;
+}
+
 }  // namespace
 
 void ManualPhysicsBody::WriteVelocity() {
@@ -28,15 +55,31 @@ void ManualPhysicsBody::WriteVelocity() {
     }
     float carried = Body().InheritedVelocity.Value().Y;
     float rise = Body().MeasuredVelocityRelative.Value().Y;
-    bool stands = std::abs(target.X) <= MinPushOffVelocity && rise < MaxSlackVelocity;
     if (manual.Vertical) {
         velocity.Y = target.Y + carried;
-    } else if (stands && carried < 0 && rise > 0) {
-        // A lift that turns at the top takes him down with it. Who runs there keeps his swing: it helps him
-        // over the edge.
+    } else if (carried < 0 && rise > 0 && rise < MaxSlackVelocity) {
+        // A lift that turns at the top takes him down with it.
         velocity.Y = carried;
     }
     MainRigidBody->SetVelocity(velocity);
+    if (manual.Horizontal && velocity.Y > MinRise) SlidePastCorner({target.X, velocity.Y});
+}
+
+void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
+    SimBody& body = MainRigidBody->Body();
+    if (body.Colliders().empty()) return;
+    const SimCollider& head = *body.Colliders().front();
+    Rect bounds = head.Bounds();
+    // No higher than he gets.
+    float gravity = -body.World().Gravity().Y * body.GravityScale();
+    float ahead = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
+    float left = Overlap(head, bounds, bounds.Max().Y + ahead, -1);
+    float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);
+    // Not against his own will, and not out of a gap that is too narrow.
+    float way = left > 0 && right == 0 && velocity.X >= 0   ? left
+                : right > 0 && left == 0 && velocity.X <= 0 ? -right
+                                                            : 0;
+    if (way != 0) body.SetPose(body.Position() + Vector2{way * SlideShare, 0}, body.Angle());
 }
 
 void ManualPhysicsBody::ApplyVelocity(Vector2 impulse) {

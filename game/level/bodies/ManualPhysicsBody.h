@@ -11,6 +11,10 @@ protected:
     // An axis under manual control keeps its speed.
     void ApplyVelocity(Vector2 impulse) override;
     void WriteVelocity() override;
+
+private:
+    // Who jumps beside stone with his middle free doesn't bump his head.
+    void SlidePastCorner(Vector2 velocity);
 };
 
 }  // namespace Quarro

@@ -14,9 +14,7 @@ void LevelAir::Describe(Description<LevelAir>& fields) {
 }
 
 void AirsPerLevelsTable::Row::Describe(Description<Row>& fields) {
-    fields.Add("Description", &Row::_description)
-        .Require("LevelId", &Row::LevelId)
-        .Require("Air", &Row::Air);
+    fields.Add("Description", &Row::_description).Require("LevelId", &Row::LevelId).Require("Air", &Row::Air);
 }
 
 void AirsPerLevelsTable::Describe(Description<AirsPerLevelsTable>& fields) {

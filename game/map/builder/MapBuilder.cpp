@@ -103,13 +103,15 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     MakeTiles({std::max(size.X, reached.X), std::max(size.Y, reached.Y)});
     // What is built behind the shutter takes several frames, so that none is a long one.
     co_await Frames(1);
-    for (const BasicObjectData& object : _data->Static.Objects) {
+    const std::vector<BasicObjectData>& records = _data->Static.Objects;
+    for (auto record = records.begin(); record != records.end(); ++record) {
         if (_grid.Objects.Count() >= ContentLimits::MaxMapThings) {
             Log::Error("The map has more things than there is room for");
+            _unmade.insert(_unmade.end(), record, records.end());
             break;
         }
-        if (!co_await SpawnObject(object))
-            Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + object.ItemId);
+        if (!co_await SpawnObject(*record))
+            Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + record->ItemId);
     }
 
     // In the game only the start is open by itself. All else opens as it did when the player got there.
@@ -152,7 +154,10 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     } catch (...) {
         Log::Exception("placing " + data.ItemId, std::current_exception());
     }
-    if (object) _objects.Add(*object);
+    if (object)
+        _objects.Add(*object);
+    else
+        _unmade.push_back(std::move(data));
     co_return object;
 }
 
@@ -178,6 +183,7 @@ std::shared_ptr<const MapData> MapBuilder::Dump() const {
     for (const Ref<MapObject>& object : _grid.Objects) {
         if (object) data.Objects.push_back(object->Dump());
     }
+    data.Objects.insert(data.Objects.end(), _unmade.begin(), _unmade.end());
     return std::make_shared<const MapData>(_data->WithData(std::move(data)));
 }
 

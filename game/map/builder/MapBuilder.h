@@ -84,6 +84,8 @@ private:
     std::optional<MapProgressBinding> _progress;
 
     std::shared_ptr<const MapData> _data;
+    // What can't be made here. It stays in the map's record.
+    std::vector<BasicObjectData> _unmade;
     // Everything that opens from now on is seen to do so.
     bool _initialized = false;
     // Have shown themselves since nothing was opening.

@@ -66,7 +66,7 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
 
 Task<Held<MapProgressModel>> ProgressModel::LoadUnlockedPlaceholderAsync(
     std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage, Vector2Int size) {
-    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
+    ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, false);
     _source.Clear();
     _isPlaceholder = true;
     _stage.Set(MapProgressModel::CreateUnlocked(stage, map ? map->ProgressId() : "", size));

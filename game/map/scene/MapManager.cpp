@@ -39,7 +39,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     model.Exit.Subscribe([&scene] { scene.Exit.Execute(); }).AddTo(_disposables);
     model.ScreenClick
-        .Subscribe([&touch, &cameras, &cameraOffset] {
+        .Subscribe([this, &touch, &cameras, &cameraOffset] {
+            if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseSoon();
             Vector2 lookedAt = cameras.WorldPosition.Value() - cameraOffset.Offset.Value();
             touch.SimulateClick.Execute(cameras.WorldToScreen(lookedAt));
         })
@@ -104,6 +105,16 @@ Task<> MapManager::CommitResult() {
     _progress->Commit();
     if (isFirstCompletion) co_await Delay(GrowingSeconds, TimeKind::Real);
     _isReady.Set(true);
+}
+
+void MapManager::ChooseSoon() {
+    auto isRipe = [](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; };
+    _earlyPress = (CombineLatest(_isInteractable, _builder->IsGrowing) | Select(isRipe) |
+                   Where([](bool ripe) { return ripe; }) | First())
+                      .Subscribe([this] {
+                          CMapTile* reached = _builder->GetTile(_navigation->InterestingCell.Value());
+                          if (reached) Choose(*reached);
+                      });
 }
 
 void MapManager::Choose(const CMapTile& tile) {

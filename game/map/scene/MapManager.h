@@ -43,6 +43,8 @@ private:
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();
+    // A press while land still spreads is meant for what it will reach.
+    void ChooseSoon();
     void Choose(const CMapTile& tile);
 
     SceneToMapModel* _scene = nullptr;
@@ -53,6 +55,7 @@ private:
     std::shared_ptr<const StageItem> _stage;
     Property<bool> _isReady;
     ReadOnlyProperty<bool> _isInteractable{false};
+    Subscription _earlyPress;
     Disposables _disposables;
 };
 

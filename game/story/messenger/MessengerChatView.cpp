@@ -68,7 +68,15 @@ void MessengerChatView::SetupChannel(const ChannelData& channel) {
 }
 
 void MessengerChatView::OnEnabled() {
-    if (_messenger) _queueRoutine = ProcessQueueRoutine();
+    if (!_messenger) return;
+    IgnorePresses();
+    _queueRoutine = ProcessQueueRoutine();
+}
+
+void MessengerChatView::IgnorePresses() {
+    // Nobody has read yet what came so shortly ago.
+    constexpr double UnseenSeconds = 0.5;
+    _listensFrom = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
 }
 
 // --- What waits ---
@@ -137,7 +145,9 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
     entry.Setup(*message);
     _messages.push_back(entry);
     ScrollTo(entry.Object());
-    if (!message->IsRead) _messenger->MarkRead(message);
+    if (message->IsRead) return;
+    _messenger->MarkRead(message);
+    if (_messagesQueue.empty()) IgnorePresses();
 }
 
 void MessengerChatView::ScrollTo(SceneObject& part) {
@@ -192,6 +202,7 @@ void MessengerChatView::Press() {
 }
 
 void MessengerChatView::ProcessInput(SystemInputEnum command) {
+    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _listensFrom) return;
     if (_okButtonState == OkButtonEnum::CloseChat && (IsBack(command) || command == SystemInputEnum::Ok)) {
         _messenger->State().Set(MessengerStateEnum::Closed);
     } else if (command == SystemInputEnum::Ok) {

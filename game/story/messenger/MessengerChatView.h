@@ -48,6 +48,8 @@ private:
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
     void AnimateWriting(bool isWriting);
+    // For a moment: they were meant for Pelko, or for the letter before.
+    void IgnorePresses();
     // What the button below does now.
     void Press();
 
@@ -75,6 +77,8 @@ private:
     std::vector<Ref<MessageEntry>> _messages;
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
+    // In real time.
+    double _listensFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;
     Tween _pulse;

@@ -27,6 +27,9 @@ private:
 // He goes to a point.
 class RunCutsceneMechanicsObject
     : public ComponentOf<RunCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
+public:
+    std::string ToEditorString() const override { return "Cutscene: " + EnumText(_type->EnumValue()); }
+
 protected:
     void AddParameters() override;
     Held<IngameCutscene> GetCutscene(bool hideControls) override;

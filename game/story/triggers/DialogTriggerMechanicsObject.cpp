@@ -1,6 +1,8 @@
 #include "game/story/triggers/DialogTriggerMechanicsObject.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/player/PlayerModel.h"
 #include "game/story/messenger/IMessengerTriggerHandler.h"
 
 namespace Quarro {
@@ -16,7 +18,13 @@ void DialogTriggerMechanicsObject::AddParameters() {
     _dialogId = &AddChoice(DialogParamName, NoneChosen, all);
 }
 
-void DialogTriggerMechanicsObject::OnTriggered() {
+void DialogTriggerMechanicsObject::OnFixedStep() {
+    constexpr float StandSeconds = 0.25f;
+    if (!_isWritten) return;
+    bool stands = Player().State.Value() == PlayerStateEnum::Idle && Player().Input.IsControllable.Value();
+    _secondsStanding = stands ? _secondsStanding + Clocks::Current().Delta() : 0;
+    if (_secondsStanding < StandSeconds) return;
+    _isWritten = false;
     _dialogHandler->ShowDialog().Next(_dialogId->EnumValue());
 }
 

@@ -7,7 +7,8 @@ namespace Quarro {
 
 class IMessengerTriggerHandler;
 
-// A letter waits for Pelko where he comes by.
+// Where Pelko comes by, somebody writes to him. Nobody reads on the run: the letter is brought when he next
+// stands a moment, wherever that is.
 class DialogTriggerMechanicsObject
     : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
@@ -15,17 +16,17 @@ public:
     void Construct(IMessengerTriggerHandler& dialogHandler) { _dialogHandler = &dialogHandler; }
     std::string ToEditorString() const override { return EnumText(_dialogId->EnumValue()); }
 
+    void OnFixedStep() override;
+
 protected:
     void AddParameters() override;
-    // Nobody reads in the middle of a jump.
-    bool CanDisturb(PlayerStateEnum state) const override {
-        return state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running;
-    }
-    void OnTriggered() override;
+    void OnTriggered() override { _isWritten = true; }
 
 private:
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;
+    bool _isWritten = false;
+    float _secondsStanding = 0;
 };
 
 }  // namespace Quarro

@@ -45,6 +45,7 @@ public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);
 
     Ref<InteractiveZone> FinishZone;
+    std::string ToEditorString() const override { return "Hint: " + EnumText(_hint->EnumValue()); }
 
 protected:
     bool OnlyShowInsideTrigger() const override { return _hideOutside->BoolValue.Value(); }

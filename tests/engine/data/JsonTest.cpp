@@ -1,5 +1,6 @@
 #include "engine/data/DataError.h"
 #include "engine/data/Json.h"
+#include "tests/engine/data/TestFolder.h"
 
 #include <cmath>
 
@@ -65,5 +66,9 @@ TEST(Json, RefusesDamagedText) {
     EXPECT_EQ(ErrorOf(std::string(10000, '[')), "nested too deeply");
     EXPECT_EQ(ErrorOf(std::string(10000, '[') + std::string(10000, ']')), "nested too deeply");
     EXPECT_THROW(Json::Load("no/such/file.json"), DataError);
+    // In a file it is somebody's slip.
+    TestFolder folder;
+    folder.Write("Crumbs.json", R"({"Burst":4,"Burst":3})");
+    EXPECT_THROW(Json::Load(folder / "Crumbs.json"), DataError);
     EXPECT_THROW(Json::Load("/"), std::runtime_error);
 }

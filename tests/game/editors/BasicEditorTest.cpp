@@ -38,8 +38,6 @@ public:
         return crate;
     }
     using BasicEditor::DropObject;
-    using BasicEditor::MaySave;
-    using BasicEditor::SetLeftOut;
     using BasicEditor::UnlessWorkIsLost;
 
 protected:
@@ -179,14 +177,8 @@ TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
         .AddTo(Listening);
     leave();
     EXPECT_EQ(left, 1);
-    auto maySave = [&] { return Editor.MaySave().operator co_await().await_resume(); };
-    EXPECT_TRUE(maySave());
-    Editor.SetLeftOut(1);
-    EXPECT_THAT(Lines, ElementsAre("1 thing can't be made here, and won't be in what is saved"));
-    EXPECT_FALSE(maySave());
 
     answer = ConfirmationResult::Ok;
     leave();
     EXPECT_EQ(left, 2);
-    EXPECT_TRUE(maySave());
 }

@@ -3,14 +3,23 @@ ask returning
 until map stage1 ready within 20
 ask level 09-the-boxs-road
 until hero 14 5 Idle within 12
+key Left until hero 9 5
+until Idle
+key Down until hero 9 4 within 5
+until Idle
 press key Left
-until hero 12 5
 key Up 0.3
-until hero 3 5
+until hero 7 4
 key Up 0.3
-until hero 1 2
+until hero 4 5 within 9
 release key Left
-key Right until outcome Success within 30
+until Box 5 5 within 5
+wait 0.3
+key Right until Door 17 6 within 20
+press key Right
+key Up 0.3
+until outcome Success within 20
+release key Right
 until window LevelResultWindow Opened within 3
 ask count {"jump": 100}
 ask count {"dig": 100}

@@ -55,16 +55,6 @@ until hero 2 2 Idle within 12
 press key Right
 until hero 4 2
 key Up 0.3
-# Aldwen's letter opens by itself.
-until window MessengerWindow Opened within 3
-release key Right
-for line in 1 2 3 4
-    key Enter
-    wait 0.4
-end
-key Enter
-wait 0.5
-press key Right
 until hero 9 2
 key Up 0.3
 until hero 13 3 within 3
@@ -76,13 +66,13 @@ until level Sour Company within 20
 release key Right
 
 until hero 2 3 Idle within 12
-# Aldwen's letter opens by itself.
-key Right until window MessengerWindow Opened within 3
+key Right until hero 4
+# Aldwen's letter opens by itself when he stands.
+until window MessengerWindow Opened within 3
 for line in 1 2 3 4
+    wait 0.6
     key Enter
-    wait 0.4
 end
-key Enter
 wait 0.5
 until Walker 9 1
 until Walker 7 1

@@ -293,16 +293,19 @@ TEST(PlayerMoves, TellsWhatHeCannotDig) {
     EXPECT_EQ(refused, (std::vector{Down, Right}));
 }
 
-TEST(PlayerMoves, SlidesPastTheCornerOfARoof) {
-    constexpr float Overlap = 0.1f, HalfWidth = 0.28f;
-    Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
-    yard.Begin({3.5f - HalfWidth + Overlap, 1});
-    const float floor = yard.Place().Y;
-    yard.Jump();
-    float highest = 0;
-    for (int step = 0; step < 50; ++step) {
-        yard.Run(0.02);
-        highest = std::max(highest, yard.Place().Y - floor);
+TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
+    constexpr float HalfWidth = 0.28f;
+    for (auto [overlap, isPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
+        Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
+        yard.Begin({3.5f - HalfWidth + overlap, 1});
+        const Vector2 start = yard.Place();
+        yard.Jump();
+        float highest = 0;
+        for (int step = 0; step < 50; ++step) {
+            yard.Run(0.02);
+            highest = std::max(highest, yard.Place().Y - start.Y);
+        }
+        EXPECT_EQ(highest > 1.1f, isPast) << overlap << ": " << highest;
+        EXPECT_NEAR(yard.Place().X, isPast ? 3.5f - HalfWidth : start.X, 0.05f);
     }
-    EXPECT_GT(highest, 0.95f);
 }

@@ -7,15 +7,8 @@ until hero 4 2
 key Up 0.3
 until hero 5 3
 key Up 0.3
-# Aldwen's letter opens by itself.
-until window MessengerWindow Opened within 3
+until hero 8 2 within 3
 release key Right
-for line in 1 2 3 4
-    key Enter
-    wait 0.4
-end
-key Enter
-wait 0.5
 # There is more in the gap behind the stone.
 key Left until hero 7 1 within 3
 until Idle

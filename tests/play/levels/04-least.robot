@@ -1,14 +1,6 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# Aldwen's letter opens by itself.
-key Right until window MessengerWindow Opened within 3
-for line in 1 2 3 4
-    key Enter
-    wait 0.4
-end
-key Enter
-wait 0.5
 # Over his head and out before he turns.
 until Walker 9 1
 until Walker 7 1

@@ -1,15 +1,14 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# Aldwen's letter opens by itself.
-key Right until window MessengerWindow Opened within 3
-for line in 1 2 3 4
-    key Enter
-    wait 0.4
-end
-key Enter
-wait 0.5
 key Right until hero 4
+# Aldwen's letter comes when he stands at the edge.
+until window MessengerWindow Opened within 3
+for line in 1 2 3 4
+    wait 0.6
+    key Enter
+end
+wait 0.5
 # He comes back to the wall: down onto his head.
 until Walker 9 1
 until Walker 6 1

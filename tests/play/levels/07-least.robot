@@ -1,18 +1,25 @@
 until progress within 5
 ask level 07-the-soft-doorstep
-until hero 8 4 Idle within 12
-# Through the doorstep at once.
-key Right until hero 12 4
+until hero 3 5 Idle within 12
+# Dig up the soft doorstep, and jump from there.
+key Right until hero 8 5
 until Idle
-wait 0.3
-key Down until hero 12 1 within 8
+key Down until hero 8 4 within 5
+until Idle
 press key Right
-until hero 20 1 within 20
 key Up 0.3
-until hero 21 2 Running
-key Up 0.3
-until hero 22 3 Running
-key Up 0.3
-until outcome Success within 20
+until hero 13 5
 release key Right
-expect stars 1
+until Idle
+press key Right
+key Up 0.3
+until hero 14 6
+release key Right
+until Idle
+wait 0.2
+key E
+until Door 11 3 within 3
+# The gap is the way home.
+key Left until hero 8 4 within 5
+key Right until outcome Success within 10
+expect stars 2

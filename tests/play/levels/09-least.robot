@@ -1,13 +1,24 @@
 until progress within 5
 ask level 09-the-boxs-road
 until hero 14 5 Idle within 12
-# Over the hole, through the pillar, and down the shaft.
+# Away with the earth between the hole and the plate.
+key Left until hero 9 5
+until Idle
+key Down until hero 9 4 within 5
+until Idle
+# Through the pillar below the box.
 press key Left
-until hero 12 5
 key Up 0.3
-until hero 3 5
+until hero 7 4
 key Up 0.3
-until hero 1 2
+until hero 4 5 within 9
 release key Left
-key Right until outcome Success within 30
-expect stars 2
+until Box 5 5 within 5
+wait 0.3
+# Down the stair, and onto the plate.
+key Right until Door 17 6 within 20
+press key Right
+key Up 0.3
+until outcome Success within 20
+release key Right
+expect stars 1

@@ -1,38 +1,45 @@
 until progress within 5
 ask level 09-the-boxs-road
 until hero 14 5 Idle within 12
-# Over the hole, and through the pillar below the box.
+# Over the plate and the hole, and through the pillar below the box.
 press key Left
-until hero 12 5
+until hero 13 5
 key Up 0.3
-until hero 9 5
+until hero 7 4 within 9
+key Up 0.3
+until hero 3 5 within 9
 release key Left
-key Left until hero 5 5
-until Box 6 5 within 5
-# It belongs on the plate.
-key Right until Box 10 4 within 15
+until Idle
+wait 0.3
+press key Left
+key Up 0.3
+until hero 1 5 within 3
+release key Left
+until Idle
+# It falls into the hole, one step from the plate.
+key Right until Box 8 4 within 20
+until Idle
+# Away with the earth between them.
 press key Right
-until hero 20 5
+key Up 0.3
+until hero 10 5
 release key Right
-# Back, and only now the gold in the floor.
-key Left until hero 8 5
-wait 0.2
-key Down until gold 8 of 24
+until Idle
+key Left until hero 9 5
+until Idle
+key Down until hero 9 4 within 5
+until Idle
 press key Left
 key Up 0.3
-until hero 3 5
-key Up 0.3
-until hero 1 4
+until hero 7 4
 release key Left
-until hero 1 2 Idle
-# A piece sticks in the floor there.
-key Right until hero 2 2
-wait 0.2
-key Down until hero 2 1
-until hero 2 1 Idle
+until Idle
+key Right until Door 17 6 within 20
+# Through the door; what hangs there wants a jump.
 press key Right
 key Up 0.3
-until hero 6 1
-key Up 0.3
-until outcome Success within 30
+until hero 18 5 within 9
+key Up 0.4
+until outcome Success within 20
+release key Right
 expect stars 3

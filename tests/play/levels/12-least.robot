@@ -4,11 +4,11 @@ until hero 11 5 Idle within 12
 # Over the bridge to a door that is shut, and back where the bridge was.
 key Right until hero 16 5
 until gold 2 of 26 within 3
-key Left until hero 12 1 within 5
+key Left until hero 12 2 within 5
 # Through the earth, to the ladder and the lever.
-key Left until hero 4 1 within 12
+key Left until hero 4 2 within 12
 until Idle
-for step in 2 3 4 5
+for step in 3 4 5
     key Up 0.3
     until hero 4 $step Idle within 3
 end
@@ -18,7 +18,7 @@ wait 0.2
 key E
 until Door 16 2 within 3
 # Down again, and home.
-key Right until hero 14 1 within 12
+key Right until hero 14 2 within 12
 until Idle
 press key Right
 key Up 0.3

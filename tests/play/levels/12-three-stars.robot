@@ -8,13 +8,13 @@ wait 0.2
 key E
 until Door 17 5 within 3
 # It has borne him. Down to what lies in the pit, and up the ladder.
-key Right until hero 9 1 within 9
+key Right until hero 9 2 within 9
 until Idle
 press key Left
-until hero 4 1
+until hero 4 2
 release key Left
 until Idle
-for step in 2 3 4 5 6 7 8
+for step in 3 4 5 6 7 8
     key Up 0.3
     until hero 4 $step Idle within 3
 end

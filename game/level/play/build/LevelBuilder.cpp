@@ -166,6 +166,7 @@ void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& laye
 
 void LevelBuilder::Cleanup() {
     _touchingUp.Dispose();
+    _unmade.clear();
     if (_tiles.empty()) return;
     _ground.Clear();
     // One that was still being built has some that are in no list yet.
@@ -308,14 +309,17 @@ Task<SceneObjectFactory::Spawned> LevelBuilder::Spawn(BasicObjectData record,
 Task<int> LevelBuilder::SpawnObjects(const std::vector<BasicObjectData>& records,
                                      const Quarro::DropState* dropState) {
     _spawned.clear();
-    for (const BasicObjectData& record : records) {
+    for (auto record = records.begin(); record != records.end(); ++record) {
         if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelThings) {
             Log::Error("The level has more things than there is room for");
+            _unmade.insert(_unmade.end(), record, records.end());
             break;
         }
-        const SceneObjectFactory::Spawned spawned = co_await Spawn(record, dropState);
-        if (spawned.Result == SpawnResult::NotFound)
-            Log::Error("Item not found (" + LastData.Value()->World()->ResourceId + "): " + record.ItemId);
+        const SceneObjectFactory::Spawned spawned = co_await Spawn(*record, dropState);
+        if (spawned.Result == SpawnResult::NotFound) {
+            Log::Error("Item not found (" + LastData.Value()->World()->ResourceId + "): " + record->ItemId);
+            _unmade.push_back(*record);
+        }
         if (spawned.Result != SpawnResult::Ok) continue;
         PreBind(*spawned.Object);
         _spawned.push_back(*spawned.Object);
@@ -330,6 +334,7 @@ Task<int> LevelBuilder::SpawnObjects(const std::vector<BasicObjectData>& records
 Task<> LevelBuilder::AddObject(BasicObjectData record) {
     if (_tiles.empty()) co_return;
     const SceneObjectFactory::Spawned spawned = co_await Spawn(record, nullptr);
+    if (spawned.Result == SpawnResult::NotFound) _unmade.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return;
     PreBind(*spawned.Object);
     Bind(*spawned.Object);
@@ -408,10 +413,14 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
         if (isInside(cell))
             dump->Static.Tiles[static_cast<std::size_t>(CellToIndex(size, cell))] = tile->Dump();
     }
-    for (const ObjectRef& object : _model._objects) {
-        BasicObjectData record = object->Dump(settings.BottomLeftOffset);
+    auto add = [&](BasicObjectData record) {
         if (isInside(RoundToVector2Int(record.GridPosition)))
             dump->Static.Objects.push_back(std::move(record));
+    };
+    for (const ObjectRef& object : _model._objects) add(object->Dump(settings.BottomLeftOffset));
+    for (BasicObjectData record : _unmade) {
+        record.GridPosition += static_cast<Vector2>(settings.BottomLeftOffset);
+        add(std::move(record));
     }
     return dump;
 }

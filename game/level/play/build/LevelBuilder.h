@@ -107,6 +107,8 @@ private:
     Subscription _touchingUp;
     // What the present batch has brought, to be bound when all of it is there.
     std::vector<ObjectRef> _spawned;
+    // What can't be made here. It stays in the level's record.
+    std::vector<BasicObjectData> _unmade;
 };
 
 }  // namespace Quarro

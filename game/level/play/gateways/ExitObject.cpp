@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/tiles/CTile.h"
+#include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
 
 namespace Quarro {
@@ -10,10 +11,13 @@ namespace Quarro {
 REGISTER_COMPONENT(ExitObject);
 
 constexpr double QuietSeconds = 0.3;
+// Who only turns round doesn't stand yet.
+constexpr double StandSeconds = 0.15;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
     fields.Include<GatewaySceneObject>()
         .Require("InteractiveZone", &ExitObject::InteractiveZone)
+        .Add("LightWidth", &ExitObject::LightWidth)
         .Add("AudioTrigger", &ExitObject::AudioTrigger)
         .Add("AudioDirector", &ExitObject::AudioDirector)
         .Add("Shaft", &ExitObject::Shaft)
@@ -22,6 +26,7 @@ void ExitObject::Describe(Description<ExitObject>& fields) {
 
 void ExitObject::OnStarted() {
     InteractiveZone->Interact.Subscribe([this] { Exit(); }).AddTo(UntilDestroyed);
+    if (_player && LightWidth > 0) WidenForWhoStands();
     if (!AudioTrigger || !AudioDirector) return;
     (AudioTrigger->Interact | Throttle(QuietSeconds))
         .Subscribe([this] { AudioDirector->Model().Event.Next(AudioEventEnum::Custom1); })
@@ -41,6 +46,16 @@ void ExitObject::LinkToTiles(const GetTile& getTile) {
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
     Opening->SetActive(height < MostHeight);
+}
+
+void ExitObject::WidenForWhoStands() {
+    Rect middle = InteractiveZone->Bounds.Value();
+    Rect light = Rect::Around(middle.Center(), {LightWidth, middle.Height});
+    (_player->State | Throttle(StandSeconds))
+        .Subscribe([this, middle, light](PlayerStateEnum state) {
+            InteractiveZone->Bounds.Set(state == PlayerStateEnum::Idle ? light : middle);
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void ExitObject::StartSimulation() {

@@ -6,12 +6,18 @@
 
 namespace Quarro {
 
+class PlayerModel;
+
 // Where Pelko leaves the level, which completes it. It opens when the level starts.
 class ExitObject : public ComponentOf<ExitObject, GatewaySceneObject> {
 public:
     static void Describe(Description<ExitObject>& fields);
+    void Construct(PlayerModel* player) { _player = player; }
 
+    // Who runs through its middle is taken.
     Ref<Quarro::InteractiveZone> InteractiveZone;
+    // So wide it is for who stands still.
+    float LightWidth = 0;
     // A wider one, where it begins to be heard. Both may be missing.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
@@ -28,7 +34,10 @@ public:
     void OnStarted() override;
 
 private:
+    void WidenForWhoStands();
     void Exit();
+
+    PlayerModel* _player = nullptr;
 };
 
 }  // namespace Quarro

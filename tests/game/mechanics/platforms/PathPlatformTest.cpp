@@ -80,26 +80,32 @@ TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     EXPECT_NEAR(box.Position().Y, 2, 0.1f);
 }
 
-TEST_F(PathPlatformTest, WhoStandsOnALiftStaysThereWhereItTurnsAndCanJump) {
+TEST_F(PathPlatformTest, WhoStandsOrRunsOnALiftStaysThereWhereItTurnsAndCanJump) {
     Add({{0, 0}, {0, 3}}).StartSimulation();
     Rigidbody& wood = *Platforms().at(0);
     Rigidbody& dog = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     dog.Object().Add<ManualPhysicsBody>();
-    CPhysicsBody::TryGet(dog)->ManualVelocityControl.Set({.Horizontal = true});
+    Held<CPhysicsBody> legs(CPhysicsBody::TryGet(dog));
+    legs->ManualVelocityControl.Set({.Horizontal = true});
     Run(2);
     const float standing = dog.Position().Y - wood.Position().Y;
-    float highest = 0;
-    for (int step = 0; step < 100; ++step) {
-        Run(0.02);
-        highest = std::max(highest, dog.Position().Y - wood.Position().Y - standing);
+    for (float pace : {0.0f, 0.5f}) {
+        float highest = 0;
+        for (int step = 0; step < 100; ++step) {
+            legs->TargetVelocityRelative.Set({step % 20 < 10 ? pace : -pace, 0});
+            Run(0.02);
+            highest = std::max(highest, dog.Position().Y - wood.Position().Y - standing);
+        }
+        EXPECT_LT(wood.Position().Y, 2.5f);
+        // So near he still feels the ground.
+        EXPECT_LT(highest, 0.04f) << pace;
+        if (pace == 0) Run(2);
     }
-    EXPECT_LT(wood.Position().Y, 2.5f);
-    // So near he still feels the ground.
-    EXPECT_LT(highest, 0.04f);
 
+    const float before = dog.Position().Y;
     CPushReceiver::TryGet(dog)->ApplyVelocity.Execute({0, 5});
     Run(0.3);
-    EXPECT_GT(dog.Position().Y - wood.Position().Y - standing, 1.2f);
+    EXPECT_GT(dog.Position().Y - before, 0.95f);
 }
 
 TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {

@@ -36,6 +36,14 @@ struct LevelBuilderTest : GameOnMap {
         }
         return places;
     }
+    // The level's record, grown at its lower left corner.
+    std::shared_ptr<const LevelData> Dump(Vector2Int grown) {
+        std::shared_ptr<const LevelData> level;
+        const Subscription asking =
+            Model->Dump.Execute({Things().Get<LevelBuilder>().Size(), grown, {}})
+                .Subscribe([&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
+        return level;
+    }
     TileTypeEnum TypeAt(Vector2Int cell) { return Model->GridState.Find(cell)->Type; }
     CTile& TileAt(Vector2 cell) { return Things().Get<LevelBuilder>().GetTile(cell); }
 
@@ -95,17 +103,39 @@ TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
     EXPECT_EQ(Model->GridState.Find({5, 1})->Stage, TileStageEnum::Digged);
 }
 
-// So a file that says 4000 where it meant 4.000 can still be opened.
-TEST_F(LevelBuilderTest, OnlyWhatIsTooLargeOrTooMuchIsLeftOut) {
+TEST_F(LevelBuilderTest, ThingsStandAsTheyWerePlaced) {
+    Build({{.ItemId = "skull", .GridPosition = {6, 2}, .FlipX = true, .Rotation = 90, .Scale = 0.5f}});
+    const auto skull = *std::ranges::find_if(
+        Model->Objects(), [](const auto& object) { return object && object->Data().ItemId == "skull"; });
+    EXPECT_EQ(skull->Object().LocalScale(), Vector2(-0.5f, 0.5f));
+    EXPECT_EQ(skull->Object().LocalRotation(), 90);
+}
+
+// So a file that says 4000 where it meant 4.000 can still be opened, and nothing in it is lost.
+TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
-    Build({letter, {.ItemId = "lamp", .GridPosition = {7, 2}}});
+    Build({letter,
+           {.ItemId = "lamp", .GridPosition = {7, 2}},
+           {.Id = "1", .ItemId = "drum", .SkinId = 2, .GridPosition = {8, 3}}});
     EXPECT_EQ(PlacesOf("letter"), Places());
     EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
     EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
+    // It moves with the rest when columns come to its left.
+    const std::shared_ptr<const LevelData> grown = Dump({2, 0});
+    const auto drum = std::ranges::find(grown->Static.Objects, "drum", &BasicObjectData::ItemId);
+    ASSERT_NE(drum, grown->Static.Objects.end());
+    EXPECT_EQ(drum->GridPosition, Vector2(10, 3));
+    EXPECT_EQ(drum->SkinId, 2);
+    const auto kept = std::ranges::find(grown->Static.Objects, "letter", &BasicObjectData::ItemId);
+    EXPECT_EQ(kept->Parameters, letter.Parameters);
+    const int width = grown->Size().X;
+    EXPECT_EQ(grown->Static.Tiles[width + 2].Type, TypeAt({0, 1}));
+    EXPECT_EQ(grown->Static.Tiles[width + 1].Type, TileTypeEnum::Empty);
 
     Build(std::vector<BasicObjectData>(ContentLimits::MaxLevelThings + 500,
                                        {.ItemId = "lamp", .GridPosition = {7, 2}}));
     EXPECT_EQ(Model->Objects().Count(), ContentLimits::MaxLevelThings);
     EXPECT_EQ(Errors, "The level has more things than there is room for\n");
+    EXPECT_GT(Dump({})->Static.Objects.size(), ContentLimits::MaxLevelThings + 500u);
 }

@@ -1,0 +1,59 @@
+# What the game comes with becomes the player's own: one level, and then the map with all of its levels.
+ask returning told
+until map stage1 ready within 20
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 20
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Production
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until listed 12 within 20
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+tap Level/Play
+until Idle within 20
+wait 0.5
+key Escape
+until window PauseWindow Opened within 5
+wait 0.5
+tap Buttons/Exit
+until window LevelCatalogWindow Opened within 20
+until shutter open within 5
+wait 0.5
+# The one that was tried last, while the list is open. It makes room for the editor.
+ask do Copy current level (* -> Local)
+until editing TileMode within 5
+until not window LevelCatalogWindow within 2
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 1 within 5
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+key Escape
+until window MainMenuWindow Opened within 10
+wait 0.5
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Production
+until window EditorActionSelectorWindow Opened within 5
+tap Buttons/Map
+until window MapEditorWindow Opened within 20
+wait 1
+ask do Copy map + levels (Production -> Local)
+until window ConfirmationPopup Opened within 5
+key Enter
+wait 2
+until window MapEditorWindow Opened within 20
+wait 1
+tap Exit
+until window MainMenuWindow Opened within 10
+wait 0.5
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until listed 12 within 20
+state

@@ -1,0 +1,134 @@
+# From nothing to a map of one's own: two levels are made, each gets its one place on a map that wasn't there before, and
+# they are found there when it is played.
+ask returning told
+until map stage1 ready within 20
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 20
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until window LevelCatalogWindow Opened within 20
+wait 0.5
+tap Create
+until window LevelCreationWindow Opened within 5
+tap Create/Button
+until editing TileMode 10x10 within 20
+wait 0.5
+# Before it has a start, it can't be played.
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+wait 0.5
+type One
+tap Save/Button
+wait 1.5
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 1 within 5
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+tap Level/Play
+wait 0.6
+ask reads LogLine This level has no start
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+tap Level/Edit
+until editing TileMode 10x10 within 20
+until shutter open within 5
+wait 0.5
+tap Modes/Objects
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 388 250
+until in hand start at 4 4 within 5
+wait 0.3
+tap Accept
+until placed 1 within 2
+wait 0.3
+# What is there moves with the cells to its left.
+tap Left/Add
+until editing TileMode 11x10 within 2
+wait 0.5
+finger 1 690 360
+until in hand start at 5 4 within 2
+lift 1
+tap Accept
+wait 0.5
+# Who changes his mind has saved nothing.
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+wait 0.5
+tap LevelSave/Stage/Panel/Close
+wait 1
+expect not saved
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+wait 0.5
+tap Save/Button
+wait 1.5
+expect saved
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+wait 0.5
+tap LevelSave/Stage/Panel/Content/Label
+key Backspace
+key Backspace
+key Backspace
+type Two
+tap Copy
+wait 1.5
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 2 within 5
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+key Escape
+until scene ShowRoomScene within 10
+until window MainMenuWindow Opened within 10
+wait 0.5
+
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Buttons/Map
+until window MapEditorWindow Opened within 20
+wait 1
+# Each takes the first level that is left: the newest, then the other.
+for PLACE in "640 640" "540 590"
+    tap Hud/Add
+    until window PlaceableSelectorWindow Opened within 2
+    wait 0.3
+    tap 388 250
+    until window ObjectEditorWindow Opened within 2
+    wait 0.5
+    tap 1012 145
+    wait 0.3
+    tap 1012 350
+    wait 0.3
+    drag 640 310 $PLACE 0.5
+    wait 0.3
+    tap Accept
+    until window MapEditorWindow Opened within 2
+    wait 0.3
+end
+tap Save
+wait 1
+tap Exit
+until scene ShowRoomScene within 10
+until window MainMenuWindow Opened within 10
+wait 0.5
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap TestMap
+until map stage1 ready within 10
+wait 2
+tap 540 306
+until chosen One within 2
+state

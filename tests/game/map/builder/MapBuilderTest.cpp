@@ -1,0 +1,16 @@
+#include "game/content/records/MapData.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "tests/game/level/GameOnMap.h"
+
+using namespace Quarro;
+
+TEST_F(GameOnMap, WhatCannotBeMadeStaysInTheMapsRecord) {
+    auto& map = Things().Get<MapBuilderModel>();
+    map.AddObject.Execute({.ItemId = "drum", .GridPosition = {3, 4}});
+    std::shared_ptr<const MapData> record;
+    const Subscription asking =
+        map.Dump.Execute().Subscribe([&](const std::shared_ptr<const MapData>& dump) { record = dump; });
+    const auto drum = std::ranges::find(record->Static.Objects, "drum", &BasicObjectData::ItemId);
+    ASSERT_NE(drum, record->Static.Objects.end());
+    EXPECT_EQ(drum->GridPosition, Vector2(3, 4));
+}
