@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Plays the game without a screen, from a script or a recorded play:
 # ./robot SCRIPT|FILE.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--sound FILE.wav]
-#     [--record FILE.play] [--watch]
+#     [--record FILE.play] [--watch] [--layers]
 here=$(cd "$(dirname "$0")" && pwd) || exit 1
 cd "$here" || exit 1
 . tools/setup.sh

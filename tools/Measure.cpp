@@ -4,7 +4,7 @@
 //     measure <(tools/way)
 // The longest frames are listed with what was new in the state after them. Without a file it stays on the map
 // for a while. Nothing is drawn, so that only the program's own time counts; what other threads do while it
-// is played doesn't either.
+// is played doesn't either. What drawing takes is told by a second play, unless the first came from a pipe.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
@@ -21,12 +21,14 @@
 #include "game/app/program/GameProgram.h"
 #include "game/services/appmodules/ApplicationSettings.h"
 #include "tools/AllocationCount.h"
+#include "tools/DrawnFrames.h"
 
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <optional>
 #include <sstream>
 #include <string>
 
@@ -42,6 +44,9 @@ namespace {
 
 constexpr const char* EmptyWindow = "--empty-window";
 constexpr const char* Play = "--play";
+constexpr const char* Draw = "--draw";
+// The drawing library takes all calls and does nothing.
+constexpr const char* NoDrawing = "GALLIUM_NOOP";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
 // Frames are told of that take longer.
 constexpr double LongMilliseconds = 8;
@@ -228,7 +233,7 @@ private:
     Subscription _passed;
 };
 
-bool PlayGame(const char* program, const std::string& file, double emptyMegabytes) {
+bool PlayGame(const char* program, const std::string& file, bool isDrawn, double emptyMegabytes) {
     std::string text = file.empty() ? StayOnMap : SafeFile::Read(file).value();
     std::string_view rest = text;
     bool isRecorded = file.ends_with(".play");
@@ -240,16 +245,22 @@ bool PlayGame(const char* program, const std::string& file, double emptyMegabyte
     {
         Assets assets(Assets::FolderBeside(program));
         Window window(Window::Kind::Offscreen, {.Size = start.Size});
-        Pictures::Count();
+        if (!isDrawn) Pictures::Count();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;
         Quarro::GameProgram game(device, start.Beginning);
         FrameRunner runner(window, audio, device, game.GetLoop());
-        Frames frames(runner, game.GetLoop(), emptyMegabytes);
+        std::optional<Frames> frames;
+        std::optional<DrawnFrames> drawn;
+        if (isDrawn)
+            drawn.emplace(runner, game.GetLoop());
+        else
+            frames.emplace(runner, game.GetLoop(), emptyMegabytes);
         isGood = isRecorded ? Replay(runner, window, game.GetLoop()).Play(rest)
                             : Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(rest));
-        frames.Print();
+        if (frames) frames->Print();
+        if (drawn) drawn->Print();
     }
     std::filesystem::remove_all(data);
     return isGood;
@@ -279,10 +290,12 @@ int main(int count, char** arguments) {
         ShowEmptyWindow();
         return 0;
     }
-    if (count == 4 && arguments[1] == std::string_view(Play))
-        return PlayGame("/proc/self/exe", arguments[2], std::stod(arguments[3])) ? 0 : 1;
-    // The drawing library takes all calls and does nothing.
-    setenv("GALLIUM_NOOP", "1", 1);
+    if (count == 4 && (arguments[1] == std::string_view(Play) || arguments[1] == std::string_view(Draw)))
+        return PlayGame("/proc/self/exe", arguments[2], arguments[1] == std::string_view(Draw),
+                        std::stod(arguments[3]))
+                   ? 0
+                   : 1;
+    setenv(NoDrawing, "1", 1);
     setenv("TZ", "UTC", 1);
     std::string empty = std::to_string(Measure(EmptyWindow, "", "0"));
     std::vector<const char*> recordings(arguments + 1, arguments + count);
@@ -290,5 +303,9 @@ int main(int count, char** arguments) {
     for (const char* recording : recordings) {
         std::printf("%s: ", *recording ? std::filesystem::path(recording).stem().c_str() : "the map");
         Measure(Play, recording, empty);
+        if (*recording && !std::filesystem::is_regular_file(recording)) continue;
+        unsetenv(NoDrawing);
+        Measure(Draw, recording, empty);
+        setenv(NoDrawing, "1", 1);
     }
 }

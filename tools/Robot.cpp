@@ -8,6 +8,7 @@
 #include "engine/data/FolderLock.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
@@ -35,7 +36,7 @@ namespace {
 constexpr const char* Usage =
     "usage: robot SCRIPT|RECORDING.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] "
     "[--size WxH]\n"
-    "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--screen]\n";
+    "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--layers] [--screen]\n";
 
 struct Wishes {
     std::string Script;
@@ -76,6 +77,8 @@ bool Read(int count, char** arguments, Wishes& wishes) {
             wishes.OnScreen = true;
         } else if (argument == "--watch") {
             wishes.IsWatched = true;
+        } else if (argument == "--layers") {
+            Renderer::ShowsLayers = true;
         } else if (wishes.Script.empty() && argument[0] != '-') {
             wishes.Script = argument;
         } else {

@@ -16,8 +16,6 @@ vec4 Shade(vec2 uv, vec4 tint) {
         // Nothing is left of it up to a quarter of the way.
         fog *= smoothstep(0.25, 1.0, distance(Place, light.xy) / light.w);
     }
-    // Without this grain the soft rims of lights show rings.
-    float grain = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584)))) - 0.5;
-    float solid = _Color.a * tint.a * clamp(fog + grain / 128.0 * fog, 0.0, 1.0);
+    float solid = _Color.a * tint.a * clamp(fog, 0.0, 1.0);
     return vec4(_Color.rgb * solid, solid);
 }

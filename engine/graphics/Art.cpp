@@ -84,11 +84,16 @@ void Art::StartWaiting() {
             continue;
         }
         _pixelsUnderWay += next.Size.X * next.Size.Y;
-        auto bitmap = std::make_shared<Bitmap>();
-        auto draw = [file = next.File, colors = next.Colors, size = next.Size, bitmap] {
-            *bitmap = file->Draw(size.X, size.Y, *colors);
+        struct Drawn {
+            Bitmap Picture;
+            PictureShape Shape;
         };
-        Workers::Current().Start(std::move(draw), [this, next, bitmap] {
+        auto drawn = std::make_shared<Drawn>();
+        auto draw = [file = next.File, colors = next.Colors, size = next.Size, drawn] {
+            drawn->Picture = file->Draw(size.X, size.Y, *colors);
+            drawn->Shape = PictureShape::Of(drawn->Picture);
+        };
+        Workers::Current().Start(std::move(draw), [this, next, drawn] {
             if (current != this) return;
             --_drawings;
             _pixelsUnderWay -= next.Size.X * next.Size.Y;
@@ -97,18 +102,19 @@ void Art::StartWaiting() {
             sprite->_isBeingDrawn = false;
             // It has other colours by now, and is drawn once more.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
-            Take(*sprite, *bitmap, next.PixelsPerUnit);
+            Take(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
     }
 }
 
 void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
-    if (!sprite._file) return Take(sprite, Bitmap::Checkered(), pixelsPerUnit);
+    if (!sprite._file) return Take(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
     Vector2Int size = PixelsOf(*sprite._file, pixelsPerUnit);
-    Take(sprite, sprite._file->Draw(size.X, size.Y, *_colors), pixelsPerUnit);
+    const Bitmap bitmap = sprite._file->Draw(size.X, size.Y, *_colors);
+    Take(sprite, bitmap, PictureShape::Of(bitmap), pixelsPerUnit);
 }
 
-void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
+void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {
     bool isDamaged = bitmap.Width == 0;
     if (isDamaged) {
         Log::Error("Art " + sprite._file->Path + " is damaged");
@@ -116,7 +122,7 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit) {
     }
     Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkered()) : _atlas.Add(bitmap);
     if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
-    sprite._images.push_back({place.On->Texture, place.Uv, pixelsPerUnit, place, _frame});
+    sprite._images.push_back({place.On->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
 // Few at a time while the screen is seen, as what is on it must not wait behind them. What came in this very
@@ -183,6 +189,28 @@ void Art::DropUndrawn() {
         }
     }
     _atlas.DropEmptyPages();
+}
+
+void Art::SetCovered(bool isCovered) {
+    // The scene before is gone by the end, and the new one has taken what room there was.
+    if (_isCovered && !isCovered) Gather();
+    _isCovered = isCovered;
+}
+
+void Art::Gather() {
+    DropUndrawn();
+    while (std::shared_ptr<Atlas::Page> page = _atlas.EmptiestPage()) {
+        for (const std::weak_ptr<Sprite>& held : _sprites) {
+            for (Sprite::Image& image : held.lock()->_images) {
+                if (image.Place.On != page) continue;
+                if (!_atlas.Move(image.Place)) return;
+                image.Texture = image.Place.On->Texture;
+                image.Uv = image.Place.Uv;
+            }
+        }
+        if (page->Pictures > 0) return;
+        _atlas.DropEmptyPages();
+    }
 }
 
 }  // namespace Engine

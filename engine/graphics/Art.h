@@ -3,6 +3,7 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
+#include "engine/graphics/PictureShape.h"
 #include "engine/graphics/Recolouring.h"
 
 #include <deque>
@@ -34,8 +35,9 @@ public:
     }
     // Has it drawn ahead.
     void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
-    // While nobody sees the screen, other threads can draw all of it.
-    void SetCovered(bool isCovered) { _isCovered = isCovered; }
+    // While nobody sees the screen, other threads can draw all of it, and textures on which little is left
+    // are given back.
+    void SetCovered(bool isCovered);
     // For pictures that must be whole the first time.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
@@ -61,11 +63,13 @@ private:
     // Hands over to other threads what there is room for.
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
-    void Take(Sprite& sprite, const Bitmap& bitmap, float pixelsPerUnit);
+    void Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
     // Whether it looks different since there were these.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
     void DropUndrawn();
+    // Moves what lies on nearly empty textures to others.
+    void Gather();
 
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();

@@ -11,6 +11,8 @@ namespace {
 using Page = Atlas::Page;
 constexpr int Rim = Atlas::RimPixels;
 
+int PixelsOf(float part) { return static_cast<int>(std::lround(part * Atlas::PagePixels)); }
+
 Bitmap WithRim(const Bitmap& bitmap) {
     Bitmap wide(bitmap.Width + 2 * Rim, bitmap.Height + 2 * Rim);
     for (int y = 1; y < wide.Height - 1; ++y) {
@@ -102,6 +104,41 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     return {found, {(x + Rim) * pixel, (y + Rim) * pixel, bitmap.Width * pixel, bitmap.Height * pixel}};
 }
 
+bool Atlas::Move(Place& place) {
+    const std::shared_ptr<Page> from = place.On;
+    const int width = PixelsOf(place.Uv.Width) + 2 * Rim, height = PixelsOf(place.Uv.Height) + 2 * Rim;
+    const int fromX = PixelsOf(place.Uv.X) - Rim, fromY = PixelsOf(place.Uv.Y) - Rim;
+    int x = 0, y = 0;
+    auto to = std::ranges::find_if(_pages, [&](const std::shared_ptr<Page>& page) {
+        return page != from && Reserve(*page, width, height, true, x, y);
+    });
+    if (to == _pages.end()) return false;
+    (*to)->Texture->Copy(x, y, *from->Texture, fromX, fromY, width, height);
+    ++(*to)->Pictures;
+    Rect uv = place.Uv;
+    uv.X = static_cast<float>(x + Rim) / PagePixels;
+    uv.Y = static_cast<float>(y + Rim) / PagePixels;
+    Remove(place);
+    place = {*to, uv};
+    return true;
+}
+
+std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
+    std::shared_ptr<Page> emptiest;
+    int least = PagePixels * PagePixels / 2;
+    for (const std::shared_ptr<Page>& page : _pages) {
+        int used = 0;
+        for (const Page::Shelf& shelf : page->Shelves) {
+            for (const Page::Span& picture : shelf.Pictures) used += picture.Width * shelf.Height;
+        }
+        if (used < least) {
+            least = used;
+            emptiest = page;
+        }
+    }
+    return emptiest;
+}
+
 void Atlas::DropEmptyPages() {
     std::erase_if(_pages, [](const std::shared_ptr<Page>& page) { return page->Pictures == 0; });
 }
@@ -110,8 +147,7 @@ void Atlas::Remove(Place& place) {
     if (!place.On) return;
     --place.On->Pictures;
     if (place.Uv.Width < 1) {
-        auto pixels = [](float part) { return static_cast<int>(std::lround(part * PagePixels)); };
-        Free(*place.On, pixels(place.Uv.X) - Rim, pixels(place.Uv.Y) - Rim);
+        Free(*place.On, PixelsOf(place.Uv.X) - Rim, PixelsOf(place.Uv.Y) - Rim);
     }
     place.On = nullptr;
 }

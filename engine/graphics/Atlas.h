@@ -39,6 +39,10 @@ public:
 
     Place Add(const Bitmap& bitmap);
     static void Remove(Place& place);
+    // To another page that has room for it. False if there is none.
+    bool Move(Place& place);
+    // The shared page with the least on it, if less than half of it is used; else none.
+    std::shared_ptr<Page> EmptiestPage() const;
     // Gives back the memory of pages on which nothing is left.
     void DropEmptyPages();
 

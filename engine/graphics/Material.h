@@ -48,7 +48,12 @@ public:
     void Set(int value, std::span<const Vector4> numbers);
     void Set(int value, std::shared_ptr<Texture> texture);
 
+    // What has no edges may be drawn with fewer pixels and then enlarged: a part of the screen's, on either
+    // side.
+    void SetDetail(float detail) { _detail = detail; }
+
     Blend GetBlend() const { return _blend; }
+    float Detail() const { return _detail; }
     bool HasShader() const { return _shader != nullptr; }
 
 private:
@@ -63,11 +68,13 @@ private:
     std::shared_ptr<Shader> _shader;
     std::vector<Value> _values;
     Blend _blend;
+    float _detail = 1;
 };
 
 // Materials by address, from JSON:
 //     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
-// The shader is a .glsl file; without one only the blending differs. A value can also be the address of art.
+// "Detail": 0.25 draws it with a quarter of the pixels on either side. The shader is a .glsl file; without
+// one only the blending differs. A value can also be the address of art.
 template <>
 struct AssetKind<Material> {
     static constexpr std::string_view Extension = ".json";

@@ -2,6 +2,8 @@
 #include "engine/data/AssetType.h"
 #include "engine/graphics/Material.h"
 
+#include <algorithm>
+#include <array>
 #include <fstream>
 #include <iterator>
 
@@ -23,9 +25,9 @@ Vector4 ReadNumbers(const Json& json) {
 
 std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     for (const Json::Member& member : json.AsObject()) {
-        if (member.Name != "Shader" && member.Name != "Blend" && member.Name != "Values") {
+        constexpr std::array<std::string_view, 4> Known{"Shader", "Blend", "Detail", "Values"};
+        if (std::ranges::find(Known, member.Name) == Known.end())
             throw DataError("unknown member " + member.Name);
-        }
     }
     Blend blend = Blend::Normal;
     FieldContext context;
@@ -37,6 +39,11 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     if (!file) throw DataError("there is no shader " + shader->AsText());
     std::string text(std::istreambuf_iterator<char>(file), {});
     auto material = std::make_shared<Material>(shader->AsText(), text, blend);
+    if (const Json* detail = json.Find("Detail")) {
+        const float part = static_cast<float>(detail->AsNumber());
+        if (!(part > 0 && part <= 1)) throw DataError("a detail is more than 0 and at most 1");
+        material->SetDetail(part);
+    }
     if (const Json* values = json.Find("Values")) {
         for (const Json::Member& value : values->AsObject()) {
             int number = material->Find(value.Name);

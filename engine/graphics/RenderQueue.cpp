@@ -1,5 +1,6 @@
 #include "engine/graphics/RenderQueue.h"
 
+#include "engine/graphics/Cover.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
@@ -7,6 +8,7 @@
 #include <algorithm>
 #include <array>
 #include <bit>
+#include <cmath>
 #include <utility>
 
 namespace Engine {
@@ -31,7 +33,36 @@ static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
 
 static bool IsPlain(const Material* material) { return !material || !material->HasShader(); }
 
-RenderQueue::RenderQueue() : _renderer(std::make_unique<Renderer>()) { Begin({}); }
+// Whether four corners are those of an upright rectangle, in their usual order and of one tint.
+static bool IsUpright(std::span<const Vertex> corners) {
+    const Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position,
+                  d = corners[3].Position;
+    return a.X == b.X && c.X == d.X && a.Y == d.Y && b.Y == c.Y &&
+           std::ranges::all_of(corners, [&](const Vertex& v) { return v.Tint == corners[0].Tint; });
+}
+
+static Rect Around(std::span<const Vertex> vertices) {
+    Vector2 min = vertices[0].Position, max = min;
+    for (const Vertex& vertex : vertices) {
+        min = {std::min(min.X, vertex.Position.X), std::min(min.Y, vertex.Position.Y)};
+        max = {std::max(max.X, vertex.Position.X), std::max(max.Y, vertex.Position.Y)};
+    }
+    return Rect::MinMax(min, max);
+}
+
+// Of quads, about.
+static float AreaOf(std::span<const Vertex> corners) {
+    float area = 0;
+    for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {
+        const Vector2 size = corners[i + 2].Position - corners[i].Position;
+        area += std::abs(size.X * size.Y);
+    }
+    return area;
+}
+
+RenderQueue::RenderQueue() : _cover(std::make_unique<Cover>()), _renderer(std::make_unique<Renderer>()) {
+    Begin({});
+}
 RenderQueue::~RenderQueue() = default;
 
 void RenderQueue::Begin(const CameraView& view) {
@@ -62,7 +93,8 @@ void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uin
               count,
               static_cast<std::int16_t>(look.Mask),
               look.Side,
-              form};
+              form,
+              look.Solid};
     if (look.Side == MaskSide::Shape) {
         _masks[look.Mask].IsEmpty = false;
         _shapes.push_back(item);
@@ -126,16 +158,12 @@ void RenderQueue::EndGroup() {
     }
     std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
     _items.push_back(
-        {KeyOf(group.Order, group.Z), nullptr, 0, first, count, 0, MaskSide::Inside, Form::Group});
+        {.Key = KeyOf(group.Order, group.Z), .First = first, .Count = count, .Kind = Form::Group});
 }
 
 void RenderQueue::AddLayerEnd(const Group& group) {
-    Vector2 min = _visible.Max(), max = _visible.Min();
-    for (std::size_t i = group.FirstVertex; i < _vertices.size(); ++i) {
-        Vector2 place = _vertices[i].Position;
-        min = {std::min(min.X, place.X), std::min(min.Y, place.Y)};
-        max = {std::max(max.X, place.X), std::max(max.Y, place.Y)};
-    }
+    const Rect all = Around(std::span(_vertices).subspan(group.FirstVertex));
+    const Vector2 min = all.Min(), max = all.Max();
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     std::uint32_t tint = PackTint({1, 1, 1, group.Tint.A});
     for (Vector2 corner : {min, {min.X, max.Y}, max, {max.X, min.Y}}) _vertices.push_back({corner, {}, tint});
@@ -191,8 +219,74 @@ void RenderQueue::Draw(RenderTarget* target) {
     _drawings = 0;
     std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
     Close(0);
-    Collect(first, static_cast<std::uint32_t>(_closed.size()) - first);
+    const std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
+    // Where the camera is turned, parts of a cut picture would not quite meet.
+    if (_view.Rotation == 0) {
+        _cover->Begin(_visible);
+        HideCovered(first, count, 0);
+    }
+    Collect(first, count);
     _drawCalls = _renderer->Draw(*this, target);
+}
+
+void RenderQueue::HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading) {
+    for (std::uint32_t i = firstClosed + count; i-- > firstClosed;) {
+        Item& item = _closed[i];
+        if (item.Kind == Form::Group) {
+            HideCovered(item.First, item.Count, fading);
+        } else if (item.Kind == Form::LayerEnd) {
+            ++fading;
+        } else if (item.Kind == Form::LayerBegin) {
+            --fading;
+        } else if (item.Kind == Form::Quads && item.Count > 0) {
+            const Rect solid = fading > 0 ? Rect{} : SolidOf(item);
+            HideCovered(item);
+            if (solid.Width > 0 && solid.Height > 0) _cover->Add(solid);
+        }
+    }
+}
+
+Rect RenderQueue::SolidOf(const Item& item) const {
+    const bool isWhole = !item.Mask || (item.Side == MaskSide::Outside && _masks[item.Mask].IsEmpty &&
+                                        !_masks[item.Mask].Within);
+    if (!isWhole || !IsPlain(item.Material)) return {};
+    if (item.Material && item.Material->GetBlend() != Blend::Normal) return {};
+    if (item.Texture || item.Count != 4) return item.Solid;
+    std::span<const Vertex> corners = std::span(_vertices).subspan(item.First, 4);
+    return corners[0].Tint >> 24 == 255 && IsUpright(corners) ? Around(corners) : Rect{};
+}
+
+void RenderQueue::HideCovered(Item& item) {
+    if (!_cover->Cut(Around(std::span(_vertices).subspan(item.First, item.Count)), _parts)) return;
+    if (_parts.empty()) item.Count = 0;
+    if (!IsPlain(item.Material)) return;
+    const std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
+    for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
+        const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
+                                         _vertices[corner + 3]};
+        const bool isCut = _cover->Cut(Around(quad), _parts);
+        if (!isCut || (!_parts.empty() && !IsUpright(quad))) {
+            _vertices.insert(_vertices.end(), quad.begin(), quad.end());
+        } else {
+            for (const Rect& part : _parts) AddPart(quad, part);
+        }
+    }
+    item.First = first;
+    item.Count = static_cast<std::uint32_t>(_vertices.size()) - first;
+}
+
+void RenderQueue::AddPart(const std::array<Vertex, 4>& quad, const Rect& part) {
+    const Vertex &from = quad[0], &to = quad[2];
+    const Vector2 size = to.Position - from.Position, uv = to.Uv - from.Uv;
+    auto add = [&](float x, float y) {
+        const Vector2 way((x - from.Position.X) / size.X, (y - from.Position.Y) / size.Y);
+        _vertices.push_back({{x, y}, from.Uv + way * uv, from.Tint});
+    };
+    const Vector2 min = part.Min(), max = part.Max();
+    add(min.X, min.Y);
+    add(min.X, max.Y);
+    add(max.X, max.Y);
+    add(max.X, min.Y);
 }
 
 void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
@@ -209,6 +303,7 @@ void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
             maskOutside = std::exchange(_maskDrawn, 0);
             continue;
         }
+        if (item.Count == 0) continue;
         if (item.Kind == Form::LayerEnd) {
             _batches.push_back(
                 {.First = static_cast<std::uint32_t>(_indices.size()), .Count = 6, .Kind = Step::EndLayer});
@@ -237,7 +332,9 @@ void RenderQueue::DrawMask(int mask) {
     }
 }
 
-RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, int& slot) {
+RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slot) {
+    // In pixels: more than this takes longer to draw with a choice of textures than another call does.
+    constexpr float MostWithAChoice = 128 * 128;
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
     slot = 0;
@@ -245,10 +342,12 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, int& slot) {
         Batch& last = _batches.back();
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
+            const bool isSmall = last.Area + area <= MostWithAChoice;
             // Shapes may be drawn several times, so they have to stay as they are.
-            int room = IsPlain(material) && item.Side != MaskSide::Shape ? Batch::MostTextures : 1;
+            int room = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MostTextures : 1;
+            if (last.Textures[1] && !isSmall) room = 0;
             // Plain colour fits to any texture.
-            if (!item.Texture && IsPlain(material)) return last;
+            if (!item.Texture && IsPlain(material) && room > 0) return last;
             for (; slot < room; ++slot) {
                 std::uint32_t& texture = last.Textures[slot];
                 bool isFree = texture == 0 && IsPlain(material);
@@ -259,17 +358,19 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, int& slot) {
         }
     }
     std::uint32_t first = static_cast<std::uint32_t>(_indices.size());
-    return _batches.emplace_back(Batch{material, {item.Texture}, first, 0, depth, item.Side, Step::Draw});
+    return _batches.emplace_back(Batch{material, {item.Texture}, first, 0, depth, item.Side, Step::Draw, 0});
 }
 
 void RenderQueue::Collect(const Item& item) {
     ++_drawings;
-    int slot = 0;
-    Batch& batch = BatchFor(item, slot);
-
     const Mesh* mesh = item.Kind == Form::Mesh ? &_meshes[item.First] : nullptr;
     std::span<Vertex> vertices = std::span(_vertices).subspan(mesh ? mesh->FirstVertex : item.First,
                                                               mesh ? mesh->VertexCount : item.Count);
+    const float area = AreaOf(vertices) * _pixelsPerUnit * _pixelsPerUnit;
+    int slot = 0;
+    Batch& batch = BatchFor(item, area, slot);
+    batch.Area += area;
+
     if (!item.Texture && IsPlain(batch.Material)) {
         for (Vertex& vertex : vertices) vertex.Uv = Renderer::PlainUv;
     } else if (slot > 0) {

@@ -4,6 +4,7 @@
 #include "engine/graphics/CameraView.h"
 #include "engine/graphics/Vertex.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -11,6 +12,7 @@
 
 namespace Engine {
 
+class Cover;
 class Material;
 class Renderer;
 class RenderTarget;
@@ -34,6 +36,8 @@ struct Look {
     // From `AddMask`; 0 is none.
     int Mask = 0;
     MaskSide Side = MaskSide::Inside;
+    // Where nothing behind shines through, in the world. What a picture doesn't show is not drawn.
+    Rect Solid;
 };
 
 // Collects one picture, sorts it, and draws it with as few calls to the graphics card as possible. What
@@ -94,6 +98,7 @@ private:
         std::int16_t Mask;
         MaskSide Side;
         Form Kind;
+        Rect Solid;
     };
     struct Mesh {
         std::uint32_t FirstVertex, VertexCount, FirstIndex, IndexCount;
@@ -114,7 +119,8 @@ private:
         std::size_t FirstItem;
         std::size_t FirstVertex;
     };
-    // What one call draws. Plain drawings with different textures share one as long as there is room.
+    // What one call draws. Plain drawings with different textures share one as long as there is room, and
+    // while they are small: each pixel of such a call costs as much as several.
     enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
     struct Batch {
         static constexpr int MostTextures = 4;
@@ -126,6 +132,8 @@ private:
         std::uint8_t MaskDepth;
         MaskSide Side;
         Step Kind;
+        // In pixels.
+        float Area;
     };
 
     void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
@@ -134,12 +142,18 @@ private:
     // The quad that shows a faded group, around all that is in it.
     void AddLayerEnd(const Group& group);
     void SortRanks();
+    // From front to back: leaves out what lies behind something solid. What fades hides nothing.
+    void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);
+    void HideCovered(Item& item);
+    void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
+    // Where an item hides all that lies behind it.
+    Rect SolidOf(const Item& item) const;
     void Collect(std::uint32_t firstClosed, std::uint32_t count);
     void Collect(const Item& item);
     void AddIndices(const Item& quads);
     void DrawMask(int mask);
-    // The batch that an item goes into, and which of its textures the item has.
-    Batch& BatchFor(const Item& item, int& slot);
+    // The batch that an item of so many pixels goes into, and which of its textures the item has.
+    Batch& BatchFor(const Item& item, float area, int& slot);
 
     CameraView _view;
     Rect _visible;
@@ -158,6 +172,8 @@ private:
     std::vector<Batch> _batches;
     Color _background;
     bool _clears = false;
+    std::unique_ptr<Cover> _cover;
+    std::vector<Rect> _parts;
     int _maskDrawn = 0;
     int _drawCalls = 0;
     int _drawings = 0;

@@ -44,6 +44,19 @@ constexpr std::string_view LayerText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy), 0) * tint; }
 )";
 
+// What was drawn with fewer pixels. Without its grain, slow changes show rings.
+constexpr std::string_view EnlargedText = R"(
+uniform vec4 Part;
+vec4 Shade(vec2 uv, vec4 tint) {
+    float grain = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584)))) - 0.5;
+    return texture(Picture, gl_FragCoord.xy * Part.xy + Part.zw) * (1.0 + grain / 128.0);
+}
+)";
+
+constexpr std::string_view CountText = R"(
+vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
+)";
+
 void SetMasking(std::uint8_t depth, MaskSide side) {
     if (depth == 0) {
         glDisable(GL_STENCIL_TEST);
@@ -54,6 +67,11 @@ void SetMasking(std::uint8_t depth, MaskSide side) {
     // Each mask counts up from the one around it, so the number below is what lies outside.
     glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
+}
+
+void DrawTriangles(std::uint32_t firstIndex, std::uint32_t count) {
+    glDrawElements(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(firstIndex * sizeof(std::uint32_t)));
 }
 
 void SetBlend(Blend blend) {
@@ -76,10 +94,12 @@ Renderer::Renderer()
     : _plain("plain", PlainText),
       _plainMany("plain", PlainManyText),
       _shape("mask", ShapeText),
-      _layer("layer", LayerText) {
+      _layer("layer", LayerText),
+      _enlarged("enlarged", EnlargedText),
+      _count("count", CountText) {
     if (!GraphicsContext::Current()) return;
     // The first frame would wait for them.
-    for (Shader* shader : {&_plain, &_plainMany, &_shape, &_layer}) shader->Use();
+    for (Shader* shader : {&_plain, &_plainMany, &_shape, &_layer, &_enlarged}) shader->Use();
 }
 
 Renderer::~Renderer() {
@@ -119,16 +139,58 @@ void Renderer::BeginLayer(Vector2 screen) {
     std::unique_ptr<RenderTarget>& layer = _layers[_openLayers++];
     if (!layer || !layer->Handle() || layer->Width() < width || layer->Height() < height)
         layer = std::make_unique<RenderTarget>(width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, layer->Handle());
+    _drawsWithoutLayer = 0;
+    BindFrame();
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-std::uint32_t Renderer::EndLayer(std::uint32_t frame) {
+std::uint32_t Renderer::EndLayer() {
     const RenderTarget& layer = *_layers[--_openLayers];
-    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? _layers[_openLayers - 1]->Handle() : frame);
+    BindFrame();
     return layer.GetTexture()->Handle();
+}
+
+void Renderer::DropLayers() {
+    constexpr int DrawsToWait = 300;
+    if (++_drawsWithoutLayer > DrawsToWait) _layers.clear();
+}
+
+std::uint32_t Renderer::DrawSmall(const RenderQueue::Batch& batch, const Vector2 (&axes)[3],
+                                  const int (&viewport)[4]) {
+    const auto [left, bottom, fullWidth, fullHeight] = viewport;
+    auto lessOf = [&](int pixels) {
+        return static_cast<int>(std::ceil(static_cast<float>(pixels) * batch.Material->Detail()));
+    };
+    const int width = lessOf(fullWidth), height = lessOf(fullHeight);
+    if (!_small || !_small->Handle() || _small->Width() < width || _small->Height() < height)
+        _small = std::make_unique<RenderTarget>(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, _small->Handle());
+    glViewport(0, 0, width, height);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    if (Shader* shader = Use(batch.Material, false, false)) {
+        shader->SetView(axes);
+        SetMasking(0, MaskSide::Inside);
+        SetBlend(Blend::Normal);
+        glActiveTexture(GL_TEXTURE0);
+        glBindTexture(GL_TEXTURE_2D, batch.Textures[0]);
+        DrawTriangles(batch.First, batch.Count);
+    }
+    BindFrame();
+    glViewport(left, bottom, fullWidth, fullHeight);
+    const Vector2 pixel(static_cast<float>(width) / static_cast<float>(fullWidth * _small->Width()),
+                        static_cast<float>(height) / static_cast<float>(fullHeight * _small->Height()));
+    const Vector4 part{pixel.X, pixel.Y, static_cast<float>(-left) * pixel.X,
+                       static_cast<float>(-bottom) * pixel.Y};
+    if (_enlarged.Use()) _enlarged.Set(0, "Part", {&part, 1});
+    return _small->GetTexture()->Handle();
+}
+
+void Renderer::BindFrame() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? _layers[_openLayers - 1]->Handle() : _frame);
 }
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
@@ -157,8 +219,9 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     Upload(queue);
 
     if (!target && Window::Current()) target = Window::Current()->Target();
-    std::uint32_t frame = target ? target->Handle() : 0;
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    _frame = target ? target->Handle() : 0;
+    BindFrame();
+    DropLayers();
     Rect pixels = queue._view.PixelRect();
     // Targets keep their first row on top, the window's own picture begins at the bottom.
     float flip = target ? -1.0f : 1.0f;
@@ -168,7 +231,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     int height = static_cast<int>(std::lround(pixels.Height));
     glViewport(left, bottom, width, height);
     if (queue._clears) {
-        const Color& color = queue._background;
+        const Color color = ShowsLayers ? Color::Black() : queue._background;
         glEnable(GL_SCISSOR_TEST);
         glScissor(left, bottom, width, height);
         glClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
@@ -189,27 +252,30 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
             continue;
         }
         if (batch.Kind == RenderQueue::Step::BeginLayer) {
-            BeginLayer(queue._view.ScreenSize);
+            if (!ShowsLayers) BeginLayer(queue._view.ScreenSize);
             continue;
         }
         bool isShape = batch.Side == MaskSide::Shape;
-        bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
-        std::uint32_t picture = isLayer ? EndLayer(frame) : batch.Textures[0];
-        Shader* shader = isLayer ? &_layer : Use(batch.Material, isShape, batch.Textures[1] != 0);
-        if (isLayer && !_layer.Use()) continue;
-        if (!shader) continue;
+        const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
+        const bool isSmall = batch.Material && batch.Material->Detail() < 1;
+        const std::uint32_t picture = ShowsLayers ? 0
+                                      : isLayer   ? EndLayer()
+                                      : isSmall   ? DrawSmall(batch, axes, {left, bottom, width, height})
+                                                  : batch.Textures[0];
+        Shader* shader = ShowsLayers ? &_count : isLayer ? &_layer : isSmall ? &_enlarged : nullptr;
+        if (!shader) shader = Use(batch.Material, isShape, batch.Textures[1] != 0);
+        if (!shader || !shader->Use()) continue;
         shader->SetView(axes);
         SetMasking(batch.MaskDepth, batch.Side);
-        SetBlend(batch.Material ? batch.Material->GetBlend() : Blend::Normal);
-        GLboolean colors = isShape ? GL_FALSE : GL_TRUE;
+        SetBlend(ShowsLayers ? Blend::Add : batch.Material ? batch.Material->GetBlend() : Blend::Normal);
+        GLboolean colors = isShape && !ShowsLayers ? GL_FALSE : GL_TRUE;
         glColorMask(colors, colors, colors, colors);
         for (int i = RenderQueue::Batch::MostTextures - 1; i >= 0; --i) {
             if (i > 0 && !batch.Textures[i]) continue;
             glActiveTexture(GL_TEXTURE0 + i);
             glBindTexture(GL_TEXTURE_2D, i > 0 ? batch.Textures[i] : picture);
         }
-        glDrawElements(GL_TRIANGLES, batch.Count, GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(batch.First * sizeof(std::uint32_t)));
+        DrawTriangles(batch.First, batch.Count);
         ++calls;
     }
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Vector2.h"
+#include "engine/graphics/RenderQueue.h"
 #include "engine/graphics/Shader.h"
 
 #include <cstdint>
@@ -10,7 +11,6 @@
 namespace Engine {
 
 class Material;
-class RenderQueue;
 class RenderTarget;
 
 // Hands a sorted picture to the graphics card.
@@ -24,6 +24,9 @@ public:
     Renderer();
     ~Renderer();
 
+    // Shows in place of the picture how often each of its pixels is painted: blue counts them.
+    static inline bool ShowsLayers = false;
+
     // Returns how many calls it took.
     int Draw(const RenderQueue& queue, RenderTarget* target);
 
@@ -32,8 +35,15 @@ private:
     void Upload(const RenderQueue& queue);
     // Goes on in a picture of its own, transparent at first and with the same pixels as the one before.
     void BeginLayer(Vector2 screen);
-    // Returns its texture, and goes on in the one before: `frame` is the outermost.
-    std::uint32_t EndLayer(std::uint32_t frame);
+    // Returns its texture, and goes on in the one before.
+    std::uint32_t EndLayer();
+    // Gives back the room for layers when there were none for a while.
+    void DropLayers();
+    // Draws what has no edges with fewer pixels, and returns its texture. `viewport` is left, bottom, width
+    // and height.
+    std::uint32_t DrawSmall(const RenderQueue::Batch& batch, const Vector2 (&axes)[3],
+                            const int (&viewport)[4]);
+    void BindFrame() const;
     // Null if its shader is faulty.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
 
@@ -41,9 +51,15 @@ private:
     Shader _plainMany;
     Shader _shape;
     Shader _layer;
+    Shader _enlarged;
+    Shader _count;
     // One for each that lies within another.
     std::vector<std::unique_ptr<RenderTarget>> _layers;
     std::size_t _openLayers = 0;
+    int _drawsWithoutLayer = 0;
+    std::unique_ptr<RenderTarget> _small;
+    // The outermost.
+    std::uint32_t _frame = 0;
     std::uint32_t _context = 0;
     std::uint32_t _layout = 0;
     std::uint32_t _buffers[2] = {};

@@ -47,7 +47,7 @@ Sprite::Sprite(std::shared_ptr<Texture> texture, Vector2 pivot, float pixelsPerU
             pixelsPerUnit),
       _pivot(pivot),
       _border(border) {
-    _images.push_back({std::move(texture), {0, 0, 1, 1}, pixelsPerUnit, {}, 0});
+    _images.push_back({std::move(texture), {0, 0, 1, 1}, {}, pixelsPerUnit, {}, 0});
 }
 
 Sprite::Sprite(std::shared_ptr<const ArtFile> file) : _file(std::move(file)), _isFromFile(true) {

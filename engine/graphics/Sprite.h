@@ -4,6 +4,7 @@
 #include "engine/base/Vector4.h"
 #include "engine/data/Assets.h"
 #include "engine/graphics/Atlas.h"
+#include "engine/graphics/PictureShape.h"
 
 #include <memory>
 #include <string_view>
@@ -22,6 +23,7 @@ public:
     struct Image {
         std::shared_ptr<Engine::Texture> Texture;
         Rect Uv;
+        PictureShape Shape;
         float PixelsPerUnit = 0;
         Atlas::Place Place;
         std::uint32_t LastDrawn = 0;

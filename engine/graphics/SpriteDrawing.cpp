@@ -1,5 +1,6 @@
 #include "engine/graphics/SpriteDrawing.h"
 
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
 
 #include <algorithm>
@@ -15,6 +16,11 @@ constexpr float MostTiles = 256;
 struct Piece {
     float From, To;
     float UvFrom, UvTo;
+
+    // Of a whole picture.
+    Piece Part(float from, float to) const {
+        return {From + (To - From) * from, From + (To - From) * to, from, to};
+    }
 };
 
 // One axis of a sprite, cut into its first border, its middle, once or repeated, and its last border.
@@ -35,6 +41,15 @@ struct Cut {
         Middle = mode == SpriteMode::Tiled ? natural - firstBorder - lastBorder : room;
         Middle = std::max(Middle, room / MostTiles);
         Middles = room > 1e-5f ? static_cast<int>(std::ceil(room / Middle - 1e-4f)) : 0;
+    }
+
+    // Whether all that is repeated lies between two points of the sprite, from 0 to 1.
+    bool IsWhole(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
+    // Where such a point comes to lie.
+    float PlaceOf(float point) const {
+        if (point <= UvFirst) return UvFirst > 0 ? Start + First * point / UvFirst : Start;
+        if (point >= 1 - UvLast) return UvLast > 0 ? End - Last * (1 - point) / UvLast : End;
+        return Start + First + (End - Last - Start - First) * (point - UvFirst) / (1 - UvFirst - UvLast);
     }
 
     int Count() const { return Middles + (First > 0) + (Last > 0); }
@@ -83,6 +98,16 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
     look.Texture = image->Texture.get();
     const Rect& uv = image->Uv;
 
+    const bool isTurned = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
+    // What nothing shines through, from and to a point of its own space.
+    auto setSolid = [&](Vector2 from, Vector2 to) {
+        const Vector2 a = toWorld.Point(from), b = toWorld.Point(to);
+        look.Solid =
+            Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
+    };
+    const Rect& solid = image->Shape.Solid;
+    const bool isSolid = solid.Width > 0 && !isTurned && tint >> 24 == 255;
+
     auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {
         float left = uv.X + uv.Width * x.UvFrom, right = uv.X + uv.Width * x.UvTo;
         // Places count upwards, texture rows downwards.
@@ -94,17 +119,30 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
     };
     if (mode == SpriteMode::Simple) {
         Piece x{place.X, place.Max().X, 0, 1}, y{place.Y, place.Max().Y, 0, 1};
-        bool isTurned = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
+        if (isSolid)
+            setSolid(place.Min() + solid.Min() * place.Size(), place.Min() + solid.Max() * place.Size());
         if (isTurned && uv.Width < 1) {
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
-        fill(queue.AddQuads(look, 1).data(), x, y);
+        // Turned, its parts would not quite meet, and shaders want to know its corners.
+        const std::vector<Rect>& parts = image->Shape.Parts;
+        if (isTurned || parts.empty() || (look.Material && look.Material->HasShader()))
+            return fill(queue.AddQuads(look, 1).data(), x, y);
+        Vertex* corners = queue.AddQuads(look, static_cast<int>(parts.size())).data();
+        for (const Rect& part : parts) {
+            fill(corners, x.Part(part.X, part.Max().X), y.Part(part.Y, part.Max().Y));
+            corners += 4;
+        }
         return;
     }
     const Vector4& border = sprite.Border();
     Cut columns(place.X, place.Width, natural.X, border.X, border.Z, mode);
     Cut rows(place.Y, place.Height, natural.Y, border.Y, border.W, mode);
+    if (isSolid && (mode == SpriteMode::Sliced ||
+                    (columns.IsWhole(solid.X, solid.Max().X) && rows.IsWhole(solid.Y, solid.Max().Y))))
+        setSolid({columns.PlaceOf(solid.X), rows.PlaceOf(solid.Y)},
+                 {columns.PlaceOf(solid.Max().X), rows.PlaceOf(solid.Max().Y)});
     Vertex* corners = queue.AddQuads(look, columns.Count() * rows.Count()).data();
     for (int y = 0; y < rows.Count(); ++y) {
         for (int x = 0; x < columns.Count(); ++x, corners += 4) fill(corners, columns.At(x), rows.At(y));

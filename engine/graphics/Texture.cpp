@@ -65,6 +65,17 @@ std::shared_ptr<Texture> AssetKind<Texture>::Load(Assets& assets, const std::str
 
 std::uint32_t Texture::Handle() const { return _context == GraphicsContext::Current() ? _handle : 0; }
 
+void Texture::Copy(int x, int y, const Texture& from, int fromX, int fromY, int width, int height) {
+    if (!Handle() || !from.Handle()) return;
+    std::uint32_t frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, from._handle, 0);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, x, y, fromX, fromY, width, height);
+    glDeleteFramebuffers(1, &frame);
+}
+
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* pixels) {
     if (!Handle() || width <= 0 || height <= 0) return;
     glBindTexture(GL_TEXTURE_2D, _handle);

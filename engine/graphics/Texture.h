@@ -25,6 +25,8 @@ public:
 
     // Replaces a rectangle, counted from the upper left corner.
     void Update(int x, int y, int width, int height, const std::uint8_t* pixels);
+    // The same with a part of another texture.
+    void Copy(int x, int y, const Texture& from, int fromX, int fromY, int width, int height);
 
     int Width() const { return _width; }
     int Height() const { return _height; }

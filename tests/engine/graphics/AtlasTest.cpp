@@ -38,6 +38,28 @@ TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
     for (int i = 0; i < 4; ++i) EXPECT_TRUE(pages.contains(atlas.Add(Bitmap(500, 500)).On.get()));
 }
 
+TEST(AtlasTest, EmptiesPagesOnWhichLittleIsLeft) {
+    Atlas atlas;
+    std::vector<Atlas::Place> places;
+    for (int i = 0; i < 60; ++i) places.push_back(atlas.Add(Bitmap(200, 100 + i)));
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        if (i % 4) Atlas::Remove(places[i]);
+    }
+    std::erase_if(places, [](const Atlas::Place& place) { return !place.On; });
+    std::set<Atlas::Page*> pages;
+    while (std::shared_ptr<Atlas::Page> page = atlas.EmptiestPage()) {
+        bool isEmpty = true;
+        for (Atlas::Place& place : places) isEmpty &= place.On != page || atlas.Move(place);
+        if (!isEmpty) break;
+        atlas.DropEmptyPages();
+    }
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        pages.insert(places[i].On.get());
+        for (std::size_t j = 0; j < i; ++j) ASSERT_FALSE(Overlap(places[i], places[j]));
+    }
+    EXPECT_EQ(pages.size(), 1u);
+}
+
 TEST(AtlasTest, FillsTheGapsAboveLowPicturesBeforeAnotherPage) {
     Atlas atlas;
     Atlas::Place high = atlas.Add(Bitmap(20, 500));

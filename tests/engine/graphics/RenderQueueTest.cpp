@@ -1,3 +1,4 @@
+#include "engine/base/Random.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/RenderQueue.h"
@@ -206,6 +207,66 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     EXPECT_EQ(At(-3.95f, -3.95f), "020340");
     EXPECT_EQ(At(3.95f, -0.05f), "fdfc40");
     EXPECT_EQ(At(-3.95f, -0.05f), "02fc40");
+}
+
+// Drawn one by one, all of them are painted whole.
+TEST_F(RenderQueueTest, NobodySeesThatHiddenThingsAreLeftOut) {
+    Screen.SetSize({320, 240});
+    const CameraView view{.OrthographicSize = 5, .ScreenSize = {320, 240}};
+    std::vector<std::uint8_t> pixels;
+    for (int i = 0; i < 64 * 64; ++i) {
+        const auto x = static_cast<std::uint8_t>(i % 64 * 4), y = static_cast<std::uint8_t>(i / 64 * 4);
+        pixels.insert(pixels.end(), {x, y, 128, 255});
+    }
+    const auto texture = Texture::Create(64, 64, pixels.data());
+    Random chance(3);
+    std::vector<std::pair<Rect, Color>> boxes{{{-7, -6, 14, 12}, {}}};
+    for (int i = 0; i < 60; ++i) {
+        const float width = chance.Range(-5.0f, 5.0f), height = chance.Range(1.0f, 4.0f);
+        boxes.push_back({{chance.Range(-7.0f, 7.0f), chance.Range(-6.0f, 4.0f), width, height},
+                         {chance.Value(), chance.Value(), 1, i % 4 ? 1 : 0.5f}});
+    }
+    auto add = [&](const std::pair<Rect, Color>& box) {
+        const auto& [place, color] = box;
+        const Vector2 a = place.Min(), b = place.Max();
+        const Rect covered = Rect::MinMax({std::min(a.X, b.X), a.Y}, {std::max(a.X, b.X), b.Y});
+        Box({.Texture = texture.get(), .Solid = color.A == 1 ? covered : Rect{}}, place, color);
+    };
+    Screen.Clear(Color::Black());
+    for (const auto& box : boxes) {
+        Queue.Begin(view);
+        add(box);
+        Queue.Draw();
+    }
+    const Bitmap whole = Screen.Read();
+    Queue.Begin(view);
+    for (const auto& box : boxes) add(box);
+    Draw();
+    EXPECT_LT(Queue.Drawings(), 60);
+    int different = 0;
+    for (std::size_t i = 0; i < whole.Pixels.size(); ++i)
+        different += std::abs(whole.Pixels[i] - Seen.Pixels[i]) > 2;
+    EXPECT_EQ(different, 0);
+}
+
+TEST_F(RenderQueueTest, WhatHasNoEdgesLooksTheSameWithFewerPixels) {
+    Material soft("soft",
+                  "vec4 Shade(vec2 uv, vec4 tint) { return vec4(0.5 + Place / 20.0, 0.0, 1.0) * 0.5; }");
+    auto draw = [&] {
+        Queue.Begin(Queue.View());
+        Box({}, {-5, -5, 10, 10}, Blue);
+        Box({.Material = &soft}, {-9, -9, 20, 20}, {});
+        Draw();
+        return Seen;
+    };
+    const Bitmap fine = draw();
+    soft.SetDetail(0.25f);
+    draw();
+    for (int y = 0; y < 100; ++y) {
+        for (int x = 0; x < 100; ++x) {
+            for (int part = 0; part < 3; ++part) ASSERT_NEAR(fine.At(x, y)[part], Seen.At(x, y)[part], 2);
+        }
+    }
 }
 
 TEST_F(RenderQueueTest, TargetsAreUprightTextures) {

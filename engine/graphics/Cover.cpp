@@ -1,0 +1,117 @@
+#include "engine/graphics/Cover.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+// In squares: narrower gaps are painted over, and each part more has to save as much.
+constexpr int NarrowestGap = 3;
+constexpr int SquaresAPart = 6;
+// What is lost where numbers are rounded.
+constexpr float Trace = 1e-3f;
+
+}  // namespace
+
+void Cover::Begin(const Rect& seen) {
+    _seen = seen;
+    // Those at the border are cut.
+    _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MostSquares - 2))));
+    _corner = {std::floor(seen.X / _side), std::floor(seen.Y / _side)};
+    _columns = static_cast<int>(std::ceil(seen.Max().X / _side) - _corner.X);
+    _rows.assign(static_cast<std::size_t>(std::ceil(seen.Max().Y / _side) - _corner.Y), {});
+}
+
+void Cover::Add(const Rect& solid) {
+    if (!solid.Overlaps(_seen)) return;
+    const int rows = static_cast<int>(_rows.size());
+    auto first = [this](float place, float border, float corner) {
+        return place <= border ? 0 : static_cast<int>(std::ceil(place / _side - Trace) - corner);
+    };
+    auto last = [this](float place, float border, float corner, int count) {
+        return place >= border ? count : static_cast<int>(std::floor(place / _side + Trace) - corner);
+    };
+    const int left = first(solid.X, _seen.X, _corner.X), bottom = first(solid.Y, _seen.Y, _corner.Y);
+    const int right = last(solid.Max().X, _seen.Max().X, _corner.X, _columns);
+    const int top = last(solid.Max().Y, _seen.Max().Y, _corner.Y, rows);
+    for (int word = left / 64; word * 64 < right; ++word) {
+        std::uint64_t bits = ~std::uint64_t{0};
+        if (word == left / 64) bits &= ~std::uint64_t{0} << left % 64;
+        if (word == right / 64) bits &= ~(~std::uint64_t{0} << right % 64);
+        for (int row = bottom; row < top; ++row)
+            _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)] |= bits;
+    }
+}
+
+// The first square from here on that is hidden, or that isn't.
+int Cover::Next(const Row& row, int column, bool isHidden) {
+    for (int word = column / 64; word < static_cast<int>(row.size()); ++word) {
+        std::uint64_t bits = row[static_cast<std::size_t>(word)];
+        if (!isHidden) bits = ~bits;
+        if (word == column / 64) bits &= ~std::uint64_t{0} << column % 64;
+        if (bits) return word * 64 + std::countr_zero(bits);
+    }
+    return MostSquares;
+}
+
+void Cover::FindRuns(const Row& row, int left, int right, int number) {
+    _runs.clear();
+    for (int from = Next(row, left, false); from < right;) {
+        const int to = std::min(Next(row, from, true), right);
+        if (!_runs.empty() && from - _runs.back().Right < NarrowestGap) {
+            _runs.back().Right = to;
+        } else {
+            _runs.push_back({from, to, number});
+        }
+        from = to < right ? Next(row, to, false) : right;
+    }
+}
+
+bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
+    parts.clear();
+    const Rect within =
+        Rect::MinMax({std::max(place.X, _seen.X), std::max(place.Y, _seen.Y)},
+                     {std::min(place.Max().X, _seen.Max().X), std::min(place.Max().Y, _seen.Max().Y)});
+    if (within.Width <= 0 || within.Height <= 0) return true;
+    const int left = static_cast<int>(std::floor(within.X / _side) - _corner.X);
+    const int right = std::min(static_cast<int>(std::ceil(within.Max().X / _side) - _corner.X), _columns);
+    const int bottom = static_cast<int>(std::floor(within.Y / _side) - _corner.Y);
+    const int top = std::min(static_cast<int>(std::ceil(within.Max().Y / _side) - _corner.Y),
+                             static_cast<int>(_rows.size()));
+
+    int squaresLeft = 0;
+    auto add = [&](const Run& run, int end) {
+        squaresLeft += (run.Right - run.Left) * (end - run.From);
+        auto at = [&](int column, int row) {
+            return Vector2((_corner.X + static_cast<float>(column)) * _side,
+                           (_corner.Y + static_cast<float>(row)) * _side);
+        };
+        const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
+        // Its own borders stay where they are.
+        parts.push_back(
+            Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
+                         {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));
+    };
+    _runsBelow.clear();
+    for (int row = bottom; row < top; ++row) {
+        FindRuns(_rows[static_cast<std::size_t>(row)], left, right, row);
+        for (const Run& below : _runsBelow) {
+            auto same = std::ranges::find_if(
+                _runs, [&](const Run& run) { return run.Left == below.Left && run.Right == below.Right; });
+            if (same == _runs.end()) {
+                add(below, row);
+            } else {
+                same->From = below.From;
+            }
+        }
+        std::swap(_runs, _runsBelow);
+    }
+    for (const Run& run : _runsBelow) add(run, top);
+    const int hidden = (right - left) * (top - bottom) - squaresLeft;
+    return hidden > 0 && (parts.empty() || hidden >= static_cast<int>(parts.size()) * SquaresAPart);
+}
+
+}  // namespace Engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+// Where a picture is hidden by solid things in front of it: a bit for each small square of the world. Their
+// sides are a power of two, so that the cells of a level fill them whole.
+class Cover {
+public:
+    // Nothing is hidden yet of what a camera sees.
+    void Begin(const Rect& seen);
+    void Add(const Rect& solid);
+    // False if so little of a place is hidden that it is best drawn whole. Otherwise the parts are what is
+    // left of it, if anything.
+    bool Cut(const Rect& place, std::vector<Rect>& parts);
+
+private:
+    static constexpr int MostSquares = 256;
+    using Row = std::array<std::uint64_t, MostSquares / 64>;
+    // Side by side, not hidden since the row `From`.
+    struct Run {
+        int Left, Right, From;
+    };
+
+    static int Next(const Row& row, int column, bool isHidden);
+    void FindRuns(const Row& row, int left, int right, int number);
+
+    Rect _seen;
+    float _side = 1;
+    Vector2 _corner;
+    int _columns = 0;
+    std::vector<Row> _rows;
+    std::vector<Run> _runs;
+    std::vector<Run> _runsBelow;
+};
+
+}  // namespace Engine

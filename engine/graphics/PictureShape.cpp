@@ -1,0 +1,172 @@
+#include "engine/graphics/PictureShape.h"
+
+#include "engine/graphics/Bitmap.h"
+
+#include <algorithm>
+#include <array>
+#include <bit>
+#include <cmath>
+#include <cstdint>
+#include <utility>
+
+namespace Engine {
+
+namespace {
+
+// The picture is looked at in so many rows and columns.
+constexpr int MostSquares = 32;
+// As much as drawing a part more takes.
+constexpr float PixelsAPart = 250;
+
+using Squares = std::array<std::uint32_t, MostSquares>;
+
+// Rows from the top, a bit for each square.
+struct Grid {
+    explicit Grid(const Bitmap& bitmap)
+        : Picture(bitmap),
+          Columns(std::min(bitmap.Width, MostSquares)),
+          Rows(std::min(bitmap.Height, MostSquares)) {}
+
+    int X(int column) const { return column * Picture.Width / Columns; }
+    int Y(int row) const { return row * Picture.Height / Rows; }
+
+    // Those all of whose pixels have this opacity, and so many around them.
+    Squares With(std::uint8_t opacity, int around) const {
+        Squares squares{};
+        for (int row = 0; row < Rows; ++row) {
+            const int top = std::max(Y(row) - around, 0),
+                      bottom = std::min(Y(row + 1) + around, Picture.Height);
+            for (int column = 0; column < Columns; ++column) {
+                const int left = std::max(X(column) - around, 0);
+                const int right = std::min(X(column + 1) + around, Picture.Width);
+                if (AllHave(opacity, left, top, right, bottom))
+                    squares[static_cast<std::size_t>(row)] |= 1u << column;
+            }
+        }
+        return squares;
+    }
+
+    const Bitmap& Picture;
+    int Columns, Rows;
+
+private:
+    bool AllHave(std::uint8_t opacity, int left, int top, int right, int bottom) const {
+        for (int y = top; y < bottom; ++y) {
+            const std::uint8_t* end = Picture.At(0, y) + static_cast<std::ptrdiff_t>(right) * 4;
+            for (const std::uint8_t* pixel = Picture.At(left, y); pixel != end; pixel += 4) {
+                if (pixel[3] != opacity) return false;
+            }
+        }
+        return true;
+    }
+};
+
+// The longest row of ones: how many, and where it begins.
+std::pair<int, int> LongestRun(std::uint32_t bits) {
+    int length = 0, start = 0;
+    for (; bits; bits &= bits >> 1) {
+        ++length;
+        start = std::countr_zero(bits);
+    }
+    return {length, start};
+}
+
+Rect FindSolid(const Grid& grid) {
+    const Squares solid = grid.With(255, 0);
+    struct {
+        int Left, Top, Right, Bottom, Area;
+    } best{};
+    for (int top = 0; top < grid.Rows; ++top) {
+        std::uint32_t common = ~0u;
+        for (int bottom = top; bottom < grid.Rows; ++bottom) {
+            common &= solid[static_cast<std::size_t>(bottom)];
+            const int height = bottom + 1 - top;
+            if (std::popcount(common) * (grid.Rows - top) <= best.Area) break;
+            if (std::popcount(common) * height <= best.Area) continue;
+            const auto [length, start] = LongestRun(common);
+            if (length * height > best.Area) best = {start, top, start + length, bottom + 1, length * height};
+        }
+    }
+    if (best.Area == 0) return {};
+    // Where the picture goes on, its neighbours shine into the outermost half pixel.
+    auto side = [](int at, int squares, int pixel, int pixels, float inwards) {
+        return (static_cast<float>(pixel) + (at == 0 || at == squares ? 0 : inwards)) /
+               static_cast<float>(pixels);
+    };
+    const int width = grid.Picture.Width, height = grid.Picture.Height;
+    return Rect::MinMax({side(best.Left, grid.Columns, grid.X(best.Left), width, 0.5f),
+                         1 - side(best.Bottom, grid.Rows, grid.Y(best.Bottom), height, -0.5f)},
+                        {side(best.Right, grid.Columns, grid.X(best.Right), width, -0.5f),
+                         1 - side(best.Top, grid.Rows, grid.Y(best.Top), height, 0.5f)});
+}
+
+struct Band {
+    int From, To, Left, Right;
+};
+
+// The bands of rows that leave out most of what is clear, and what it takes to draw them, in squares.
+std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresABand) {
+    // Of all up to a row: what they take, and the last of them.
+    std::array<float, MostSquares + 1> least{};
+    std::array<Band, MostSquares + 1> last{};
+    for (int to = 1; to <= rows; ++to) {
+        std::uint32_t bits = 0;
+        for (int from = to - 1; from >= 0; --from) {
+            bits |= seen[static_cast<std::size_t>(from)];
+            const int left = bits ? std::countr_zero(bits) : 0, right = std::bit_width(bits);
+            const float cost = least[static_cast<std::size_t>(from)] +
+                               (bits ? static_cast<float>((right - left) * (to - from)) + squaresABand : 0);
+            if (from + 1 < to && cost >= least[static_cast<std::size_t>(to)]) continue;
+            least[static_cast<std::size_t>(to)] = cost;
+            last[static_cast<std::size_t>(to)] = {from, to, left, right};
+        }
+    }
+    std::vector<Band> bands;
+    for (int to = rows; to > 0; to = last[static_cast<std::size_t>(to)].From) {
+        const Band& band = last[static_cast<std::size_t>(to)];
+        if (band.Left < band.Right) bands.push_back(band);
+    }
+    return {least[static_cast<std::size_t>(rows)], bands};
+}
+
+std::vector<Rect> FindParts(const Grid& grid) {
+    // A pixel more, as neighbours shine in.
+    const Squares clear = grid.With(0, 1);
+    Squares rows{}, columns{};
+    for (int y = 0; y < grid.Rows; ++y) {
+        for (int x = 0; x < grid.Columns; ++x) {
+            if (clear[static_cast<std::size_t>(y)] >> x & 1) continue;
+            rows[static_cast<std::size_t>(y)] |= 1u << x;
+            columns[static_cast<std::size_t>(x)] |= 1u << y;
+        }
+    }
+    const float all = static_cast<float>(grid.Columns * grid.Rows);
+    const float squaresABand =
+        PixelsAPart * all / static_cast<float>(grid.Picture.Width * grid.Picture.Height);
+    const auto [across, lying] = FindBands(rows, grid.Rows, squaresABand);
+    const auto [along, standing] = FindBands(columns, grid.Columns, squaresABand);
+    const bool isLying = across <= along;
+    if (std::min(across, along) >= all + squaresABand) return {};
+    std::vector<Rect> parts;
+    // Not rounded any further when it is multiplied, so that parts meet.
+    auto part = [](int pixel, int pixels) {
+        constexpr float Steps = 4096;
+        return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;
+    };
+    const int width = grid.Picture.Width, height = grid.Picture.Height;
+    for (Band band : isLying ? lying : standing) {
+        if (!isLying) band = {band.Left, band.Right, band.From, band.To};
+        parts.push_back(Rect::MinMax({part(grid.X(band.Left), width), 1 - part(grid.Y(band.To), height)},
+                                     {part(grid.X(band.Right), width), 1 - part(grid.Y(band.From), height)}));
+    }
+    return parts;
+}
+
+}  // namespace
+
+PictureShape PictureShape::Of(const Bitmap& bitmap) {
+    const Grid grid(bitmap);
+    return {FindSolid(grid), FindParts(grid)};
+}
+
+}  // namespace Engine

@@ -1,0 +1,59 @@
+#include "engine/graphics/Bitmap.h"
+#include "engine/graphics/PictureShape.h"
+
+#include <cmath>
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// Solid but for what `isOpen` says of a pixel.
+template <class F>
+Rect SolidWithout(int width, int height, F isOpen) {
+    Bitmap bitmap(width, height);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isOpen(x, y) ? 254 : 255;
+    }
+    return PictureShape::Of(bitmap).Solid;
+}
+
+}  // namespace
+
+TEST(PictureShapeTest, TheSolidPartIsTheLargestThatNothingShinesThrough) {
+    EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
+    EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return true; }), Rect());
+    // The upper quarter is open, and with it half a pixel more.
+    const Rect low = SolidWithout(64, 64, [](int, int y) { return y < 16; });
+    EXPECT_EQ(low, (Rect{0, 0, 1, 1 - 16.5f / 64}));
+    const Rect round =
+        SolidWithout(100, 100, [](int x, int y) { return std::hypot(x - 49.5, y - 49.5) > 50; });
+    EXPECT_NEAR(round.Center().X, 0.5f, 0.03f);
+    EXPECT_NEAR(round.Width * round.Height, 0.5f, 0.06f);
+    EXPECT_EQ(SolidWithout(1, 200, [](int, int y) { return y == 100; }).Width, 1);
+}
+
+TEST(PictureShapeTest, MostOfWhatIsClearIsNotDrawn) {
+    Bitmap diamond(200, 100);
+    for (int y = 0; y < 100; ++y) {
+        for (int x = 0; x < 200; ++x) {
+            if (std::abs(x - 99.5) / 2 + std::abs(y - 49.5) < 50) diamond.At(x, y)[3] = 1;
+        }
+    }
+    const std::vector<Rect> parts = PictureShape::Of(diamond).Parts;
+    float area = 0;
+    for (const Rect& part : parts) area += part.Width * part.Height;
+    EXPECT_LT(area, 0.75f);
+    for (int y = 0; y < 100; ++y) {
+        for (int x = 0; x < 200; ++x) {
+            const Vector2 place((static_cast<float>(x) + 0.5f) / 200,
+                                1 - (static_cast<float>(y) + 0.5f) / 100);
+            const auto holds = [place](const Rect& part) { return part.Contains(place); };
+            const auto times = std::ranges::count_if(parts, holds);
+            ASSERT_LE(times, 1);
+            ASSERT_TRUE(times == 1 || diamond.At(x, y)[3] == 0) << x << ' ' << y;
+        }
+    }
+    EXPECT_TRUE(PictureShape::Of(Bitmap(1, 1)).Parts.empty());
+}

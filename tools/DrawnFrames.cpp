@@ -1,0 +1,68 @@
+#include "tools/DrawnFrames.h"
+
+#include "engine/graphics/Renderer.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scene/Loop.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr int FramesBetween = 120;
+// One alone would take what the clock can't tell from none.
+constexpr int TimesDrawn = 4;
+
+double TimeOfAllThreads() {
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
+double LayersOf(const Bitmap& picture) {
+    double sum = 0;
+    for (std::size_t blue = 2; blue < picture.Pixels.size(); blue += 4) sum += picture.Pixels[blue];
+    return sum / static_cast<double>(picture.Pixels.size() / 4);
+}
+
+}  // namespace
+
+DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
+    _loop.SetDrawn(false);
+    _passed = runner.Passed.Subscribe([this](double) {
+        if (++_frame % FramesBetween == 0) Draw();
+    });
+}
+
+void DrawnFrames::Draw() {
+    Renderer::ShowsLayers = true;
+    _layers.push_back(LayersOf(_runner.Picture()));
+    Renderer::ShowsLayers = false;
+    // All art is there by now.
+    _loop.DrawAgain();
+    glFinish();
+    const double before = TimeOfAllThreads();
+    for (int i = 0; i < TimesDrawn; ++i) {
+        _loop.DrawAgain();
+        glFinish();
+    }
+    _milliseconds.push_back((TimeOfAllThreads() - before) * 1000 / TimesDrawn);
+}
+
+void DrawnFrames::Print() {
+    if (_layers.empty()) return;
+    std::ranges::sort(_milliseconds);
+    std::ranges::sort(_layers);
+    const std::size_t middle = _layers.size() / 2;
+    std::printf(
+        "  drawn: %.0f ms of all cores together, %.0f at most; each pixel is painted %.1f times, %.1f at "
+        "most\n",
+        _milliseconds[middle], _milliseconds.back(), _layers[middle], _layers.back());
+}
+
+}  // namespace Engine
