@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiRect.h"
 #include "game/services/localization/KeyLocalization.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 
 #include <benchmark/benchmark.h>

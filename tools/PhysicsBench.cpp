@@ -63,16 +63,16 @@ struct OurLevel {
         World.OnTouch = [this](const Touch&) { Touches++; };
         auto box = ColliderShape::Box({1, 1});
         for (int i = 0; i < Floors * TilesPerFloor; i++)
-            World.AddBody(BodyTypeEnum::Static, {float(i % TilesPerFloor), float(i / TilesPerFloor * 4)})
+            World.AddBody({BodyTypeEnum::Static}, {float(i % TilesPerFloor), float(i / TilesPerFloor * 4)})
                 .AddCollider(box);
         for (int i = 0; i < Walkers; i++) {
-            Bodies[i] = &World.AddBody(BodyTypeEnum::Dynamic, PlaceOf(i));
+            Bodies[i] = &World.AddBody({}, PlaceOf(i));
             Bodies[i]->AddCollider(i % 2 ? box : ColliderShape::Circle(0.45f));
         }
         for (int i = 0; i < Zones; i++)
-            World.AddBody(BodyTypeEnum::Static, PlaceOf(i * 3) + Vector2{2, 0.5f})
+            World.AddBody({BodyTypeEnum::Static}, PlaceOf(i * 3) + Vector2{2, 0.5f})
                 .AddCollider(ColliderShape::Box({3, 2}))
-                .SetTrigger(true);
+                .SetSettings({.IsTrigger = true});
     }
     void Step() {
         PhysicsHit hits[10];

@@ -199,7 +199,10 @@ bool Play(const Wishes& wishes, const char* program) {
     std::filesystem::create_directories(data);
     if (!wishes.Pictures.empty()) std::filesystem::create_directories(wishes.Pictures);
     bool isDone = PlayAll(wishes, script, data, program);
-    if (wishes.Data.empty()) std::filesystem::remove_all(data);
+    if (wishes.Data.empty()) {
+        std::filesystem::remove_all(data);
+        std::filesystem::remove(FolderLock::FileOf(data));
+    }
     return isDone;
 }
 

@@ -86,19 +86,9 @@ void Figure::Clear(int track) {
     _pose.Soften(MixSeconds);
 }
 
-void Figure::ClearAll() {
-    for (std::size_t i = 0; i < _tracks.size(); ++i) Clear(static_cast<int>(i));
-}
-
 const Clip* Figure::Playing(int track) const {
     auto index = static_cast<std::size_t>(track);
     return index < _tracks.size() ? _tracks[index].Play.Source() : nullptr;
-}
-
-void Figure::ToSetupPose() {
-    GetPose().Begin();
-    _pose.Restart();
-    _pose.Show(0);
 }
 
 void Figure::SetSkin(std::string_view name) {

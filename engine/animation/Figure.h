@@ -47,13 +47,10 @@ public:
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
     // Lets the parts go back to what lies below the track.
     void Clear(int track);
-    void ClearAll();
     // Null if it has none of that name.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // Null if nothing plays there.
     const Clip* Playing(int track) const;
-    // Everything as it was set up, at once, until a clip moves it again.
-    void ToSetupPose();
     // Plays on for so long, at once. Each frame does that by itself.
     void MoveOn(float seconds);
 

@@ -18,7 +18,6 @@ public:
     // 0 holds it.
     double Speed = 1;
 
-    const std::shared_ptr<const Timeline>& GetTimeline() const { return _timeline; }
     // Ends what was playing.
     void SetTimeline(std::shared_ptr<const Timeline> timeline);
     // From where it is.

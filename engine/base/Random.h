@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
-#include <utility>
 
 namespace Engine {
 
@@ -39,11 +37,6 @@ public:
         if (end <= min) return min;
         std::uint64_t count = static_cast<std::uint64_t>(static_cast<std::int64_t>(end) - min);
         return static_cast<int>(min + static_cast<std::int64_t>(Next() % count));
-    }
-    // Every order is equally likely. `list` has a size and items by number.
-    void Shuffle(auto& list) {
-        for (int i = static_cast<int>(list.size()) - 1; i > 0; --i)
-            std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(Range(0, i + 1))]);
     }
 
 private:

@@ -21,9 +21,6 @@ struct TimeSpan {
     constexpr double TotalSeconds() const {
         return static_cast<double>(Ticks) / static_cast<double>(TicksPerSecond);
     }
-    constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
-    constexpr double TotalHours() const { return TotalSeconds() / 3600; }
-    constexpr double TotalDays() const { return TotalSeconds() / 86400; }
 
     constexpr TimeSpan operator+(TimeSpan o) const { return {Ticks + o.Ticks}; }
     constexpr TimeSpan operator-(TimeSpan o) const { return {Ticks - o.Ticks}; }

@@ -55,17 +55,6 @@ void TypeDescription::Write(const void* object, Json& json, FieldContext& contex
     for (const Field& field : _fields) field.Kind->Write(field.In(object), json.Add(field.Name, {}), context);
 }
 
-void TypeDescription::WriteChanges(const void* object, const void* other, Json& json,
-                                   FieldContext& context) const {
-    if (json.IsNull()) json = Json::Object{};
-    for (const Field& field : _fields) {
-        Json value, usual;
-        field.Kind->Write(field.In(object), value, context);
-        field.Kind->Write(field.In(other), usual, context);
-        if (!(value == usual)) json.Add(field.Name, std::move(value));
-    }
-}
-
 void TypeDescription::Copy(void* to, const void* from, FieldContext& context) const {
     for (const Field& field : _fields) field.Kind->Copy(field.In(to), field.In(from), context);
 }

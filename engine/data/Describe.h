@@ -46,8 +46,6 @@ public:
     // `DataError` the object is half read: drop it. The member named `ignored` is passed over.
     void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
-    // Only what differs from the other object, usually a fresh one.
-    void WriteChanges(const void* object, const void* other, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;
 
     void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
@@ -108,6 +106,10 @@ public:
     template <class Base>
     requires std::derived_from<T, Base> Description& Include();
 
+    // All fields of a member, as if they were the object's own.
+    template <class Value, class Owner>
+    requires std::derived_from<T, Owner> Description& Include(Value Owner::*field);
+
 private:
     template <class Value>
     static std::ptrdiff_t OffsetOf(Value T::*field) {
@@ -123,6 +125,11 @@ private:
                 [](void* object, const Json& argument) {
                     (static_cast<T*>(object)->*Function)(FromJson<std::decay_t<Arguments>>(argument)...);
                 }};
+    }
+
+    void AddFieldsOf(const TypeDescription& part, std::ptrdiff_t start) {
+        for (const TypeDescription::Field& field : part.Fields())
+            _to.Add(field.Name, start + field.Offset, *field.Kind, field.IsUnset);
     }
 
     TypeDescription& _to;
@@ -174,9 +181,16 @@ requires std::derived_from<T, Base> Description<T>
     alignas(T) static char place[sizeof(T)];
     T* whole = reinterpret_cast<T*>(place);
     std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - place;
-    for (const TypeDescription::Field& field : DescriptionOf<Base>().Fields())
-        _to.Add(field.Name, start + field.Offset, *field.Kind, field.IsUnset);
+    AddFieldsOf(DescriptionOf<Base>(), start);
     for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _to.Add(method);
+    return *this;
+}
+
+template <class T>
+template <class Value, class Owner>
+requires std::derived_from<T, Owner> Description<T>
+&Description<T>::Include(Value Owner::*field) {
+    AddFieldsOf(DescriptionOf<Value>(), OffsetOf<Value>(field));
     return *this;
 }
 

@@ -13,13 +13,19 @@ namespace Engine {
 
 namespace fs = std::filesystem;
 
-FolderLock::FolderLock(const std::string& folder, const std::string& copied)
-    : _file(::open((folder + "/lock").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644)), _place(folder) {
+std::string FolderLock::FileOf(const std::string& folder) {
+    return folder.substr(0, folder.find_last_not_of('/') + 1) + ".lock";
+}
+
+FolderLock::FolderLock(const std::string& folder, const std::string& copied) : _place(folder) {
+    const fs::path lock = FileOf(folder);
+    std::error_code notThere;
+    fs::create_directories(lock.parent_path(), notThere);
+    _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644);
     _isTaken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isTaken) return;
     _place = (fs::temp_directory_path() / "second-start-XXXXXX").string();
     if (!::mkdtemp(_place.data())) throw std::system_error(errno, std::generic_category(), _place);
-    std::error_code notThere;
     fs::copy(folder + "/" + copied, _place, notThere);
 }
 

@@ -7,6 +7,9 @@ namespace Engine {
 // Gives a folder to the one program that may write there. Ends with its process, however that ends.
 class FolderLock {
 public:
+    // The lock lies beside the folder, and stays if somebody deletes that.
+    static std::string FileOf(const std::string& folder);
+
     // `copied` is a file that also who comes too late needs.
     FolderLock(const std::string& folder, const std::string& copied);
     ~FolderLock();

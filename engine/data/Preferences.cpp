@@ -98,13 +98,6 @@ void Preferences::Set(std::string_view name, Json value) {
     Changed();
 }
 
-void Preferences::Delete(std::string_view name) {
-    auto found = _values.find(name);
-    if (found == _values.end()) return;
-    _values.erase(found);
-    Changed();
-}
-
 void Preferences::Changed() {
     _revision++;
     if (!_saving) _disposables.Run(SaveSoon(), "saving preferences");

@@ -28,7 +28,6 @@ public:
 
     void SetInt(std::string_view name, int value) { Set(name, value); }
     void SetText(std::string_view name, std::string_view value) { Set(name, value); }
-    void Delete(std::string_view name);
 
     // Answers whether the disk took it; a failure is logged and tried again with the next change.
     bool Save();

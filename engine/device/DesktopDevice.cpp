@@ -5,6 +5,7 @@
 #include "engine/graphics/Window.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
 
@@ -13,23 +14,24 @@
 
 namespace Engine {
 
-static std::string TakeText(char* text) {
-    std::string taken = text ? text : "";
-    SDL_free(text);
-    return taken;
+static std::string Variable(const char* name) {
+    const char* value = std::getenv(name);
+    return value ? value : "";
 }
 
 std::string DesktopDevice::UsualFolder() {
-    std::string folder = TakeText(SDL_GetPrefPath("", "Pelko"));
-    if (folder.empty()) throw std::runtime_error(std::string("No folder for saved games: ") + SDL_GetError());
-    return folder;
+    std::string data = Variable("XDG_DATA_HOME");
+    if (data.empty()) data = Variable("HOME") + "/.local/share";
+    return data + "/Pelko";
 }
 
 DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::move(options)) {
     std::string& folder = _options.DataFolder;
     if (folder.empty()) folder = UsualFolder();
-    std::filesystem::create_directories(folder);
     while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
+    // Who can't have one plays without, as with a full disk. Each write tries again.
+    std::error_code refused;
+    std::filesystem::create_directories(folder, refused);
     _hasFocus.Set(window.HasFocus().Value());
     _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
 }

@@ -16,10 +16,9 @@ public:
         // Empty is the system's place for it.
         std::string DataFolder;
     };
-    // That place. Throws if there is none.
+    // That place, whether or not it is there.
     static std::string UsualFolder();
 
-    // Throws if there is no place for the player's files.
     DesktopDevice(Window& window, Options options);
 
     Engine::Platform Platform() const override { return Engine::Platform::Standalone; }

@@ -4,9 +4,9 @@ namespace Engine {
 
 namespace {
 
-Task<> TellEnd(TaskEnd end, Promise<int> first, int index) {
+Task<> TellEnd(TaskEnd end, Promise<Unit> first) {
     co_await end;
-    first.Set(index);
+    first.Set();
 }
 
 }  // namespace
@@ -16,23 +16,10 @@ Task<> WhenAll(std::vector<Task<>> tasks) {
     for (Task<>& task : tasks) co_await task;
 }
 
-Task<int> WhenAny(std::vector<Task<>> tasks) {
-    // As locals they end with the wait; parameters live on until the caller lets go of its task.
-    std::vector<Task<>> running = std::move(tasks);
-    Promise<int> first;
-    std::vector<Task<>> watchers;
-    for (std::size_t i = 0; i < running.size(); ++i) {
-        watchers.push_back(TellEnd(running[i].End(), first, static_cast<int>(i)));
-    }
-    int index = co_await first;
-    co_await running[static_cast<std::size_t>(index)];
-    co_return index;
-}
-
 Task<> EitherEnd(TaskEnd one, TaskEnd other) {
-    Promise<int> first;
-    Task<> watchOne = TellEnd(one, first, 0);
-    Task<> watchOther = TellEnd(other, first, 1);
+    Promise<Unit> first;
+    Task<> watchOne = TellEnd(one, first);
+    Task<> watchOther = TellEnd(other, first);
     co_await first;
 }
 

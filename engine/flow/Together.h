@@ -22,9 +22,6 @@ Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
     co_return results;
 }
 
-// Waits for the first that ends, drops the others, and gives its index or throws its error.
-Task<int> WhenAny(std::vector<Task<>> tasks);
-
 // Waits until one of the two has ended.
 Task<> EitherEnd(TaskEnd one, TaskEnd other);
 

@@ -9,7 +9,7 @@ namespace Engine {
 //   world     where things are, in units
 //   viewport  (0, 0) to (1, 1) over the camera's part of the screen, from the lower left corner
 //   screen    pixels from the lower left corner
-// A canvas is seen by a view of its own, whose world is the canvas: `view.PointIn(canvas, p)`.
+// A canvas is seen by a view of its own, whose world is the canvas.
 struct CameraView {
     Vector2 Position;
     // Degrees, counter-clockwise.
@@ -36,10 +36,6 @@ struct CameraView {
     Vector2 ScreenToViewport(Vector2 screen) const;
     Vector2 WorldToScreen(Vector2 world) const { return ViewportToScreen(WorldToViewport(world)); }
     Vector2 ScreenToWorld(Vector2 screen) const { return ViewportToWorld(ScreenToViewport(screen)); }
-    // The point of another view's world that appears at the same place on the screen.
-    Vector2 PointIn(const CameraView& other, Vector2 world) const {
-        return other.ScreenToWorld(WorldToScreen(world));
-    }
 
     bool operator==(const CameraView&) const = default;
 };

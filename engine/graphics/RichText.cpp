@@ -11,8 +11,8 @@ namespace Engine {
 
 namespace {
 
-enum Kind { Bold, Italic, ColorKind, Size, Link, Align, KindCount };
-constexpr std::string_view KindNames[KindCount] = {"b", "i", "color", "size", "link", "align"};
+enum Kind { Bold, Italic, ColorKind, Size, Align, KindCount };
+constexpr std::string_view KindNames[KindCount] = {"b", "i", "color", "size", "align"};
 
 std::string_view Unquoted(std::string_view value) {
     bool quoted = value.size() >= 2 && value.front() == '"' && value.back() == '"';
@@ -80,10 +80,6 @@ private:
                 }
                 return true;
             }
-            case Link:
-                _tags.Link = static_cast<int>(_out.Links.size());
-                _out.Links.emplace_back(value);
-                return true;
             case Align:
                 if (value == "left")
                     _tags.Align = TextAlign::Left;
@@ -119,9 +115,6 @@ private:
                     break;
                 case Size:
                     _tags.Size = before.Size, _tags.SizeFactor = before.SizeFactor;
-                    break;
-                case Link:
-                    _tags.Link = before.Link;
                     break;
                 case Align:
                     _tags.Align = before.Align;
@@ -172,7 +165,6 @@ bool IsLeftOut(char32_t character) { return character < U' ' && character != U'\
 void RichText::Read(std::string_view text, bool withTags) {
     Text.clear();
     Runs.clear();
-    Links.clear();
     OpenTags.clear();
     Reader reader(*this);
     while (!text.empty()) {

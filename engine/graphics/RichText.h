@@ -22,8 +22,6 @@ struct TextTags {
     bool Italic = false;
     // Number of the picture that stands here, or -1.
     int Sprite = -1;
-    // Place in `RichText::Links`, or -1.
-    int Link = -1;
 
     bool operator==(const TextTags&) const = default;
 };
@@ -34,7 +32,7 @@ struct TextRun {
     TextTags Tags;
 };
 
-// A text freed of its tags: <b> <i> <color=#RRGGBB[AA]> <color=red> <size=24> <size=150%> <link=id>
+// A text freed of its tags: <b> <i> <color=#RRGGBB[AA]> <color=red> <size=24> <size=150%>
 // <align=center> <sprite=3>, each but the last closed by </name>, nested as one likes. What is no such tag
 // stays in the text.
 struct RichText {
@@ -44,7 +42,6 @@ struct RichText {
     std::u32string Text;
     // Without gaps, from the first character to the last.
     std::vector<TextRun> Runs;
-    std::vector<std::string> Links;
 
     void Read(std::string_view text, bool withTags = true);
 

@@ -302,17 +302,6 @@ std::span<Vertex, 4> TextLayout::Corners(const TextQuad& quad) {
     return std::span<Vertex, 4>(&_meshes[quad.Mesh].Corners[quad.FirstCorner], 4);
 }
 
-std::string_view TextLayout::LinkAt(Vector2 point) {
-    std::span<const TextCharacter> characters = Characters();
-    for (std::size_t i = 0; i < characters.size(); ++i) {
-        int link = _shaper.Text().Runs[_shaper.Cells()[i].Run].Tags.Link;
-        if (link >= 0 && characters[i].IsShown && characters[i].Bounds.Contains(point)) {
-            return _shaper.Text().Links[static_cast<std::size_t>(link)];
-        }
-    }
-    return {};
-}
-
 std::size_t TextLayout::CaretAt(Vector2 point) {
     std::span<const TextLine> lines = Lines();
     std::size_t line = 0;

@@ -91,15 +91,13 @@ public:
     // False if a word was too long for its line.
     bool AreWordsWhole();
 
-    // --- Single characters, for texts that appear letter by letter, links and text fields ---
+    // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
     // Kept until the text changes.
     void SetAlpha(std::size_t character, float alpha);
     std::span<const TextQuad> Quads(std::size_t character);
     // The four corners, free to change until the next layout.
     std::span<Vertex, 4> Corners(const TextQuad& quad);
-    // The name of the link at a point; empty if there is none.
-    std::string_view LinkAt(Vector2 point);
     // Places between characters, from 0 to their number: the nearest to a point, and where it is.
     std::size_t CaretAt(Vector2 point);
     Rect CaretBounds(std::size_t caret);

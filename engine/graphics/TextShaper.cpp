@@ -66,7 +66,7 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
     std::size_t length = _text.Text.size();
     if (ellipsis) {
         TextTags tags = _text.Runs.empty() ? TextTags() : _text.Runs.back().Tags;
-        tags.Sprite = tags.Link = -1;
+        tags.Sprite = -1;
         _text.Text.push_back(U'…');
         _text.Runs.push_back({length, length + 1, tags});
     }

@@ -76,8 +76,8 @@ void VirtualCamera::Advance(float seconds, float aspect) {
 
 Vector2 VirtualCamera::Confined(Vector2 place, float aspect) const {
     Collider* confiner = Confiner.Get();
-    if (!confiner || confiner->Shape().Pieces().empty()) return place;
-    ConvexPiece outline = confiner->Shape().Pieces()[0].Moved(confiner->Shape().Body().Pose());
+    if (!confiner || confiner->Sim().Pieces().empty()) return place;
+    ConvexPiece outline = confiner->Sim().Pieces()[0].Moved(confiner->Sim().Body().Pose());
     Rect bounds = outline.Bounds({});
     // A little less than the outline, whose size is often exactly the picture's.
     Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),

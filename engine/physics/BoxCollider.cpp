@@ -16,11 +16,6 @@ void BoxCollider::SetSize(Vector2 size) {
     ShapeChanged();
 }
 
-void BoxCollider::SetEdgeRadius(float radius) {
-    _edgeRadius = radius;
-    ShapeChanged();
-}
-
 ColliderShape BoxCollider::MakeShape() const { return ColliderShape::Box(_size, _offset, _edgeRadius); }
 
 }  // namespace Engine

@@ -8,9 +8,6 @@ class BoxCollider : public ComponentOf<BoxCollider, Collider> {
 public:
     Vector2 Size() const { return _size; }
     void SetSize(Vector2 size);
-    // How far a rounded edge reaches beyond the size.
-    float EdgeRadius() const { return _edgeRadius; }
-    void SetEdgeRadius(float radius);
 
     static void Describe(Description<BoxCollider>& fields);
 
@@ -19,6 +16,7 @@ protected:
 
 private:
     Vector2 _size{1, 1};
+    // How far a rounded edge reaches beyond the size.
     float _edgeRadius = 0;
 };
 

@@ -7,54 +7,48 @@
 namespace Engine {
 
 void Collider::Describe(Description<Collider>& fields) {
-    fields.Add("Offset", &Collider::_offset)
-        .Add("IsTrigger", &Collider::_isTrigger)
-        .Add("IsOneWay", &Collider::_isOneWay)
-        .Add("Friction", &Collider::_friction)
-        .Add("Bounce", &Collider::_bounce);
+    fields.Add("Offset", &Collider::_offset).Include(&Collider::_settings);
 }
 
-SimCollider& Collider::Shape() {
-    if (!_shape) Attach();
-    return *_shape;
+SimCollider& Collider::Sim() {
+    if (!_sim) Attach();
+    return *_sim;
 }
 
 void Collider::Attach() {
     Rigidbody* body = Object().GetAbove<Rigidbody>();
-    if (_shape && Body() == body) return;
+    if (_sim && Body() == body) return;
     _physics = &GetWorld().System<Physics>();
-    SimBody* alone = _standsAlone && _shape ? &_shape->Body() : nullptr;
+    SimBody* alone = _standsAlone && _sim ? &_sim->Body() : nullptr;
     _standsAlone = !body;
-    SimBody* carrier = body ? &body->Body() : nullptr;
+    SimBody* carrier = body ? &body->Sim() : nullptr;
     if (!carrier)
-        carrier = &_physics->AddBody(BodyTypeEnum::Static, Object().Position().XY(), Object().Rotation());
-    if (_shape) {
-        _shape->SetBody(*carrier);
-        _shape->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
+        carrier = &_physics->AddBody({BodyTypeEnum::Static}, Object().Position().XY(), Object().Rotation());
+    if (_sim) {
+        _sim->SetBody(*carrier);
+        _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
         if (alone) _physics->Remove(*alone);
         return;
     }
-    _shape = &carrier->AddCollider(MakeShape());
-    _shape->Owner = this;
-    _shape->SetEnabled(IsActive());
-    _shape->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
-    _shape->SetTrigger(_isTrigger);
-    _shape->SetOneWay(_isOneWay);
-    _shape->SetMaterial(_friction, _bounce);
-    _shape->SetLayer(Object().Layer());
+    _sim = &carrier->AddCollider(MakeShape());
+    _sim->Owner = this;
+    _sim->SetEnabled(IsActive());
+    _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
+    _sim->SetSettings(_settings);
+    _sim->SetLayer(Object().Layer());
     WatchTransform();
 }
 
 void Collider::Detach() {
-    if (!_shape) return;
-    SimCollider& shape = *std::exchange(_shape, nullptr);
+    if (!_sim) return;
+    SimCollider& sim = *std::exchange(_sim, nullptr);
     if (_standsAlone)
-        _physics->Remove(shape.Body());
+        _physics->Remove(sim.Body());
     else
-        _physics->Remove(shape);
+        _physics->Remove(sim);
 }
 
-Rigidbody* Collider::Body() const { return _shape ? _shape->Body().Owner : nullptr; }
+Rigidbody* Collider::Body() const { return _sim ? _sim->Body().Owner : nullptr; }
 
 // Where the body's object stands, without its scale.
 Matrix Collider::BodyFrame() const {
@@ -62,13 +56,13 @@ Matrix Collider::BodyFrame() const {
     return Matrix::Of(carrier.Position().XY(), carrier.Rotation() / DegreesPerRadian, {1, 1});
 }
 
-void Collider::OnCreated() { Shape(); }
+void Collider::OnCreated() { Sim(); }
 
-void Collider::OnEnabled() { _shape->SetEnabled(true); }
+void Collider::OnEnabled() { _sim->SetEnabled(true); }
 
 void Collider::OnDisabled() {
-    if (!_shape) return;
-    _shape->SetEnabled(false);
+    if (!_sim) return;
+    _sim->SetEnabled(false);
     // Told at once, while those who are left can still see what it was.
     _physics->ReportEnds();
 }
@@ -76,33 +70,28 @@ void Collider::OnDisabled() {
 void Collider::OnDestroyed() { Detach(); }
 
 void Collider::OnTransformChanged() {
-    if (!_shape || _physics->IsPlacing()) return;
-    if (_standsAlone) _shape->Body().SetPose(Object().Position().XY(), Object().Rotation());
-    _shape->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
+    if (!_sim || _physics->IsPlacing()) return;
+    if (_standsAlone) _sim->Body().SetPose(Object().Position().XY(), Object().Rotation());
+    _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
 }
 
 void Collider::OnParentChanged() {
-    if (_shape) Attach();
+    if (_sim) Attach();
 }
 
 void Collider::OnLayerChanged() {
-    if (_shape) _shape->SetLayer(Object().Layer());
+    if (_sim) _sim->SetLayer(Object().Layer());
+}
+
+void Collider::SetSettings(const ColliderSettings& settings) {
+    _settings = settings;
+    if (_sim) _sim->SetSettings(settings);
 }
 
 void Collider::SetTrigger(bool isTrigger) {
-    _isTrigger = isTrigger;
-    if (_shape) _shape->SetTrigger(isTrigger);
-}
-
-void Collider::SetOneWay(bool isOneWay) {
-    _isOneWay = isOneWay;
-    if (_shape) _shape->SetOneWay(isOneWay);
-}
-
-void Collider::SetMaterial(float friction, float bounce) {
-    _friction = friction;
-    _bounce = bounce;
-    if (_shape) _shape->SetMaterial(friction, bounce);
+    ColliderSettings settings = _settings;
+    settings.IsTrigger = isTrigger;
+    SetSettings(settings);
 }
 
 void Collider::SetOffset(Vector2 offset) {
@@ -111,12 +100,12 @@ void Collider::SetOffset(Vector2 offset) {
 }
 
 void Collider::ShapeChanged() {
-    if (_shape) _shape->SetShape(MakeShape());
+    if (_sim) _sim->SetShape(MakeShape());
 }
 
-Rect Collider::Bounds() { return Shape().Bounds(); }
+Rect Collider::Bounds() { return Sim().Bounds(); }
 
-Vector2 Collider::NearestPoint(Vector2 point) { return Shape().NearestPoint(point); }
+Vector2 Collider::NearestPoint(Vector2 point) { return Sim().NearestPoint(point); }
 
 bool Collider::Contains(Vector2 point) {
     // So that it contains its own nearest points, whatever their last digit.
@@ -125,8 +114,8 @@ bool Collider::Contains(Vector2 point) {
 }
 
 void Collider::Ignore(Collider& other, bool isIgnored) {
-    Shape();
-    _physics->SetIgnored(Shape(), other.Shape(), isIgnored);
+    Sim();
+    _physics->SetIgnored(Sim(), other.Sim(), isIgnored);
 }
 
 }  // namespace Engine

@@ -12,14 +12,10 @@ class Rigidbody;
 // still in the world if there is none; either way it follows its object, scaled and mirrored like it.
 class Collider : public ComponentOf<Collider> {
 public:
-    bool IsTrigger() const { return _isTrigger; }
+    const ColliderSettings& Settings() const { return _settings; }
+    void SetSettings(const ColliderSettings& settings);
+    bool IsTrigger() const { return _settings.IsTrigger; }
     void SetTrigger(bool isTrigger);
-    // Holds only what comes from above, as its own object sees it.
-    bool IsOneWay() const { return _isOneWay; }
-    void SetOneWay(bool isOneWay);
-    float Friction() const { return _friction; }
-    float Bounce() const { return _bounce; }
-    void SetMaterial(float friction, float bounce);
     Vector2 Offset() const { return _offset; }
     void SetOffset(Vector2 offset);
 
@@ -34,7 +30,7 @@ public:
     void Ignore(Collider& other, bool isIgnored = true);
 
     // The simulation's side of it. Only for an object that is in a world.
-    SimCollider& Shape();
+    SimCollider& Sim();
     // Looks for its body again.
     void Attach();
 
@@ -58,11 +54,8 @@ private:
     Matrix BodyFrame() const;
     void Detach();
 
-    bool _isTrigger = false;
-    bool _isOneWay = false;
-    float _friction = 0.4f;
-    float _bounce = 0;
-    SimCollider* _shape = nullptr;
+    ColliderSettings _settings;
+    SimCollider* _sim = nullptr;
     Physics* _physics = nullptr;
     // Whether the simulation's body is its own, since no `Rigidbody` carries it.
     bool _standsAlone = false;

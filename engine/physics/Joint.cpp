@@ -13,28 +13,28 @@ void Joint::Describe(Description<Joint>& fields) {
     fields.Add("Settings", &Joint::_settings).Add("Connected", &Joint::_connected);
 }
 
-SimJoint& Joint::Shape() {
-    if (_joint) return *_joint;
+SimJoint& Joint::Sim() {
+    if (_sim) return *_sim;
     auto* body = Object().GetAbove<Rigidbody>();
     if (!body) throw std::runtime_error("a joint needs a Rigidbody on its object");
     Rigidbody* connected = _connected.Get();
-    _joint = &GetWorld().System<Physics>().AddJoint(Scaled(), body->Body(),
-                                                    connected ? &connected->Body() : nullptr);
-    _joint->Owner = this;
-    _joint->SetEnabled(IsActive());
-    return *_joint;
+    _sim = &GetWorld().System<Physics>().AddJoint(Scaled(), body->Sim(),
+                                                  connected ? &connected->Sim() : nullptr);
+    _sim->Owner = this;
+    _sim->SetEnabled(IsActive());
+    return *_sim;
 }
 
-void Joint::OnCreated() { Shape(); }
+void Joint::OnCreated() { Sim(); }
 
-void Joint::OnEnabled() { Shape().SetEnabled(true); }
+void Joint::OnEnabled() { Sim().SetEnabled(true); }
 
 void Joint::OnDisabled() {
-    if (_joint) _joint->SetEnabled(false);
+    if (_sim) _sim->SetEnabled(false);
 }
 
 void Joint::OnDestroyed() {
-    if (_joint) GetWorld().System<Physics>().Remove(*std::exchange(_joint, nullptr));
+    if (_sim) GetWorld().System<Physics>().Remove(*std::exchange(_sim, nullptr));
 }
 
 JointSettings Joint::Scaled() const {
@@ -47,33 +47,33 @@ JointSettings Joint::Scaled() const {
 
 void Joint::SetSettings(const JointSettings& settings) {
     _settings = settings;
-    if (!_joint) return;
+    if (!_sim) return;
     JointSettings scaled = Scaled();
     if (settings.ConnectsInPlace) {
         // They stay as they were taken when the bodies were connected.
-        scaled.ConnectedAnchor = _joint->Settings().ConnectedAnchor;
-        scaled.LinearOffset = _joint->Settings().LinearOffset;
-        scaled.AngularOffset = _joint->Settings().AngularOffset;
+        scaled.ConnectedAnchor = _sim->Settings().ConnectedAnchor;
+        scaled.LinearOffset = _sim->Settings().LinearOffset;
+        scaled.AngularOffset = _sim->Settings().AngularOffset;
     }
-    _joint->SetSettings(scaled);
+    _sim->SetSettings(scaled);
 }
 
 void Joint::Connect(Rigidbody* connected) {
     _connected = connected;
-    if (_joint) _joint->Connect(connected ? &connected->Body() : nullptr);
+    if (_sim) _sim->Connect(connected ? &connected->Sim() : nullptr);
 }
 
 void Joint::SetMotorSpeed(float speed) {
     _settings.MotorSpeed = speed;
-    if (_joint) _joint->SetMotorSpeed(speed);
+    if (_sim) _sim->SetMotorSpeed(speed);
 }
 
 void Joint::SetTarget(Vector2 target) {
     _settings.Target = target;
-    if (_joint) _joint->SetTarget(target);
+    if (_sim) _sim->SetTarget(target);
 }
 
-Vector2 Joint::AnchorPoint() { return Shape().AnchorPoint(); }
-Vector2 Joint::ConnectedAnchorPoint() { return Shape().ConnectedAnchorPoint(); }
+Vector2 Joint::AnchorPoint() { return Sim().AnchorPoint(); }
+Vector2 Joint::ConnectedAnchorPoint() { return Sim().ConnectedAnchorPoint(); }
 
 }  // namespace Engine

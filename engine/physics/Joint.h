@@ -25,10 +25,10 @@ public:
     Vector2 AnchorPoint();
     Vector2 ConnectedAnchorPoint();
     // How far a slider has moved or a hinge has turned.
-    float Travel() { return Shape().Travel(); }
+    float Travel() { return Sim().Travel(); }
 
     // The simulation's side of it.
-    SimJoint& Shape();
+    SimJoint& Sim();
 
     static void Describe(Description<Joint>& fields);
 
@@ -42,7 +42,7 @@ private:
 
     JointSettings _settings;
     Ref<Rigidbody> _connected;
-    SimJoint* _joint = nullptr;
+    SimJoint* _sim = nullptr;
 };
 
 }  // namespace Engine

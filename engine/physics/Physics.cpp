@@ -45,7 +45,7 @@ void TellOne(Collider& own, Collider& other, const Touch& touch) {
 }  // namespace
 
 std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) const {
-    return Own.Shape().Body().World().Contacts(Own.Shape(), buffer, &Other.Shape());
+    return Own.Sim().Body().World().Contacts(Own.Sim(), buffer, &Other.Sim());
 }
 
 Physics::Physics(World& world) : _loop(world.GetLoop()) {

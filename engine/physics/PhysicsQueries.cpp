@@ -46,9 +46,9 @@ struct Caster : Visitor {
 
     void Insert(SimCollider& collider, float distance, Vector2 normal) {
         for (std::size_t i = 0; i < Count; i++)
-            if (Buffer[i].Shape == &collider) return;
+            if (Buffer[i].Sim == &collider) return;
         auto isBefore = [&](const PhysicsHit& other) {
-            return distance != other.Distance ? distance < other.Distance : collider.Id() < other.Shape->Id();
+            return distance != other.Distance ? distance < other.Distance : collider.Id() < other.Sim->Id();
         };
         std::size_t at = Count;
         if (Count == Buffer.size()) {
@@ -82,7 +82,7 @@ struct Finder : Visitor {
         SimCollider* collider = Visit(proxy);
         if (!collider) return true;
         for (std::size_t i = 0; i < Count; i++)
-            if (Buffer[i].Shape == collider) return true;
+            if (Buffer[i].Sim == collider) return true;
         Matrix pose = collider->Body().Pose();
         for (const ConvexPiece& piece : collider->Pieces()) {
             if (!Piece.Overlaps(piece.Moved(pose))) continue;
@@ -129,7 +129,7 @@ std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<
     auto found = buffer.first(finder.Count);
     if (_watched) _watched->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});
     std::sort(found.begin(), found.end(),
-              [](const PhysicsHit& a, const PhysicsHit& b) { return a.Shape->Id() < b.Shape->Id(); });
+              [](const PhysicsHit& a, const PhysicsHit& b) { return a.Sim->Id() < b.Sim->Id(); });
     return found;
 }
 

@@ -53,8 +53,8 @@ void PhysicsWorld::SetLayers(const PhysicsLayers& layers) {
             for (b2Fixture* fixture : collider->_fixtures) fixture->Refilter();
 }
 
-SimBody& PhysicsWorld::AddBody(BodyTypeEnum type, Vector2 position, float angle) {
-    _bodies.push_back(new SimBody(*this, type, position, angle));
+SimBody& PhysicsWorld::AddBody(const BodySettings& settings, Vector2 position, float angle) {
+    _bodies.push_back(new SimBody(*this, settings, position, angle));
     return *_bodies.back();
 }
 
@@ -92,7 +92,8 @@ void PhysicsWorld::Remove(SimBody& body) {
     std::erase(_bodies, &body);
     _removedBodies.push_back(&body);
     // The solver's body stays until the last report, so that the removed one can still be read.
-    body.SetSimulated(false);
+    body._settings.IsSimulated = false;
+    body._body->SetEnabled(false);
 }
 
 void PhysicsWorld::FreeRemoved() {

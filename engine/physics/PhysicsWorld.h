@@ -27,8 +27,8 @@ struct QueryFilter {
 
 // What a query found. Overlaps have no point and no distance.
 struct PhysicsHit {
-    SimCollider* Shape = nullptr;
-    // The component that the shape belongs to.
+    SimCollider* Sim = nullptr;
+    // The component that it belongs to.
     Engine::Collider* Collider = nullptr;
     Vector2 Point;
     Vector2 Normal;
@@ -59,7 +59,7 @@ public:
     const PhysicsLayers& Layers() const { return _layers; }
     void SetLayers(const PhysicsLayers& layers);
 
-    SimBody& AddBody(BodyTypeEnum type = BodyTypeEnum::Dynamic, Vector2 position = {}, float angle = 0);
+    SimBody& AddBody(const BodySettings& settings = {}, Vector2 position = {}, float angle = 0);
     SimJoint& AddJoint(const JointSettings& settings, SimBody& body, SimBody* connected = nullptr);
     std::span<SimBody* const> Bodies() const { return _bodies; }
     std::span<SimJoint* const> Joints() const { return _joints; }

@@ -10,14 +10,7 @@ namespace Engine {
 REGISTER_COMPONENT(Rigidbody);
 
 void Rigidbody::Describe(Description<Rigidbody>& fields) {
-    fields.Add("BodyType", &Rigidbody::_type)
-        .Add("IsSimulated", &Rigidbody::_isSimulated)
-        .Add("Mass", &Rigidbody::_mass)
-        .Add("Drag", &Rigidbody::_drag)
-        .Add("AngularDrag", &Rigidbody::_angularDrag)
-        .Add("GravityScale", &Rigidbody::_gravityScale)
-        .Add("Freeze", &Rigidbody::_freeze)
-        .Method<&Rigidbody::SetSimulated>("SetSimulated");
+    fields.Include(&Rigidbody::_settings).Method<&Rigidbody::SetSimulated>("SetSimulated");
 }
 
 namespace {
@@ -30,26 +23,29 @@ constexpr float LongestWayUnits = 1;
 
 }  // namespace
 
-SimBody& Rigidbody::Body() {
-    if (_body) return *_body;
+SimBody& Rigidbody::Sim() {
+    if (_sim) return *_sim;
     _physics = &GetWorld().System<Physics>();
     _now = _before = _shown = OfObject();
-    _body = &_physics->AddBody(_type, _now.Position, _now.Angle);
-    _body->Owner = this;
-    _body->SetSimulated(false);
-    _body->SetMass(_mass);
-    _mass = _body->Mass();
-    _body->SetDrag(_drag);
-    _body->SetAngularDrag(_angularDrag);
-    _body->SetGravityScale(_gravityScale);
-    _body->SetFreeze(_freeze);
+    _sim = &_physics->AddBody(_settings, _now.Position, _now.Angle);
+    _sim->Owner = this;
+    Apply();
     _physics->List(*this, true);
     WatchTransform();
-    return *_body;
+    return *_sim;
+}
+
+void Rigidbody::Apply() {
+    if (!_sim) return;
+    if (_settings.BodyType != _sim->Type()) _isMoving = _isTurning = false;
+    BodySettings settings = _settings;
+    settings.IsSimulated = settings.IsSimulated && IsActive();
+    _sim->SetSettings(settings);
+    _settings.Mass = _sim->Settings().Mass;
 }
 
 void Rigidbody::OnCreated() {
-    Body();
+    Sim();
     // Those that were here before their body.
     Object().ForEach<Collider>(true, [](Collider& collider) { collider.Attach(); });
 }
@@ -57,73 +53,57 @@ void Rigidbody::OnCreated() {
 void Rigidbody::OnEnabled() {
     _isNew = true;
     FollowObject();
-    _body->SetSimulated(_isSimulated);
+    Apply();
 }
 
-void Rigidbody::OnDisabled() { _body->SetSimulated(false); }
+void Rigidbody::OnDisabled() { Apply(); }
 
 void Rigidbody::OnDestroyed() {
-    if (!_body) return;
+    if (!_sim) return;
     _physics->List(*this, false);
-    _physics->Remove(*std::exchange(_body, nullptr));
+    _physics->Remove(*std::exchange(_sim, nullptr));
 }
 
-void Rigidbody::SetBodyType(BodyTypeEnum type) {
-    _type = type;
-    _isMoving = _isTurning = false;
-    if (_body) _body->SetType(type);
+void Rigidbody::SetSettings(const BodySettings& settings) {
+    _settings = settings;
+    Apply();
 }
 
 void Rigidbody::SetKinematic(bool isKinematic) {
-    if (isKinematic != IsKinematic())
-        SetBodyType(isKinematic ? BodyTypeEnum::Kinematic : BodyTypeEnum::Dynamic);
+    if (isKinematic == IsKinematic()) return;
+    _settings.BodyType = isKinematic ? BodyTypeEnum::Kinematic : BodyTypeEnum::Dynamic;
+    Apply();
 }
 
 void Rigidbody::SetSimulated(bool isSimulated) {
-    _isSimulated = isSimulated;
-    if (_body) _body->SetSimulated(isSimulated && IsActive());
+    _settings.IsSimulated = isSimulated;
+    Apply();
 }
 
 void Rigidbody::SetMass(float mass) {
-    if (!(mass > 0)) return;
-    _mass = mass;
-    if (_body) _body->SetMass(mass);
+    if (mass > 0) _settings.Mass = mass;
+    Apply();
 }
 
 void Rigidbody::SetDrag(float drag) {
-    _drag = drag;
-    if (_body) _body->SetDrag(drag);
-}
-
-void Rigidbody::SetAngularDrag(float drag) {
-    _angularDrag = drag;
-    if (_body) _body->SetAngularDrag(drag);
-}
-
-void Rigidbody::SetGravityScale(float scale) {
-    _gravityScale = scale;
-    if (_body) _body->SetGravityScale(scale);
-}
-
-void Rigidbody::SetFreeze(BodyFreezeEnum freeze) {
-    _freeze = freeze;
-    if (_body) _body->SetFreeze(freeze);
+    _settings.Drag = drag;
+    Apply();
 }
 
 void Rigidbody::MoveTo(Vector2 position) {
     _isMoving = false;
-    Body().MoveTo(position);
+    Sim().MoveTo(position);
 }
 
 void Rigidbody::RotateTo(float degrees) {
     _isTurning = false;
-    Body().RotateTo(degrees);
+    Sim().RotateTo(degrees);
 }
 
 Rigidbody::Place Rigidbody::OfObject() const { return {Object().Position().XY(), Object().Rotation()}; }
 
 void Rigidbody::OnTransformChanged() {
-    if (!_body) return;
+    if (!_sim) return;
     if (_physics->IsPlacing())
         _wasDragged = true;
     else
@@ -147,14 +127,14 @@ void Rigidbody::FollowObject() {
     isMoved |= takeOver(place.Position.Y, shown.Y, before.Y, now.Y, SamePlaceUnits);
     bool isTurned = takeOver(place.Angle, _shown.Angle, _before.Angle, _now.Angle, SameAngleDegrees);
     if (!isMoved && !isTurned) return;
-    if (IsKinematic() && _body->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
-        Distance(_now.Position, _body->Position()) < LongestWayUnits) {
+    if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
+        Distance(_now.Position, _sim->Position()) < LongestWayUnits) {
         _secondsLeft = _physics->SecondsToFollow();
         _isMoving |= isMoved;
         _isTurning |= isTurned;
     } else {
         _isMoving = _isTurning = false;
-        _body->SetPose(_now.Position, _now.Angle);
+        _sim->SetPose(_now.Position, _now.Angle);
     }
 }
 
@@ -164,22 +144,23 @@ void Rigidbody::Travel() {
     bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
     float part = arrives ? 1 : PhysicsWorld::StepSeconds / _secondsLeft;
     _secondsLeft -= PhysicsWorld::StepSeconds;
-    if (_isMoving) _body->MoveTo(Lerp(_body->Position(), _now.Position, part));
-    if (_isTurning) _body->RotateTo(_body->Angle() + (_now.Angle - _body->Angle()) * part);
+    if (_isMoving) _sim->MoveTo(Lerp(_sim->Position(), _now.Position, part));
+    if (_isTurning) _sim->RotateTo(_sim->Angle() + (_now.Angle - _sim->Angle()) * part);
     if (arrives) _isMoving = _isTurning = false;
 }
 
 void Rigidbody::TakeStep() {
     _isNew = false;
     _before = _now;
-    if (!_isMoving) _now.Position = _body->Position();
-    if (!_isTurning) _now.Angle = _body->Angle();
+    if (!_isMoving) _now.Position = _sim->Position();
+    if (!_isTurning) _now.Angle = _sim->Angle();
 }
 
 void Rigidbody::PlaceObject(float part) {
     bool wasDragged = std::exchange(_wasDragged, false);
     // What doesn't move by itself goes with the object above it.
-    if (wasDragged && (!_body->IsSimulated() || (_type != BodyTypeEnum::Dynamic && _now == _before))) {
+    if (wasDragged &&
+        (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _now == _before))) {
         if (part == 1) FollowObject();
         return;
     }

@@ -14,48 +14,37 @@ namespace Engine {
 // way; moved farther than a cell at once, or before its first step, it is simply there, like all others.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
-    BodyTypeEnum BodyType() const { return _type; }
-    void SetBodyType(BodyTypeEnum type);
-    bool IsKinematic() const { return _type == BodyTypeEnum::Kinematic; }
+    const BodySettings& Settings() const { return _settings; }
+    void SetSettings(const BodySettings& settings);
+    bool IsKinematic() const { return _settings.BodyType == BodyTypeEnum::Kinematic; }
     void SetKinematic(bool isKinematic);
-    // Off: it stands still and touches nothing.
-    bool IsSimulated() const { return _isSimulated; }
     void SetSimulated(bool isSimulated);
-
     // Zero and less change nothing.
-    float Mass() const { return _mass; }
     void SetMass(float mass);
-    float Drag() const { return _drag; }
     void SetDrag(float drag);
-    float AngularDrag() const { return _angularDrag; }
-    void SetAngularDrag(float drag);
-    float GravityScale() const { return _gravityScale; }
-    void SetGravityScale(float scale);
-    BodyFreezeEnum Freeze() const { return _freeze; }
-    void SetFreeze(BodyFreezeEnum freeze);
 
     // Where the body is. The object may be shown a little behind.
-    Vector2 Position() { return Body().Position(); }
-    float Rotation() { return Body().Angle(); }
-    Vector2 Velocity() { return Body().Velocity(); }
-    void SetVelocity(Vector2 velocity) { Body().SetVelocity(velocity); }
-    float AngularVelocity() { return Body().AngularVelocity(); }
-    void SetAngularVelocity(float degreesPerSecond) { Body().SetAngularVelocity(degreesPerSecond); }
+    Vector2 Position() { return Sim().Position(); }
+    float Rotation() { return Sim().Angle(); }
+    Vector2 Velocity() { return Sim().Velocity(); }
+    void SetVelocity(Vector2 velocity) { Sim().SetVelocity(velocity); }
+    float AngularVelocity() { return Sim().AngularVelocity(); }
+    void SetAngularVelocity(float degreesPerSecond) { Sim().SetAngularVelocity(degreesPerSecond); }
     // Travel there within the next step and push what is in the way.
     void MoveTo(Vector2 position);
     void RotateTo(float degrees);
     // Forces last for one step, impulses work at once.
-    void AddForce(Vector2 force) { Body().AddForce(force); }
-    void AddTorque(float torque) { Body().AddTorque(torque); }
-    void AddImpulse(Vector2 impulse) { Body().AddImpulse(impulse); }
+    void AddForce(Vector2 force) { Sim().AddForce(force); }
+    void AddTorque(float torque) { Sim().AddTorque(torque); }
+    void AddImpulse(Vector2 impulse) { Sim().AddImpulse(impulse); }
 
     // Where it touches something solid now. Fills the buffer and returns the used part of it.
     std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) {
-        return Body().World().Contacts(Body(), buffer);
+        return Sim().World().Contacts(Sim(), buffer);
     }
 
     // The simulation's side of it. Only for an object that is in a world.
-    SimBody& Body();
+    SimBody& Sim();
 
     static void Describe(Description<Rigidbody>& fields);
 
@@ -75,21 +64,15 @@ private:
         bool operator==(const Place&) const = default;
     };
 
+    void Apply();
     Place OfObject() const;
     void FollowObject();
     void Travel();
     void TakeStep();
     void PlaceObject(float part);
 
-    BodyTypeEnum _type = BodyTypeEnum::Dynamic;
-    BodyFreezeEnum _freeze = BodyFreezeEnum::None;
-    bool _isSimulated = true;
-    float _mass = 1;
-    float _drag = 0;
-    float _angularDrag = 0.05f;
-    float _gravityScale = 1;
-
-    SimBody* _body = nullptr;
+    BodySettings _settings;
+    SimBody* _sim = nullptr;
     Physics* _physics = nullptr;
     // The last two steps, and where the object was put after the body.
     Place _before;

@@ -1,8 +1,11 @@
 #include "engine/physics/SimBody.h"
 
+#include "engine/data/Describe.h"
 #include "engine/physics/Box2D.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/SimCollider.h"
+
+#include <utility>
 
 namespace Engine {
 
@@ -21,34 +24,47 @@ b2BodyType ToBox(BodyTypeEnum type) {
 
 }  // namespace
 
-SimBody::SimBody(PhysicsWorld& world, BodyTypeEnum type, Vector2 position, float angle)
-    : _world(world), _type(type) {
+void BodySettings::Describe(Description<BodySettings>& fields) {
+    fields.Add("BodyType", &BodySettings::BodyType)
+        .Add("IsSimulated", &BodySettings::IsSimulated)
+        .Add("Mass", &BodySettings::Mass)
+        .Add("Drag", &BodySettings::Drag)
+        .Add("AngularDrag", &BodySettings::AngularDrag)
+        .Add("GravityScale", &BodySettings::GravityScale)
+        .Add("Freeze", &BodySettings::Freeze);
+}
+
+SimBody::SimBody(PhysicsWorld& world, const BodySettings& settings, Vector2 position, float angle)
+    : _world(world) {
+    _settings.BodyType = settings.BodyType;
     b2BodyDef definition;
-    definition.type = ToBox(type);
+    definition.type = ToBox(settings.BodyType);
     definition.position = Engine::ToBox(position);
     definition.angle = angle / DegreesPerRadian;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
     _body = world._box->CreateBody(&definition);
     ApplyMass();
+    SetSettings(settings);
 }
 
 SimCollider& SimBody::AddCollider(const ColliderShape& shape) { return _world.AddCollider(*this, shape); }
 
-void SimBody::SetType(BodyTypeEnum type) {
-    if (type == _type) return;
-    bool changesSkins = type == BodyTypeEnum::Static || _type == BodyTypeEnum::Static;
-    _type = type;
-    _body->SetType(ToBox(type));
-    if (changesSkins)
+void SimBody::SetSettings(const BodySettings& settings) {
+    BodySettings before = std::exchange(_settings, settings);
+    if (!(settings.Mass > 0)) _settings.Mass = before.Mass;
+    bool isOtherType = settings.BodyType != before.BodyType, isOtherFreeze = settings.Freeze != before.Freeze;
+    if (isOtherType) _body->SetType(ToBox(settings.BodyType));
+    // Only what may move has colliders with a skin.
+    if (isOtherType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
-    ApplyMass();
-}
-
-void SimBody::SetSimulated(bool isSimulated) {
-    if (isSimulated == _isSimulated) return;
-    _isSimulated = isSimulated;
-    _body->SetEnabled(isSimulated);
-    if (isSimulated) _body->SetAwake(true);
+    if (isOtherFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
+    if (isOtherType || isOtherFreeze || _settings.Mass != before.Mass) ApplyMass();
+    if (isOtherFreeze) ApplyFreeze();
+    _body->SetLinearDamping(settings.Drag);
+    _body->SetAngularDamping(settings.AngularDrag);
+    _body->SetGravityScale(settings.GravityScale);
+    _body->SetEnabled(settings.IsSimulated);
+    if (settings.GravityScale != before.GravityScale || (settings.IsSimulated && !before.IsSimulated)) Wake();
 }
 
 Vector2 SimBody::Position() const { return FromBox(_body->GetPosition()); }
@@ -91,8 +107,8 @@ void SimBody::BeginMove() {
     constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
     if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox(_velocityBeforeMove));
     if (_hasTurnVelocity) _body->SetAngularVelocity(_turnBeforeMove);
-    _hasMoveVelocity = _wantsMove && _type != BodyTypeEnum::Static;
-    _hasTurnVelocity = _wantsTurn && _type != BodyTypeEnum::Static;
+    _hasMoveVelocity = _wantsMove && Type() != BodyTypeEnum::Static;
+    _hasTurnVelocity = _wantsTurn && Type() != BodyTypeEnum::Static;
     if (_hasMoveVelocity) {
         _velocityBeforeMove = FromBox(_body->GetLinearVelocity());
         _body->SetLinearVelocity(Engine::ToBox((_moveTarget - Position()) * PerSecond));
@@ -108,12 +124,12 @@ void SimBody::BeginMove() {
 
 void SimBody::EndMove() {
     if (_hasMoveVelocity) {
-        _body->SetGravityScale(_gravityScale);
-        _body->SetLinearDamping(_drag);
+        _body->SetGravityScale(_settings.GravityScale);
+        _body->SetLinearDamping(_settings.Drag);
     }
-    if (_hasTurnVelocity) _body->SetAngularDamping(_angularDrag);
+    if (_hasTurnVelocity) _body->SetAngularDamping(_settings.AngularDrag);
     // Only others can keep a dynamic body from its target. The solver also cuts moves of over 2 units.
-    if (_type != BodyTypeEnum::Dynamic && (_wantsMove || _wantsTurn)) {
+    if (Type() != BodyTypeEnum::Dynamic && (_wantsMove || _wantsTurn)) {
         Vector2 position = _wantsMove ? _moveTarget : Position();
         float angle = _wantsTurn ? _turnTarget / DegreesPerRadian : _body->GetAngle();
         if (position != Position() || angle != _body->GetAngle())
@@ -140,41 +156,18 @@ void SimBody::AddForce(Vector2 force) { _body->ApplyForceToCenter(Engine::ToBox(
 void SimBody::AddTorque(float torque) { _body->ApplyTorque(torque, true); }
 void SimBody::AddImpulse(Vector2 impulse) { _body->ApplyLinearImpulseToCenter(Engine::ToBox(impulse), true); }
 
-void SimBody::SetMass(float mass) {
-    if (!(mass > 0) || mass == _mass) return;
-    _mass = mass;
-    ApplyMass();
-}
-
 void SimBody::ApplyMass() {
-    if (_type != BodyTypeEnum::Dynamic) return;
+    if (Type() != BodyTypeEnum::Dynamic) return;
     // The solver weighs the shapes; the result is scaled to the mass that was set.
     _body->ResetMassData();
     b2MassData data;
     _body->GetMassData(&data);
     bool hasShape = data.mass > 0 && data.I > 0;
-    float scale = hasShape ? _mass / data.mass : 1;
-    data.I = hasShape ? data.I * scale : _mass / 8;  // without a shape: a disc of one unit
+    float scale = hasShape ? _settings.Mass / data.mass : 1;
+    data.I = hasShape ? data.I * scale : _settings.Mass / 8;  // without a shape: a disc of one unit
     if (!hasShape) data.center.SetZero();
-    data.mass = _mass;
+    data.mass = _settings.Mass;
     _body->SetMassData(&data);
-}
-
-void SimBody::SetDrag(float drag) { _body->SetLinearDamping(_drag = drag); }
-void SimBody::SetAngularDrag(float drag) { _body->SetAngularDamping(_angularDrag = drag); }
-
-void SimBody::SetGravityScale(float scale) {
-    if (scale == _gravityScale) return;
-    _body->SetGravityScale(_gravityScale = scale);
-    _body->SetAwake(true);
-}
-
-void SimBody::SetFreeze(BodyFreezeEnum freeze) {
-    if (freeze == _freeze) return;
-    _freeze = freeze;
-    _body->SetFixedRotation(Has(freeze, BodyFreezeEnum::Rotation));
-    ApplyMass();
-    ApplyFreeze();
 }
 
 // The solver can't hold a single coordinate, but a joint to the ground that leaves only the other one free
@@ -183,7 +176,7 @@ void SimBody::ApplyFreeze() {
     auto hold = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {
         if (joint) _world._box->DestroyJoint(joint);
         joint = nullptr;
-        if (!Has(_freeze, flag)) return;
+        if (!Has(_settings.Freeze, flag)) return;
         b2WheelJointDef definition;
         definition.Initialize(_world._ground, _body, _body->GetWorldCenter(), freeAxis);
         definition.collideConnected = true;

@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Matrix.h"
+#include "engine/data/Description.h"
 
 #include <vector>
 
@@ -20,6 +21,20 @@ NAMED_ENUM(BodyTypeEnum, Dynamic, Kinematic, Static)
 // Coordinates that the solver may not change.
 NAMED_ENUM(BodyFreezeEnum, None = 0, X = 1, Y = 2, Position = 3, Rotation = 4, All = 7)
 
+struct BodySettings {
+    BodyTypeEnum BodyType = BodyTypeEnum::Dynamic;
+    // Off: it stands still, touches nothing and is found by no query.
+    bool IsSimulated = true;
+    // Zero and less change nothing.
+    float Mass = 1;
+    float Drag = 0;
+    float AngularDrag = 0.05f;
+    float GravityScale = 1;
+    BodyFreezeEnum Freeze = BodyFreezeEnum::None;
+
+    static void Describe(Description<BodySettings>& fields);
+};
+
 // A body as the simulation knows it: one frame with any number of colliders. Made and removed by its
 // world. Angles are degrees, counter-clockwise; velocities are units and degrees a second.
 class SimBody {
@@ -31,11 +46,10 @@ public:
     const std::vector<SimCollider*>& Colliders() const { return _colliders; }
     PhysicsWorld& World() const { return _world; }
 
-    BodyTypeEnum Type() const { return _type; }
-    void SetType(BodyTypeEnum type);
-    // A body that is not simulated stands still, touches nothing and is found by no query.
-    bool IsSimulated() const { return _isSimulated; }
-    void SetSimulated(bool isSimulated);
+    const BodySettings& Settings() const { return _settings; }
+    void SetSettings(const BodySettings& settings);
+    BodyTypeEnum Type() const { return _settings.BodyType; }
+    bool IsSimulated() const { return _settings.IsSimulated; }
 
     Vector2 Position() const;
     float Angle() const;
@@ -58,18 +72,6 @@ public:
     void AddTorque(float torque);
     void AddImpulse(Vector2 impulse);
 
-    // 1 unless set. Zero and less mean "never set" and change nothing.
-    float Mass() const { return _mass; }
-    void SetMass(float mass);
-    float Drag() const { return _drag; }
-    void SetDrag(float drag);
-    float AngularDrag() const { return _angularDrag; }
-    void SetAngularDrag(float drag);
-    float GravityScale() const { return _gravityScale; }
-    void SetGravityScale(float scale);
-    BodyFreezeEnum Freeze() const { return _freeze; }
-    void SetFreeze(BodyFreezeEnum freeze);
-
     void Wake();
 
     // The component that this body belongs to, if any.
@@ -81,7 +83,7 @@ private:
     friend class SimJoint;
     friend class TouchTable;
 
-    SimBody(PhysicsWorld& world, BodyTypeEnum type, Vector2 position, float angle);
+    SimBody(PhysicsWorld& world, const BodySettings& settings, Vector2 position, float angle);
     ~SimBody() = default;
 
     void ApplyMass();
@@ -98,18 +100,12 @@ private:
     b2Joint* _freezeX = nullptr;
     b2Joint* _freezeY = nullptr;
 
-    BodyTypeEnum _type;
-    BodyFreezeEnum _freeze = BodyFreezeEnum::None;
-    bool _isSimulated = true;
+    BodySettings _settings;
     bool _wantsMove = false;
     bool _wantsTurn = false;
     bool _isListedAsMover = false;
     bool _hasMoveVelocity = false;
     bool _hasTurnVelocity = false;
-    float _mass = 1;
-    float _drag = 0;
-    float _angularDrag = 0;
-    float _gravityScale = 1;
     Vector2 _moveTarget;
     float _turnTarget = 0;
     Vector2 _velocityBeforeMove;

@@ -1,5 +1,6 @@
 #include "engine/physics/SimCollider.h"
 
+#include "engine/data/Describe.h"
 #include "engine/physics/Box2D.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/TouchTable.h"
@@ -60,6 +61,13 @@ b2CircleShape Circle(Vector2 center, float radius) {
 }
 
 }  // namespace
+
+void ColliderSettings::Describe(Description<ColliderSettings>& fields) {
+    fields.Add("IsTrigger", &ColliderSettings::IsTrigger)
+        .Add("IsOneWay", &ColliderSettings::IsOneWay)
+        .Add("Friction", &ColliderSettings::Friction)
+        .Add("Bounce", &ColliderSettings::Bounce);
+}
 
 SimCollider::SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& shape)
     : _body(&body), _id(id), _shape(shape) {
@@ -134,7 +142,7 @@ void SimCollider::Reshape() {
         DropFixtures();
         BuildFixtures();
     } else if (kept > 0) {
-        if (!_isTrigger) _body->ApplyMass();
+        if (!IsTrigger()) _body->ApplyMass();
         // Standing where it stands, the solver finds out whom it reaches now.
         b2Body& solid = *_body->_body;
         solid.SetTransform(solid.GetPosition(), solid.GetAngle());
@@ -153,39 +161,28 @@ void SimCollider::SetEnabled(bool isEnabled) {
     }
 }
 
-void SimCollider::SetTrigger(bool isTrigger) {
-    if (isTrigger == _isTrigger) return;
-    DropFixtures();
-    _isTrigger = isTrigger;
-    BuildFixtures();
-}
-
 void SimCollider::SetLayer(int layer) {
     if (layer == _layer) return;
     _layer = layer;
     for (b2Fixture* fixture : _fixtures) fixture->Refilter();
 }
 
-void SimCollider::SetMaterial(float friction, float bounce) {
-    if (friction == _friction && bounce == _bounce) return;
-    _friction = friction;
-    _bounce = bounce;
+void SimCollider::SetSettings(const ColliderSettings& settings) {
+    if (settings.IsTrigger != IsTrigger() || settings.IsOneWay != _settings.IsOneWay) {
+        // Who touches it is judged anew.
+        DropFixtures();
+        _settings = settings;
+        return BuildFixtures();
+    }
+    _settings = settings;
     for (b2Fixture* fixture : _fixtures) {
-        fixture->SetFriction(friction);
-        fixture->SetRestitution(bounce);
+        fixture->SetFriction(settings.Friction);
+        fixture->SetRestitution(settings.Bounce);
     }
     for (b2ContactEdge* edge = _body->_body->GetContactList(); edge; edge = edge->next) {
         edge->contact->ResetFriction();
         edge->contact->ResetRestitution();
     }
-}
-
-void SimCollider::SetOneWay(bool isOneWay) {
-    if (isOneWay == _isOneWay) return;
-    _isOneWay = isOneWay;
-    // Who touches it is judged anew.
-    DropFixtures();
-    BuildFixtures();
 }
 
 bool SimCollider::IsActive() const { return _isEnabled && !_isRemoved && _body->IsSimulated(); }
@@ -223,19 +220,19 @@ void SimCollider::BuildFixtures() {
     if (!_isEnabled || _isRemoved) return;
     b2FixtureDef definition;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
-    definition.friction = _friction;
-    definition.restitution = _bounce;
-    definition.density = _isTrigger ? 0.0f : 1.0f;
+    definition.friction = _settings.Friction;
+    definition.restitution = _settings.Bounce;
+    definition.density = IsTrigger() ? 0.0f : 1.0f;
     ForEachForm([&](const b2Shape& form) {
         definition.shape = &form;
         _fixtures.push_back(_body->_body->CreateFixture(&definition));
     });
-    if (_isTrigger) _body->_world._touches->ListTrigger(*this, true);
-    if (!_isTrigger) _body->ApplyMass();
+    if (IsTrigger()) _body->_world._touches->ListTrigger(*this, true);
+    if (!IsTrigger()) _body->ApplyMass();
 }
 
 void SimCollider::DropFixtures() {
-    if (_isTrigger) _body->_world._touches->ListTrigger(*this, false);
+    if (IsTrigger()) _body->_world._touches->ListTrigger(*this, false);
     if (_fixtures.empty()) return;
     for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
     _fixtures.clear();

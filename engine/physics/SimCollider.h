@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Description.h"
 #include "engine/physics/ColliderShape.h"
 
 #include <cstdint>
@@ -11,6 +12,18 @@ namespace Engine {
 class Collider;
 class PhysicsWorld;
 class SimBody;
+
+struct ColliderSettings {
+    // A trigger stops nothing; it tells who is inside.
+    bool IsTrigger = false;
+    // Holds only what comes from above, as seen by its own object: it turns with it.
+    bool IsOneWay = false;
+    float Friction = 0.4f;
+    // 0 keeps the speed of an impact from returning, 1 returns all of it.
+    float Bounce = 0;
+
+    static void Describe(Description<ColliderSettings>& fields);
+};
 
 // One collider of a body. Everything about it can change while the game runs. It keeps its description:
 // bounds, queries and triggers are computed from that, the solver's shapes serve only the solver.
@@ -32,20 +45,11 @@ public:
 
     bool IsEnabled() const { return _isEnabled; }
     void SetEnabled(bool isEnabled);
-    // A trigger stops nothing; it tells who is inside.
-    bool IsTrigger() const { return _isTrigger; }
-    void SetTrigger(bool isTrigger);
+    const ColliderSettings& Settings() const { return _settings; }
+    void SetSettings(const ColliderSettings& settings);
+    bool IsTrigger() const { return _settings.IsTrigger; }
     int Layer() const { return _layer; }
     void SetLayer(int layer);
-
-    float Friction() const { return _friction; }
-    // 0 keeps the speed of an impact from returning, 1 returns all of it.
-    float Bounce() const { return _bounce; }
-    void SetMaterial(float friction, float bounce);
-
-    // Holds only what comes from above, as seen by its own object: it turns with it.
-    bool IsOneWay() const { return _isOneWay; }
-    void SetOneWay(bool isOneWay);
 
     // Switched on, simulated and not removed.
     bool IsActive() const;
@@ -77,17 +81,14 @@ private:
     SimBody* _body;
     std::uint32_t _id;
     int _layer = 0;
+    ColliderSettings _settings;
     bool _isEnabled = true;
-    bool _isTrigger = false;
-    bool _isOneWay = false;
     bool _isRemoved = false;
     int _ignoredPairs = 0;
     // Marks what a query has already seen, for shapes that the solver holds in several parts.
     mutable std::uint32_t _seenBy = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;
-    float _friction = 0.4f;
-    float _bounce = 0;
     Matrix _placement;
     ColliderShape _shape;
 };

@@ -65,7 +65,7 @@ bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
 
 bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     SimCollider &first = ColliderOf(a), &second = ColliderOf(b);
-    if (first._isTrigger || second._isTrigger || !MayTouch(first, second)) return false;
+    if (first.IsTrigger() || second.IsTrigger() || !MayTouch(first, second)) return false;
     // They have just come near each other. Who sleeps would not notice that a tile was put into it.
     a->GetBody()->SetAwake(true);
     b->GetBody()->SetAwake(true);
@@ -104,10 +104,10 @@ void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     bool isSeam = IsSeam(*contact);
     MarkSeam(contact, isSeam);
     if (isSeam) contact->SetEnabled(false);
-    if (!a._isOneWay && !b._isOneWay) return;
+    if (!a._settings.IsOneWay && !b._settings.IsOneWay) return;
     Pair& pair = FindOrAdd(a, b);
     if (pair.OneWay != OneWayEnum::Holds) {
-        SimCollider &surface = a._isOneWay ? a : b, &other = a._isOneWay ? b : a;
+        SimCollider &surface = a._settings.IsOneWay ? a : b, &other = a._settings.IsOneWay ? b : a;
         Vector2 up = surface._body->Pose().Direction(surface._placement.Direction({0, 1})).Normalized();
         float low = LowestPoint(*other._body, other._body->_body, *surface._body, up);
         // A body that is on its way through has to come out whole before it is held.
@@ -140,7 +140,7 @@ void TouchTable::FindInTriggers() {
             if (other._body == Trigger->_body || other._seenBy == Query) return true;
             other._seenBy = Query;
             if (IsStatic && other._body->Type() == BodyTypeEnum::Static) return true;
-            if (other._isTrigger && other._id < Trigger->_id) return true;  // found from the other side
+            if (other.IsTrigger() && other._id < Trigger->_id) return true;  // found from the other side
             if (Table.MayTouch(*Trigger, other) && Overlap(other)) {
                 Pair& pair = Table.FindOrAdd(*Trigger, other);
                 pair.FoundInStep = Table._step;

@@ -17,8 +17,6 @@ std::array<std::string, Count>& Names() {
 
 void Set(int layer, std::string name) { Names().at(static_cast<std::size_t>(layer)) = std::move(name); }
 
-const std::string& Get(int layer) { return Names().at(static_cast<std::size_t>(layer)); }
-
 int Find(std::string_view name) {
     auto found = std::ranges::find(Names(), name);
     return name.empty() || found == Names().end() ? -1 : static_cast<int>(found - Names().begin());

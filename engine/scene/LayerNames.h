@@ -10,7 +10,6 @@ inline constexpr int Count = 32;
 // The names of the 32 layers, the same for the whole program. The game gives them once, by a static value, so
 // that they are there for every template.
 void Set(int layer, std::string name);
-const std::string& Get(int layer);
 // -1 for an unknown name. For loading, not for every frame.
 int Find(std::string_view name);
 

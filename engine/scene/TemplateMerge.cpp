@@ -119,12 +119,6 @@ void FillInBases(Assets& assets, Json& json) {
 
 }  // namespace
 
-Json MergeTemplates(const Json& base, const Json& changes) {
-    Json merged = base, taken = changes;
-    Merge(merged, taken);
-    return merged;
-}
-
 std::shared_ptr<TemplateText> AssetKind<TemplateText>::Load(Assets& assets, const std::string& address) {
     try {
         Json whole = assets.ReadJson(address);

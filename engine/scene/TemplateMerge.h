@@ -21,9 +21,6 @@ struct AssetKind<TemplateText> {
     static std::shared_ptr<TemplateText> Load(Assets& assets, const std::string& address);
 };
 
-// Takes `changes` over `base`, as a template does with the one that it builds on.
-Json MergeTemplates(const Json& base, const Json& changes);
-
 // The object's list of that name; an empty one if it has none.
 const Json& ListIn(const Json& json, std::string_view name);
 // The object's "Name"; empty if it has none.

@@ -37,7 +37,7 @@ PlayState StateOf(World& world) {
     }
     for (SimBody* simulated : world.System<Physics>().Bodies()) {
         Rigidbody* body = simulated->Owner;
-        if (!body || body->BodyType() == BodyTypeEnum::Static) continue;
+        if (!body || simulated->Type() == BodyTypeEnum::Static) continue;
         std::string path = PathOf(body->Object());
         Add(state, path + " place", NumberText(body->Position()) + " " + NumberText(body->Rotation()));
         Add(state, path + " speed", NumberText(body->Velocity()) + " " + NumberText(body->AngularVelocity()));

@@ -41,7 +41,7 @@ public:
     // Pixels of the screen a canvas unit takes.
     float Scale() const { return _scale; }
     // The way between this canvas and the screen, and so to what a camera shows:
-    //     Vector2 place = camera.View().PointIn(canvas.View(), worldPoint);
+    //     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen(worldPoint));
     const CameraView& View() const { return _view; }
     // What no notch, corner or edge of a TV hides, in canvas units.
     Rect SafeArea() const;

@@ -10,13 +10,6 @@ class GridLayout : public ComponentOf<GridLayout, LayoutGroup> {
 public:
     static void Describe(Description<GridLayout>& fields);
 
-    void SetCellSize(Vector2 size) { Set(_cellSize, size); }
-    void SetSpacing(Vector2 spacing) { Set(_spacing, spacing); }
-    // How many columns it has, or how many rows: then it fills column by column. Both 0: as many columns as
-    // its width has room for.
-    void SetColumns(int columns) { Set(_columns, columns); }
-    void SetRows(int rows) { Set(_rows, rows); }
-
     UiLengths WantedLengths(UiAxis axis) override;
     void ArrangeChildren(UiAxis axis) override;
 
@@ -31,6 +24,8 @@ private:
     Vector2 _spacing;
     // Left, bottom, right, top.
     Vector4 _padding;
+    // How many columns it has, or how many rows: then it fills column by column. Both 0: as many columns as
+    // its width has room for.
     int _columns = 0;
     int _rows = 0;
     // Where all cells together lie in the room that they leave, from (0, 0) lower left to (1, 1) upper right.

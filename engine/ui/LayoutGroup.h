@@ -31,14 +31,10 @@ public:
     static void Describe(Description<LayoutElement>& fields);
 
     bool IgnoresLayout() const { return _ignoresLayout; }
-    void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
     // Below 0 where the other elements decide.
     const Vector2& Min() const { return _min; }
     const Vector2& Preferred() const { return _preferred; }
     const Vector2& Flexible() const { return _flexible; }
-    void SetMin(Vector2 min) { Set(_min, min); }
-    void SetPreferred(Vector2 preferred) { Set(_preferred, preferred); }
-    void SetFlexible(Vector2 flexible) { Set(_flexible, flexible); }
 
 private:
     bool _ignoresLayout = false;

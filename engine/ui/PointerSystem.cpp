@@ -143,17 +143,4 @@ void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
     if (isClick && press) press->OnClicked(event);
 }
 
-void PointerSystem::TakeOver(int number, PointerTarget& target) {
-    Finger& finger = _fingers[static_cast<std::size_t>(number)];
-    if (!finger.IsDown) return;
-    PointerEvent event;
-    event.Finger = number;
-    event.Position = finger.Last;
-    event.PressedAt = finger.PressedAt;
-    event.IsClick = false;
-    if (finger.Press != &target) Release(finger, event);
-    if (finger.Drag && finger.Drag != &target) finger.Drag->OnDragEnded(event);
-    finger.Drag = &target;
-}
-
 }  // namespace Engine

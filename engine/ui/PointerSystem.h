@@ -22,8 +22,6 @@ public:
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
     bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
-    // From now on all that this finger does is a drag of this target; whom it had pressed is let go.
-    void TakeOver(int finger, PointerTarget& target);
     // Off while a window does not want to be disturbed. What is pressed is let go, without a click.
     bool IsEnabled = true;
 

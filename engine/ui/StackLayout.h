@@ -15,7 +15,6 @@ public:
     // Between two children; below 0 they overlap.
     float Spacing() const { return _spacing; }
     void SetSpacing(float spacing) { Set(_spacing, spacing); }
-    void SetColumn(bool isColumn) { Set(_isColumn, isColumn); }
 
     UiLengths WantedLengths(UiAxis axis) override;
     void ArrangeChildren(UiAxis axis) override;

@@ -205,10 +205,7 @@ void TextField::TakeKeys() {
     bool isEnter = _input->WasTyped(Key::Enter) || _input->WasTyped(Key::KeypadEnter);
     if (isEnter && IsMultiline) {
         Type("\n");
-    } else if (isEnter) {
-        EndEditing();
-        Submitted.Next();
-    } else if (_input->WentDown(Key::Tab)) {
+    } else if (isEnter || _input->WentDown(Key::Tab)) {
         EndEditing();
     }
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/flow/Property.h"
-#include "engine/flow/Subject.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/TextEditor.h"
 
@@ -37,8 +36,6 @@ public:
     bool IsEditing() const { return _isEditing; }
     void BeginEditing();
     void EndEditing();
-    // Enter was pressed in a field of one line.
-    Subject<> Submitted;
 
     void OnUsed() override;
     bool OnBack() override;

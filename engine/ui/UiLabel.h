@@ -17,7 +17,7 @@ public:
     void SetText(std::string_view text);
     const TextStyle& Style() const { return _style; }
     void SetStyle(const TextStyle& style);
-    // For effects on single letters, links and carets. In canvas units, from the pivot.
+    // For effects on single letters, and for carets. In canvas units, from the pivot.
     TextLayout& Layout();
 
     UiLengths WantedLengths(UiAxis axis) override;

@@ -8,12 +8,6 @@ Tween MoveTo(UiRect& rect, Vector2 position, double seconds) {
         .For(rect.Object());
 }
 
-Tween SizeTo(UiRect& rect, Vector2 size, double seconds) {
-    return Animate([&rect] { return rect.SizeDelta(); }, [&rect](Vector2 value) { rect.SetSizeDelta(value); },
-                   size, seconds)
-        .For(rect.Object());
-}
-
 Tween FadeTo(CanvasGroup& group, float alpha, double seconds) {
     return Animate([&group] { return group.Alpha; }, [&group](float value) { group.Alpha = value; }, alpha,
                    seconds)

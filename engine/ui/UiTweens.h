@@ -12,8 +12,6 @@ namespace Engine {
 
 // To an anchored position.
 Tween MoveTo(UiRect& rect, Vector2 position, double seconds);
-// To a size delta.
-Tween SizeTo(UiRect& rect, Vector2 size, double seconds);
 Tween FadeTo(CanvasGroup& group, float alpha, double seconds);
 
 }  // namespace Engine

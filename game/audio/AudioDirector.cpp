@@ -99,10 +99,7 @@ void AudioDirector::OnStarted() {
 }
 
 void AudioDirector::OnDisabled() {
-    for (Playing& state : _playing) {
-        state.FadeIn.Dispose();
-        state.Clips.Dispose();
-    }
+    for (Playing& state : _playing) state.Clips.Dispose();
 }
 
 template <class F>
@@ -219,22 +216,21 @@ Task<> AudioDirector::StopWhenDue(Ref<AudioSource> source, const Playing& state)
 }
 
 void AudioDirector::BeginFadeIn(const AudioSourceData& sound, Playing& state) {
-    state.FadeIn.Dispose();
-    if (sound.FadeInTime > 0)
-        state.FadeIn = Detached(FadeIn(sound.Source, sound.Volume, sound.FadeInTime), "fading a sound in");
-    else
-        sound.Source->Volume = sound.Volume;
+    state.FadesSince = Clocks::Current().Now();
+    _isFading |= sound.FadeInTime > 0;
+    sound.Source->Volume = sound.FadeInTime > 0 ? 0 : sound.Volume;
 }
 
-Task<> AudioDirector::FadeIn(Ref<AudioSource> source, float volume, float seconds) {
-    double begin = Clocks::Current().Now();
-    float part = 0;
-    while (part < 1 && source) {
-        source->Volume = volume * part;
-        co_await NextFrame();
-        part = static_cast<float>(Clocks::Current().Now() - begin) / seconds;
+void AudioDirector::OnFrame() {
+    if (!std::exchange(_isFading, false)) return;
+    for (std::size_t i = 0; i < Sounds.size(); ++i) {
+        const AudioSourceData& sound = Sounds[i];
+        if (sound.FadeInTime <= 0 || !sound.Source) continue;
+        double passed = Clocks::Current().Now() - _playing[i].FadesSince;
+        float part = std::min(static_cast<float>(passed) / sound.FadeInTime, 1.0f);
+        sound.Source->Volume = sound.Volume * part;
+        _isFading |= part < 1;
     }
-    if (source) source->Volume = volume;
 }
 
 void AudioDirector::Setup(AudioSourceData& sound, Playing& state,

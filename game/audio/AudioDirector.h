@@ -94,6 +94,7 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
+    void OnFrame() override;
     void OnDisabled() override;
 
 private:
@@ -104,7 +105,8 @@ private:
         Utils::RandomizerWithNoDuplicates Picker;
         // Of single ones, when others have the same sounds: see `AudioContextModel::Pickers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
-        Subscription FadeIn;
+        // Since when it has been growing louder.
+        double FadesSince = -HUGE_VAL;
         Subscription Clips;
         Subscription AutoStop;
     };
@@ -118,7 +120,6 @@ private:
     void BeginFadeIn(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, Playing& state);
-    static Task<> FadeIn(Ref<AudioSource> source, float volume, float seconds);
     static Task<> PlayClips(const AudioSourceData& sound, Playing& state);
     static void EndClips(const AudioSourceData& sound, Playing& state);
     static Task<> StopWhenDue(Ref<AudioSource> source, const Playing& state);
@@ -126,6 +127,7 @@ private:
     AudioDirectorModel _model;
     // As many as sounds, and in their order.
     std::deque<Playing> _playing;
+    bool _isFading = false;
 };
 
 }  // namespace Quarro

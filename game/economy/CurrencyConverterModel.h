@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/flow/Command.h"
 #include "engine/flow/ObservableList.h"
 #include "game/app/values/CurrencyAmount.h"

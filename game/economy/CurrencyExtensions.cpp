@@ -1,5 +1,6 @@
 #include "game/economy/CurrencyExtensions.h"
 
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/CurrencyDatabase.h"
 #include "game/services/localization/TextPalette.h"
 
@@ -13,6 +14,11 @@ std::string ToText(const CurrencyAmount& amount, const Palette* palette) {
 
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette) {
     return ToText(static_cast<CurrencyAmount>(balance), palette) + "/" + std::to_string(balance.Limit);
+}
+
+bool IsCraftMaterial(CurrencyEnum currency) {
+    return currency == CurrencyEnum::Metal || currency == CurrencyEnum::Wood ||
+           currency == CurrencyEnum::Rope;
 }
 
 }  // namespace Quarro::CurrencyExtensions

@@ -20,10 +20,7 @@ std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullpt
 // "3/20" after the picture.
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
 
-constexpr bool IsCraftMaterial(CurrencyEnum currency) {
-    return currency == CurrencyEnum::Metal || currency == CurrencyEnum::Wood ||
-           currency == CurrencyEnum::Rope;
-}
+bool IsCraftMaterial(CurrencyEnum currency);
 
 }  // namespace CurrencyExtensions
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/data/DataError.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <algorithm>
 #include <cmath>

@@ -25,8 +25,8 @@ struct CurrencyFormula : IdentifiableScriptable {
     static void Describe(Description<CurrencyFormula>& fields);
     void AfterRead(const Json& json);
 
-    CurrencyEnum InputCurrency = CurrencyEnum::None;
-    CurrencyEnum OutputCurrency = CurrencyEnum::None;
+    CurrencyEnum InputCurrency = NoCurrency;
+    CurrencyEnum OutputCurrency = NoCurrency;
     RoundMethodEnum DirectRoundMethod = RoundMethodEnum::Floor;
     RoundMethodEnum ReverseRoundMethod = RoundMethodEnum::Floor;
     // At least one. Both numbers grow from entry to entry.

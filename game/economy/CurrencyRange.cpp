@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <cmath>
 

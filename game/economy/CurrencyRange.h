@@ -8,7 +8,7 @@ namespace Quarro {
 struct CurrencyRange {
     static void Describe(Description<CurrencyRange>& fields);
 
-    CurrencyEnum Currency = CurrencyEnum::Energy;
+    CurrencyEnum Currency{};
     int Min = 0;
     int Max = 0;
     int Step = 1;

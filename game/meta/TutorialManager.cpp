@@ -4,6 +4,7 @@
 #include "game/app/AppModel.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/input/InputModel.h"
 #include "game/level/rewards/LevelResultModel.h"
 #include "game/services/analytics/AnalyticsEvent.h"

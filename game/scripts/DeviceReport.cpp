@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/debug/DebugConsole.h"
 

@@ -77,7 +77,7 @@ std::string LevelReport::DescribeBodies() const {
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
         Rigidbody* body = simulated->Owner;
         // What has burst lies about no longer.
-        if (!body || !body->IsActive() || body->BodyType() == BodyTypeEnum::Static) continue;
+        if (!body || !body->IsActive() || simulated->Type() == BodyTypeEnum::Static) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;
         text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),

@@ -4,6 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/economy/LevelRewardContainer.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/data/AssetField.h"
 #include "engine/data/DataError.h"
 #include "game/Namespaces.h"

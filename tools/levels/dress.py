@@ -14,11 +14,12 @@ LEAST_LIT = 13  # cells that a lamp must be worth
 
 
 class Dresser:
-    def __init__(self, path, rows, letters, lights):
+    def __init__(self, path, rows, letters, lights, bounces):
         self.rows = rows[::-1]
         self.w, self.h = len(rows[0]), len(rows)
         self.buried = letters
         self.lights = lights
+        self.bounces = bounces
         self.name = path
         self.lines = []
 
@@ -114,7 +115,9 @@ class Dresser:
                 for side in (-1, 1):
                     if self.solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
                         item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
-                        self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
+                        # Where one mushroom throws Pelko up, no other stands for show.
+                        if item != "mushroom" or not self.bounces:
+                            self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
     def stand_near(self):
         """In front of all else, in the lower corners and now and then between them: only ever over rock."""
@@ -145,10 +148,11 @@ for path in sys.argv[1:]:
     legend = [line.split() for line in parts[2].splitlines()] if parts[2][1:2] == " " else []
     fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "tile"}
     letters = {line[0] for line in legend if line[1] in fills}
+    bounces = any(line[1].startswith("trampoline") for line in legend)
     # Those that somebody has placed himself.
     placed = [line.split() for part in parts if part.startswith("Exactly\n") for line in part.split("\n")[1:]]
     lights = [tuple(map(float, line[1].split(","))) for line in placed if line[0] in ("lamp", "hearth", "fire-bowl")]
-    decor = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, lights).dress()
+    decor = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, lights, bounces).dress()
     if "\n" in decor:
         # Before what is written for people.
         place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))

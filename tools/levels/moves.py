@@ -48,7 +48,7 @@ class Moves:
         self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
         self.sills = set()  # half tiles: nothing rolls over them, and who stands there can still push
         self.once = {}  # what bears him once: the cell whose bit says that it is gone
-        self.rides, self.drop_spikes, self.spitters = [], [], []
+        self.lifts, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:
             colour = COLOURS.index(parameters.get("colour", "sky"))
@@ -63,9 +63,7 @@ class Moves:
             elif kind == "path-enemy" and "armored" not in parameters:
                 self.once |= dict.fromkeys(self._path(cell, parameters["path"]), cell)
             elif kind == "platform":
-                way = self._path(cell, parameters["path"], 2)
-                self.thin |= way
-                self.rides.append({below + self.up for below in way})
+                self.lifts.append(self._path(cell, parameters["path"], 2))
             elif kind in THIN:
                 self.thin.add(cell)
                 if kind == "fading-platform":
@@ -99,7 +97,7 @@ class Moves:
             steps = max(int(abs(to_x - x)), int(abs(to_y - y)), 1)
             cells |= {cell + side + round(x + (to_x - x) * i / steps) + self.up * round(y + (to_y - y) * i / steps)
                       for i in range(steps + 1) for side in range(width)}
-        if any(self.level.tile[on_path] != AIR for on_path in cells):
+        if any(self.level.tile[on_path] not in (AIR, SOIL) for on_path in cells):
             sys.exit(f"{self.level.name}: the path that begins at {self.name(cell)} runs into a tile")
         return cells
 
@@ -124,8 +122,15 @@ class Moves:
                 or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
 
     def carries(self, world, cell):
-        return ((self.solid(world, cell) or cell in self.thin or self.bears_once(world, cell))
+        return ((self.solid(world, cell) or cell in self.thin or self.bears_once(world, cell)
+                 or any(cell in way for way in self.rides(world)))
                 and cell not in world.rhinos)
+
+    def rides(self, world):
+        """Where each lift gets: all along its way, or it stands below the earth that stops it."""
+        for way in self.lifts:
+            earth = [cell // self.up for cell in way if self.tile(world, cell) != AIR]
+            yield {cell for cell in way if cell // self.up == min(earth) - 1} if earth else way
 
     def free(self, world, cell):
         return not self.solid(world, cell) and cell not in self.level.spikes
@@ -165,9 +170,10 @@ class Moves:
                         break
                     self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
                     gold |= self.gold.get(cell, 0) & self.all_gold
-            for ride in self.rides:
-                if world.pelko in ride:
-                    found |= {(to, self.gold.get(to, 0)): 4 for to in ride if to != world.pelko and self.free(world, to)}
+            for way in self.rides(world):
+                if world.pelko - self.up in way:
+                    ride = {below + self.up for below in way} - {world.pelko}
+                    found |= {(to, self.gold.get(to, 0)): 4 for to in ride if self.free(world, to)}
             self._moves[key] = [(cell, gold, seconds) for (cell, gold), seconds in found.items()]
         return self._moves[key]
 

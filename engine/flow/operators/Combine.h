@@ -147,32 +147,4 @@ inline auto SwitchLatest() {
     };
 }
 
-template <class T, class Signal>
-class UntilInlet final : public Inlet<Signal, Junction<T>> {
-public:
-    using Inlet<Signal, Junction<T>>::Inlet;
-    void Next(const Signal&) override { this->Into->Complete(); }
-    void Complete() override { this->Cut(); }
-};
-
-template <class T>
-class TakeUntilInlet final : public Inlet<T, Junction<T>> {
-public:
-    using Inlet<T, Junction<T>>::Inlet;
-    void Next(const T& value) override { this->Into->Below->Next(value); }
-    void Complete() override { this->Into->Complete(); }
-};
-
-// The values until `signal` tells its first; then the end.
-template <class S>
-auto TakeUntil(const S& signal) {
-    return [signal = Stream<ValueOf<S>>(AsStream(signal))]<class T>(const Stream<T>& above) {
-        return StreamOf<T>([above, signal](Held<Observer<T>> below) {
-            auto junction = MakeHeld<Junction<T>>(below);
-            signal.Attach(MakeHeld<UntilInlet<T, ValueOf<S>>>(junction));
-            if (!below->IsCut()) above.Attach(MakeHeld<TakeUntilInlet<T>>(junction));
-        });
-    };
-}
-
 }  // namespace Engine

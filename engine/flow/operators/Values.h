@@ -190,30 +190,4 @@ auto StartWith(V value) {
     };
 }
 
-template <class T>
-class RetryStage final : public Stage<T, T> {
-public:
-    RetryStage(Held<Observer<T>> below, Stream<T> above)
-        : Stage<T, T>(std::move(below)), _above(std::move(above)) {}
-    void Next(const T& value) override { this->Below->Next(value); }
-    void Fail(const std::exception_ptr& error) override {
-        if (_renewing) {
-            this->Below->Fail(error);
-            return;
-        }
-        _renewing = true;
-        _above.Attach(Held<Observer<T>>(this));
-        _renewing = false;
-    }
-
-private:
-    Stream<T> _above;
-    bool _renewing = false;
-};
-
-// Subscribes anew when the stream fails. One that fails again on subscribing has failed for good.
-inline auto Retry() {
-    return []<class T>(const Stream<T>& above) { return Through<RetryStage<T>>(above, above); };
-}
-
 }  // namespace Engine

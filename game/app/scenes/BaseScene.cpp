@@ -36,8 +36,8 @@ void BaseScene::Construct(AppModel& appModel, UIManagerModel& uiManager, ITutori
             if (isDone) model.UiLoaded.Set(true);
         })
         .AddTo(UntilDestroyed);
-    // The first is the scene's own.
-    uiManager.WindowsStackSize.Subscribe([&model](int windows) { model.IsCovered.Set(windows > 1); })
+    CombineLatest(uiManager.WindowsStackSize, uiManager.OwnWindows)
+        .Subscribe([&model](int windows, int own) { model.IsCovered.Set(windows > own); })
         .AddTo(UntilDestroyed);
 
     if (!dataHolder.Catalog)

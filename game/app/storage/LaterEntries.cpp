@@ -6,9 +6,9 @@
 
 namespace Quarro {
 
-static std::vector<std::string> Joined(std::vector<std::string> path, const std::string& name) {
-    path.push_back(name);
-    return path;
+static std::vector<Json::Member> Joined(std::vector<Json::Member> way, Json::Member next) {
+    way.push_back(std::move(next));
+    return way;
 }
 
 LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take) {
@@ -26,43 +26,58 @@ LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json
 }
 
 // "Currencies.Stage3_Star"
-bool LaterEntries::TakeOut(Json& object, std::string_view place, std::vector<std::string> path) {
+bool LaterEntries::TakeOut(Json& object, std::string_view place, Path way) {
     if (!object.IsObject()) return false;
     Json::Object members = object.AsObject();
     for (auto member = members.begin(); member != members.end(); ++member) {
         if (place == member->Name) {
-            _entries.push_back({path, member->Name, member->Value});
+            _entries.push_back({way, *member});
             members.erase(member);
             object = std::move(members);
             return true;
         }
         bool leadsThere = place.starts_with(member->Name) && place[member->Name.size()] == '.';
-        if (leadsThere &&
-            TakeOut(object[member->Name], place.substr(member->Name.size() + 1), Joined(path, member->Name)))
+        if (leadsThere && TakeOut(object[member->Name], place.substr(member->Name.size() + 1),
+                                  Joined(way, {member->Name, {}})))
             return true;
     }
     return false;
 }
 
-void LaterEntries::Copy(const Json& object, const std::vector<const Json*>& members,
-                        std::vector<std::string> path) {
-    if (members.empty() || !object.IsObject()) return;
-    for (const Json::Member& member : object.AsObject()) {
-        if (std::ranges::count(members, &member.Value))
-            _entries.push_back({path, member.Name, member.Value});
-        else
-            Copy(member.Value, members, Joined(path, member.Name));
+void LaterEntries::Copy(const Json& json, const std::vector<const Json*>& members, Path way) {
+    if (members.empty()) return;
+    if (json.IsList()) {
+        for (const Json& item : json.AsList()) {
+            if (item.IsObject() && !item.AsObject().empty())
+                Copy(item, members, Joined(way, item.AsObject().front()));
+        }
+    } else if (json.IsObject()) {
+        for (const Json::Member& member : json.AsObject()) {
+            if (std::ranges::count(members, &member.Value))
+                _entries.push_back({way, member});
+            else
+                Copy(member.Value, members, Joined(way, {member.Name, {}}));
+        }
     }
+}
+
+// Null if it is gone.
+static const Json* Next(const Json& from, const Json::Member& step) {
+    if (!from.IsList()) return from.Find(step.Name);
+    auto isMeant = [&step](const Json& item) {
+        const Json* id = item.Find(step.Name);
+        return id && *id == step.Value;
+    };
+    auto item = std::ranges::find_if(from.AsList(), isMeant);
+    return item == from.AsList().end() ? nullptr : &*item;
 }
 
 void LaterEntries::AddTo(Json& record) const {
     for (const Entry& entry : _entries) {
-        Json* place = &record;
-        for (const std::string& name : entry.Path) {
-            // What held it may be gone.
-            place = place && place->Find(name) ? &(*place)[name] : nullptr;
-        }
-        if (place && place->IsObject() && !place->Find(entry.Name)) place->Add(entry.Name, entry.Value);
+        const Json* place = &record;
+        for (const Json::Member& step : entry.Way) place = place ? Next(*place, step) : nullptr;
+        if (place && place->IsObject() && !place->Find(entry.Member.Name))
+            const_cast<Json*>(place)->Add(entry.Member.Name, entry.Member.Value);
     }
 }
 

@@ -21,17 +21,17 @@ public:
     void AddTo(Json& record) const;
 
 private:
+    // From the outermost on, the members that lead to it. An item of a list is told by its first one, which
+    // is its id in all records.
+    using Path = std::vector<Json::Member>;
     struct Entry {
-        // The objects that lead to it, from the outermost on.
-        std::vector<std::string> Path;
-        std::string Name;
-        Json Value;
+        Path Way;
+        Json::Member Member;
     };
 
     // By its place as errors name it. False if it lies in no map.
-    bool TakeOut(Json& object, std::string_view place, std::vector<std::string> path = {});
-    void Copy(const Json& object, const std::vector<const Json*>& members,
-              std::vector<std::string> path = {});
+    bool TakeOut(Json& object, std::string_view place, Path way = {});
+    void Copy(const Json& json, const std::vector<const Json*>& members, Path way = {});
 
     std::vector<Entry> _entries;
 };

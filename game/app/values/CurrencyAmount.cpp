@@ -2,12 +2,15 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <cmath>
 #include <limits>
 #include <stdexcept>
 
 namespace Quarro {
+
+static_assert(NoCurrency == CurrencyEnum::None && CurrencyEnum{} == CurrencyEnum::Energy);
 
 namespace {
 
@@ -27,6 +30,11 @@ void CheckCombined(const CurrencyAmount& a, const CurrencyAmount& b) {
 void CurrencyAmount::Describe(Description<CurrencyAmount>& fields) {
     fields.Add("Currency", &CurrencyAmount::Currency).Add("Amount", &CurrencyAmount::Amount);
 }
+
+CurrencyAmount CurrencyAmount::Gold(int amount) { return {CurrencyEnum::Gold, amount}; }
+CurrencyAmount CurrencyAmount::Crystal(int amount) { return {CurrencyEnum::Crystal, amount}; }
+CurrencyAmount CurrencyAmount::Energy(int amount) { return {CurrencyEnum::Energy, amount}; }
+CurrencyAmount CurrencyAmount::Time(int amount) { return {CurrencyEnum::Time, amount}; }
 
 CurrencyAmount CurrencyAmount::operator+(const CurrencyAmount& other) const {
     CheckCombined(*this, other);

@@ -1,25 +1,31 @@
 #pragma once
 
 #include "engine/data/Description.h"
-#include "game/app/values/CurrencyEnum.h"
+#include "game/Namespaces.h"
 
 #include <compare>
 #include <string>
 
 namespace Quarro {
 
+// Headers only hand currencies on, so that a new one rebuilds little: whoever names one, or wants its name,
+// includes `CurrencyEnum.h`.
+enum class CurrencyEnum : int;
+inline constexpr CurrencyEnum NoCurrency{-1};
+
 // So much of one currency: a price, a reward, what is missing. May be below 0. Results that a number can't
 // hold stay at the nearest that it can.
 struct CurrencyAmount {
     static void Describe(Description<CurrencyAmount>& fields);
 
-    CurrencyEnum Currency = CurrencyEnum::Energy;
+    // Energy unless set.
+    CurrencyEnum Currency{};
     int Amount = 0;
 
-    static constexpr CurrencyAmount Gold(int amount) { return {CurrencyEnum::Gold, amount}; }
-    static constexpr CurrencyAmount Crystal(int amount) { return {CurrencyEnum::Crystal, amount}; }
-    static constexpr CurrencyAmount Energy(int amount) { return {CurrencyEnum::Energy, amount}; }
-    static constexpr CurrencyAmount Time(int amount) { return {CurrencyEnum::Time, amount}; }
+    static CurrencyAmount Gold(int amount);
+    static CurrencyAmount Crystal(int amount);
+    static CurrencyAmount Energy(int amount);
+    static CurrencyAmount Time(int amount);
 
     // Two currencies can neither be added nor compared: throws `std::invalid_argument`.
     CurrencyAmount operator+(const CurrencyAmount& other) const;

@@ -8,7 +8,7 @@ namespace Quarro {
 struct CurrencyLimitedAmount {
     static void Describe(Description<CurrencyLimitedAmount>& fields);
 
-    CurrencyEnum Currency = CurrencyEnum::Energy;
+    CurrencyEnum Currency{};
     int Amount = 0;
     // 0 or less: there is no limit.
     int Limit = 0;

@@ -1,6 +1,7 @@
 #include "game/content/items/CollectableItem.h"
 
 #include "engine/data/AssetType.h"
+#include "game/app/values/CurrencyEnum.h"
 
 namespace Quarro {
 
@@ -15,6 +16,10 @@ void CollectableItem::Describe(Description<CollectableItem>& fields) {
         .Add("EmotionAfter", &CollectableItem::EmotionAfter)
         .Add("CanBeBurried", &CollectableItem::CanBeBurried)
         .Add("CurrencyAmount", &CollectableItem::CurrencyAmount);
+}
+
+bool CollectableItem::IsGoldContainer() const {
+    return Type == TypeEnum::CurrencyContainer && CurrencyAmount.Currency == CurrencyEnum::Gold;
 }
 
 }  // namespace Quarro

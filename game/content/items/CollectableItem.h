@@ -27,9 +27,7 @@ struct CollectableItem : PlaceableItem {
     bool CanBeBurried = false;
     Quarro::CurrencyAmount CurrencyAmount;
 
-    bool IsGoldContainer() const {
-        return Type == TypeEnum::CurrencyContainer && CurrencyAmount.Currency == CurrencyEnum::Gold;
-    }
+    bool IsGoldContainer() const;
     // None if it has none or that can't be loaded, which the log tells.
     Task<std::shared_ptr<Sprite>> LoadLargeIcon() const { co_return LargeIconRef.Load(); }
 };

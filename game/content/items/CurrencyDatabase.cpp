@@ -1,6 +1,7 @@
 #include "game/content/items/CurrencyDatabase.h"
 
 #include "engine/data/AssetType.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/graphics/Sprite.h"
 #include "game/app/databases/DatabaseSingleton.h"
-#include "game/app/values/CurrencyEnum.h"
+#include "game/app/values/CurrencyAmount.h"
 
 #include <vector>
 
@@ -14,7 +14,7 @@ struct CurrencyDatabaseEntry {
     // What puts its picture into a text.
     std::string InlineSpriteTag() const { return "<sprite=" + std::to_string(InlineSpriteIndex) + ">"; }
 
-    CurrencyEnum Currency = CurrencyEnum::None;
+    CurrencyEnum Currency = NoCurrency;
     std::shared_ptr<Engine::Sprite> Sprite;
     // Among the pictures that texts can have.
     int InlineSpriteIndex = -1;

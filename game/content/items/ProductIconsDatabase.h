@@ -19,7 +19,7 @@ public:
     };
     struct IconGroupData {
         static void Describe(Description<IconGroupData>& fields);
-        CurrencyEnum Currency = CurrencyEnum::None;
+        CurrencyEnum Currency = NoCurrency;
         std::vector<IconData> Icons;
     };
     static void Describe(Description<ProductIconsDatabase>& fields);

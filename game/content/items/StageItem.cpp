@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/scene/Template.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/InstantiateTemplate.h"
 
 namespace Quarro {

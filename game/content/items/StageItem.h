@@ -27,8 +27,8 @@ public:
 
     // What its portal needs, and how the player's parts and stars are counted.
     int ArtifactPartsTotal = 0;
-    CurrencyEnum ArtifactCurrency = CurrencyEnum::None;
-    CurrencyEnum StarCurrency = CurrencyEnum::None;
+    CurrencyEnum ArtifactCurrency = NoCurrency;
+    CurrencyEnum StarCurrency = NoCurrency;
     std::vector<std::shared_ptr<const WorldItem>> Worlds;
     std::vector<std::shared_ptr<const RuinItem>> Ruins;
     std::vector<StagePlaceableDatabaseInfo> DatabasesInfo;

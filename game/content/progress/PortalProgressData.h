@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "game/app/values/CurrencyLimitedAmount.h"
 
 namespace Quarro {

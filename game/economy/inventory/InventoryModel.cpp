@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/data/PropertyKind.h"
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/economy/EnergySettings.h"

@@ -4,6 +4,7 @@
 #include "engine/flow/Operators.h"
 #include "game/app/AppModel.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/StageItem.h"
 #include "game/economy/EnergySettings.h"
 #include "game/economy/FormulaDatabase.h"

@@ -67,7 +67,7 @@ private:
     ReadOnlyProperty<DateTime> _nextEnergy;
     Command<> _requestExtraCrystals{false};
     // Of the stage that is played; none before the first map.
-    CurrencyEnum _stageCurrency = CurrencyEnum::None;
+    CurrencyEnum _stageCurrency = NoCurrency;
     // Answers the request that waits for the player.
     std::shared_ptr<ReplaySubject<bool>> _pending;
     bool _wasEnergyFull = false;

@@ -3,6 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiLabel.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/TextExtensions.h"
 

@@ -4,6 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/UiBindings.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/TextExtensions.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/services/localization/FontLocalization.h"

@@ -1,6 +1,7 @@
 #include "game/economy/shop/BoostShopManager.h"
 
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/FormulaDatabase.h"
 
 namespace Quarro {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/data/AssetField.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/app/values/InAppProduct.h"
 #include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/economy/CurrencyExtensions.h"

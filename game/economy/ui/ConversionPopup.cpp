@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/ui/ConversionPopupOptionBlock.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/services/localization/FontLocalization.h"

@@ -3,6 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "game/app/UiBindings.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/CurrencyExtensions.h"
 
 namespace Quarro {

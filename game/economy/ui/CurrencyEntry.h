@@ -20,7 +20,7 @@ public:
 private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
 
-    CurrencyEnum _currency = CurrencyEnum::Energy;
+    CurrencyEnum _currency{};
     // "12/30" in place of "12".
     bool _displayLimit = false;
     Ref<UiLabel> _text;

@@ -139,6 +139,10 @@ Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
 }
 
 void MapEditor::Add(const BasicObjectData& data) {
+    for (const char* choice : {MapData::LevelParameterName, MapRuinObject::RuinParameter}) {
+        const std::string* chosen = data.FindParameter(choice);
+        if (chosen && chosen->empty()) Log("Nothing is chosen for it yet");
+    }
     // It comes at once: it was in hand.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {

@@ -2,7 +2,6 @@
 
 #include "engine/base/EnumNames.h"
 #include "game/Namespaces.h"
-#include "game/app/values/DirectionEnum.h"
 
 namespace Quarro {
 
@@ -16,6 +15,5 @@ constexpr ButtonsEnum operator|(ButtonsEnum a, ButtonsEnum b) {
 constexpr bool Contains(ButtonsEnum buttons, ButtonsEnum part) {
     return (static_cast<int>(buttons) & static_cast<int>(part)) == static_cast<int>(part);
 }
-constexpr ButtonsEnum ToButtons(DirectionEnum direction) { return static_cast<ButtonsEnum>(direction); }
 
 }  // namespace Quarro

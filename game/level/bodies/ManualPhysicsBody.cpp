@@ -25,7 +25,7 @@ constexpr float SlideShare = 0.5f;
 constexpr float Goodwill = 0.08f;
 
 bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
-    return !stone.IsOneWay() && stone.Body().Type() == BodyTypeEnum::Static &&
+    return !stone.Settings().IsOneWay && stone.Body().Type() == BodyTypeEnum::Static &&
            head.Body().World().Layers().Touch(head.Layer(), stone.Layer());
 }
 
@@ -36,7 +36,7 @@ float Overlap(const SimCollider& head, const Rect& bounds, float height, float s
     std::array<PhysicsHit, 8> found;
     for (const PhysicsHit& hit :
          head.Body().World().RayCast(from, {side, 0}, length, found, {.Triggers = false})) {
-        if (IsCeiling(*hit.Shape, head)) return hit.Distance > 0 ? length - hit.Distance : 0;
+        if (IsCeiling(*hit.Sim, head)) return hit.Distance > 0 ? length - hit.Distance : 0;
     }
     return 0;
 }
@@ -49,7 +49,7 @@ void ManualPhysicsBody::WriteVelocity() {
     Vector2 velocity = Body().MeasuredVelocityAbsolute.Value();
     if (manual.Horizontal) {
         if (std::abs(target.X) > MinPushOffVelocity)
-            PlatformTarget().BackPressure().Execute(target.X * MainRigidBody->Mass() * -2);
+            PlatformTarget().BackPressure().Execute(target.X * MainRigidBody->Settings().Mass * -2);
         velocity.X +=
             std::clamp(target.X - Body().MeasuredVelocityRelative.Value().X, -MaxGainPerStep, MaxGainPerStep);
     }
@@ -66,12 +66,12 @@ void ManualPhysicsBody::WriteVelocity() {
 }
 
 void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
-    SimBody& body = MainRigidBody->Body();
+    SimBody& body = MainRigidBody->Sim();
     if (body.Colliders().empty()) return;
     const SimCollider& head = *body.Colliders().front();
     Rect bounds = head.Bounds();
     // No higher than he gets.
-    float gravity = -body.World().Gravity().Y * body.GravityScale();
+    float gravity = -body.World().Gravity().Y * body.Settings().GravityScale;
     float ahead = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
     float left = Overlap(head, bounds, bounds.Max().Y + ahead, -1);
     float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);

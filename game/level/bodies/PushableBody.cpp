@@ -15,7 +15,8 @@ void PushableBody::OnCreated() {
     receiver->AddTo(UntilDestroyed);
     receiver->ApplyVelocity
         .Subscribe([this](Vector2 velocity) {
-            if (!Body->IsKinematic() && Body->IsSimulated()) Body->SetVelocity(Body->Velocity() + velocity);
+            if (!Body->IsKinematic() && Body->Settings().IsSimulated)
+                Body->SetVelocity(Body->Velocity() + velocity);
         })
         .AddTo(UntilDestroyed);
 }

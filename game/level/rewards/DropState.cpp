@@ -1,5 +1,6 @@
 #include "game/level/rewards/DropState.h"
 
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/records/LevelData.h"
 #include "game/economy/collections/ICollectionsToolset.h"

@@ -78,6 +78,8 @@ Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync
 Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
+    // What is paid from now on, is paid for a progress that is not this one.
+    if (!_storage->IsKept(progressId)) _storage->KeepNothing();
     record.ProgressId = progressId;
     Keep(slot, stage, record);
 }

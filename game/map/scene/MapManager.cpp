@@ -31,7 +31,8 @@ MapManager::~MapManager() {
 
 void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
                            MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
-                           CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset) {
+                           CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset,
+                           TimeTools::TimeManagerModel& time) {
     _scene = &scene;
     _builder = &builder;
     _navigation = &navigation;
@@ -65,6 +66,14 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
                           return isReady && isEnabled && !hasNewPart;
                       }) |
                       ToProperty(false);
+    // Whoever has won wants to go on.
+    builder.IsGrowing
+        .Subscribe([this, &time](bool isGrowing) {
+            constexpr float GrowingScale = 2;
+            _hurry.Dispose();
+            if (isGrowing) _hurry = time.GetControlUnseen(GrowingScale);
+        })
+        .AddTo(_disposables);
     builder.TileClick
         .Subscribe([this](const Held<CMapTile>& tile) {
             if (_isInteractable.Value()) Choose(*tile);

@@ -3,7 +3,7 @@
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Task.h"
-#include "game/Namespaces.h"
+#include "game/app/TimeManagerModel.h"
 
 #include <memory>
 #include <string>
@@ -33,7 +33,8 @@ public:
     ~MapManager();
     void Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
                    MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
-                   CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset);
+                   CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset,
+                   TimeTools::TimeManagerModel& time);
 
     // What the player has just won has been shown, and nothing else holds his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
@@ -56,6 +57,7 @@ private:
     Property<bool> _isReady;
     ReadOnlyProperty<bool> _isInteractable{false};
     Subscription _earlyPress;
+    TimeTools::TimeManagerModel::ControlToken _hurry;
     Disposables _disposables;
 };
 

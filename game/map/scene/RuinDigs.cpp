@@ -2,8 +2,10 @@
 
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"
+#include "game/economy/ReactiveWalletExtensions.h"
 #include "game/economy/shop/IShop.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/MapProgressValidator.h"
@@ -26,16 +28,11 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _progress = &progress;
     _wallet = wallet.GetToolsetAsync();
     _shop = &shop;
+    _disposables.Run(SellDigs(ui.StartRuin), "digging out ruins");
     // The calendar may be put back while the game runs.
     Interval(1, TimeKind::Real)
         .Subscribe([this] {
             if (_progress->IsProgressAvailable()) MendRuins(*_progress->Stage().Value());
-        })
-        .AddTo(_disposables);
-    ui.StartRuin
-        .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
-            _starting.Clear();
-            _starting.Run(Start(item), "digging out a ruin");
         })
         .AddTo(_disposables);
     ui.TEST_StartRuin
@@ -53,12 +50,17 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
 }
 
-Task<> RuinDigs::Start(std::shared_ptr<const RuinItem> item) {
-    // Nobody pays twice.
-    if (_progress->GetRuinProgress(item->ResourceId).State != RuinProgressStateEnum::Unknown) co_return;
+Task<> RuinDigs::SellDigs(Stream<RuinPointer> requests) {
     IWalletToolset* wallet = co_await _wallet;
-    if (!co_await First(wallet->ObservableWithdraw(item->Price))) co_return;
-    _deals->Close(MapDealEnum::StartRuin, item->ResourceId);
+    // Nobody pays twice.
+    auto isUntouched = [this](const RuinPointer& item) {
+        return _progress->GetRuinProgress(item->ResourceId).State == RuinProgressStateEnum::Unknown;
+    };
+    auto price = [](const RuinPointer& item) { return item->Price; };
+    (requests | Where(isUntouched) | ReactiveWalletExtensions::WhereWithdrawn(price, *wallet))
+        .Subscribe(
+            [this](const RuinPointer& item) { _deals->Close(MapDealEnum::StartRuin, item->ResourceId); })
+        .AddTo(_disposables);
 }
 
 Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {

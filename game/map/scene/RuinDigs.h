@@ -20,8 +20,9 @@ public:
 
 private:
     using Selection = std::shared_ptr<const RuinSelectionData>;
+    using RuinPointer = std::shared_ptr<const RuinItem>;
 
-    Task<> Start(std::shared_ptr<const RuinItem> item);
+    Task<> SellDigs(Stream<RuinPointer> requests);
     Task<> SpeedupByCrystals(Selection ruin);
     Task<> SpeedupByVideo(Selection ruin);
     // With its present record, for whoever shows it.
@@ -32,8 +33,6 @@ private:
     Promise<IWalletToolset*> _wallet;
     IShop* _shop = nullptr;
     MapDeals* _deals = nullptr;
-    // A newer request refuses the one that still waits for the player's payment.
-    Disposables _starting;
     Disposables _disposables;
 };
 

@@ -34,12 +34,8 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                                SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
                                IWalletToolsetProvider& wallet, Scenes::SceneModel& windows) {
     BindCollecting(ui, navigation);
-    // Where one goes from level to level, the window of the levels is always there.
-    Stream<bool> isFree =
-        CombineLatest(navigation.IsNavigationEnabled, navigation.NavigationType, windows.IsCovered) |
-        Select([](bool isEnabled, MapNavigationTypeEnum type, bool isCovered) {
-            return isEnabled && (!isCovered || type == MapNavigationTypeEnum::Linear);
-        });
+    Stream<bool> isFree = CombineLatest(navigation.IsNavigationEnabled, windows.IsCovered) |
+                          Select([](bool isEnabled, bool isCovered) { return isEnabled && !isCovered; });
     UntilDestroyed.Run(Watch(ui, isFree, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }

@@ -15,6 +15,7 @@
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro {
 
@@ -34,8 +35,13 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
                                              LevelTranslationModel& levelTranslation,
                                              MapManagerModel& manager, ProgressModel& progress,
                                              IBoostsToolsetProvider& boosts, IBoostShopManager& shop,
-                                             IWalletToolsetProvider& wallet) {
+                                             IWalletToolsetProvider& wallet, UIManagerModel& windows) {
     _manager = &manager;
+    // It is part of the map, and covers nothing.
+    Contract->State
+        .Subscribe(
+            [&windows](CanvasStage stage) { windows.OwnWindows.Set(stage == CanvasStage::Closed ? 1 : 2); })
+        .AddTo(UntilDestroyed);
     BindButtons(ui, navigation);
     BindNavigation(navigation);
     UntilDestroyed.Run(ShowPortal(wallet.GetToolsetAsync(), progress), "showing the portal's parts");

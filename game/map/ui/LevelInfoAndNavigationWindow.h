@@ -9,6 +9,7 @@ namespace Quarro {
 class MapManagerModel;
 class PortalView;
 class ProgressModel;
+class UIManagerModel;
 
 // Stands below a map where the player goes from level to level and to the portal, and shows where he is.
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
@@ -16,7 +17,7 @@ public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, LevelTranslationModel& levelTranslation,
                    MapManagerModel& manager, ProgressModel& progress, IBoostsToolsetProvider& boosts,
-                   IBoostShopManager& shop, IWalletToolsetProvider& wallet);
+                   IBoostShopManager& shop, IWalletToolsetProvider& wallet, UIManagerModel& windows);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiLabel.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/CurrencyDatabase.h"
 #include "game/content/items/RuinItem.h"
 #include "game/economy/FormulaDatabase.h"

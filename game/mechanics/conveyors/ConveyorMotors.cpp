@@ -35,7 +35,10 @@ void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
 }
 
 MechanicsConveyorMotor::MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigidbody& body)
-    : _pushReceiver(&pushReceiver), _body(body), _drag(body.Drag()), _touchedAt(Clocks::Current().Now()) {}
+    : _pushReceiver(&pushReceiver),
+      _body(body),
+      _drag(body.Settings().Drag),
+      _touchedAt(Clocks::Current().Now()) {}
 
 void MechanicsConveyorMotor::SetActive(bool isActive) {
     if (isActive != std::exchange(_isActive, isActive) && _body) _body->SetDrag(isActive ? 0 : _drag);

@@ -78,7 +78,7 @@ void BotMechanicsObject::MoveBody(Rigidbody& body) {
     const bool isManual = _bodyMode == ControlModeEnum::Manual;
     const Vector2 position = isManual ? _io->Position : body.Position();
     if (std::abs(turn) > 0.1f || Distance(position, body.Position()) > LongestStep) {
-        body.Body().SetPose(position, angle);
+        body.Sim().SetPose(position, angle);
     } else if (isManual) {
         body.MoveTo(position);
     }

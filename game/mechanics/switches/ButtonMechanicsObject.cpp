@@ -24,7 +24,7 @@ void ButtonMechanicsObject::ConfigureInternal() {
     Sensor->HandleTriggerEntered
         .Subscribe([this](const Ref<Collider>& other) {
             Rigidbody* body = other ? other->Body() : nullptr;
-            if (!body || body->BodyType() == BodyTypeEnum::Static) return;
+            if (!body || body->Settings().BodyType == BodyTypeEnum::Static) return;
             _onPlate.push_back(other.Id());
             if (_onPlate.size() == 1) Press(true);
         })

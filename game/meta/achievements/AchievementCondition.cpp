@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 
 #include <algorithm>
 

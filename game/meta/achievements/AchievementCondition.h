@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/data/Description.h"
 #include "engine/flow/Property.h"
 #include "game/meta/achievements/EventCounterModel.h"

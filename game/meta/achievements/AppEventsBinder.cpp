@@ -1,6 +1,7 @@
 #include "game/meta/achievements/AppEventsBinder.h"
 
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/services/ads/AdsProxy.h"
 
 namespace Quarro {

@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/data/PropertyKind.h"
 #include "engine/flow/Operators.h"
+#include "game/app/values/CurrencyEnum.h"
 
 namespace Quarro {
 

@@ -4,11 +4,13 @@
 #include "engine/flow/Command.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Promise.h"
-#include "game/app/values/CurrencyEnum.h"
+#include "game/Namespaces.h"
 
 #include <map>
 
 namespace Quarro {
+
+enum class CurrencyEnum : int;
 
 // How often the player has done what feats count, in his whole life; a record. The binders count.
 class EventCounterModel {

@@ -7,6 +7,7 @@
 #include "engine/device/Notifications.h"
 #include "engine/flow/Clocks.h"
 #include "game/app/AppModel.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/dialogs/IDialogs.h"
 

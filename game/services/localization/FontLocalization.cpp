@@ -1,6 +1,7 @@
 #include "game/services/localization/FontLocalization.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 
 namespace Corvane::SDK::Localization {

@@ -3,13 +3,14 @@
 #include "engine/graphics/Font.h"
 #include "engine/ui/UiLabel.h"
 #include "game/services/localization/TranslatableBehaviour.h"
-#include "game/services/localization/TranslationLanguage.h"
 
 #include <memory>
 #include <string>
 #include <string_view>
 
 namespace Corvane::SDK::Localization {
+
+enum class TranslationLanguage : int;
 
 // A label whose font suits the player's language. Windows set its text here, already translated.
 class FontLocalization : public ComponentOf<FontLocalization, TranslatableBehaviour> {
@@ -40,7 +41,7 @@ private:
     Ref<UiLabel> _textComponent;
     // Whether "\n", written as two characters, breaks the line.
     bool _replaceNewLine = false;
-    TranslationLanguage _currentTranslation = TranslationLanguage::None;
+    TranslationLanguage _currentTranslation{-1};
     std::shared_ptr<const Font> _origFont;
     float _origFontSize = 0;
 };

@@ -1,6 +1,7 @@
 #include "game/services/localization/LocalizationFontFamily.h"
 
 #include "engine/data/AssetType.h"
+#include "game/services/localization/TranslationLanguage.h"
 
 #include <algorithm>
 

@@ -1,16 +1,17 @@
 #pragma once
 
 #include "game/services/localization/LocalizationFont.h"
-#include "game/services/localization/TranslationLanguage.h"
 
 #include <memory>
 #include <vector>
 
 namespace Corvane::SDK::Localization {
 
+enum class TranslationLanguage : int;
+
 struct LanguageFontPair {
     static void Describe(Description<LanguageFontPair>& fields);
-    TranslationLanguage Language = TranslationLanguage::English;
+    TranslationLanguage Language{};
     std::shared_ptr<LocalizationFont> Font;
 };
 

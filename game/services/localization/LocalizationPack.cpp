@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/data/Describe.h"
+#include "game/services/localization/TranslationLanguage.h"
 
 namespace Corvane::SDK::Localization {
 

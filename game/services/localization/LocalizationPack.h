@@ -2,8 +2,8 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/data/Description.h"
+#include "game/Namespaces.h"
 #include "game/services/localization/LocalizationPackTools.h"
-#include "game/services/localization/TranslationLanguage.h"
 
 #include <map>
 #include <string>
@@ -12,6 +12,8 @@
 #include <vector>
 
 namespace Corvane::SDK::Localization {
+
+enum class TranslationLanguage : int;
 
 // Texts by language and key: a file in assets/texts.
 class LocalizationPack {

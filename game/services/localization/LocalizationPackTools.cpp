@@ -1,5 +1,7 @@
 #include "game/services/localization/LocalizationPackTools.h"
 
+#include "game/services/localization/TranslationLanguage.h"
+
 #include <algorithm>
 
 namespace Corvane::SDK::Localization {

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "engine/data/AssetField.h"
-#include "game/services/localization/TranslationLanguage.h"
+#include "game/Namespaces.h"
 
 #include <string>
 #include <vector>
 
 namespace Corvane::SDK::Localization {
+
+enum class TranslationLanguage : int;
 
 class LocalizationFontFamily;
 
@@ -14,7 +16,7 @@ class LocalizationFontFamily;
 struct SymbolGeneratorSettings {
     struct LanguageSettings {
         static void Describe(Description<LanguageSettings>& fields);
-        TranslationLanguage Language = TranslationLanguage::English;
+        TranslationLanguage Language{};
         std::string IncludeSymbols;
         std::string ExcludeSymbols;
     };

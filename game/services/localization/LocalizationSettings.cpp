@@ -1,6 +1,7 @@
 #include "game/services/localization/LocalizationSettings.h"
 
 #include "engine/data/AssetType.h"
+#include "game/services/localization/TranslationLanguage.h"
 
 namespace Corvane::SDK::Localization {
 

@@ -1,18 +1,19 @@
 #pragma once
 
 #include "game/app/ScriptableSettings.h"
-#include "game/services/localization/TranslationLanguage.h"
 
 #include <string>
 
 namespace Corvane::SDK::Localization {
+
+enum class TranslationLanguage : int;
 
 class LocalizationSettings : public Core::ScriptableSettingsCore<LocalizationSettings> {
 public:
     static void Describe(Description<LocalizationSettings>& fields);
 
     // Stands in where a text is missing.
-    TranslationLanguage DefaultTranslation = TranslationLanguage::English;
+    TranslationLanguage DefaultTranslation{};
     // The preference that keeps the player's language.
     std::string LanguagePrefsKey = "corvane.localization.language";
 

@@ -1,5 +1,7 @@
 #include "game/services/localization/TextMarkupEnum.h"
 
+#include "game/app/values/CurrencyEnum.h"
+
 namespace Quarro::TextMarkupExtensions {
 
 TextMarkupEnum ToMarkup(CurrencyEnum currency) {

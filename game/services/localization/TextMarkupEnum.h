@@ -3,9 +3,10 @@
 #include "engine/base/EnumNames.h"
 #include "game/Namespaces.h"
 #include "game/app/values/CharacterEnum.h"
-#include "game/app/values/CurrencyEnum.h"
 
 namespace Quarro {
+
+enum class CurrencyEnum : int;
 
 // What a part of a text speaks of, so that it looks the same everywhere. Texts use these names as tags:
 // "<Gold>12</Gold>".

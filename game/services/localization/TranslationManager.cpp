@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/ui/UiLabel.h"
+#include "game/services/localization/TranslationLanguage.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/AssetType.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/video/StageCompleteVideoRequest.h"
 

@@ -2,8 +2,11 @@
 
 #include "engine/video/VideoClip.h"
 #include "game/app/databases/IdentifiableDatabaseSingleton.h"
-#include "game/services/localization/TranslationLanguage.h"
 #include "game/story/video/AudioItem.h"
+
+namespace Corvane::SDK::Localization {
+enum class TranslationLanguage : int;
+}
 
 namespace Quarro {
 
@@ -34,7 +37,7 @@ struct LocalizedAudio {
     using TranslationLanguage = Corvane::SDK::Localization::TranslationLanguage;
     static void Describe(Description<LocalizedAudio>& fields);
 
-    TranslationLanguage Language = TranslationLanguage::English;
+    TranslationLanguage Language{};
     std::shared_ptr<const Quarro::AudioItem> AudioItem;
 };
 

@@ -31,6 +31,8 @@ public:
     Subject<WindowState> WindowsStateStream;
     // How many windows are open that take the buttons for menus.
     Property<int> WindowsStackSize{0};
+    // How many of these belong to what the scene itself shows.
+    Property<int> OwnWindows{1};
     // Those that the scene begins with are there.
     Property<bool> WindowsPreloaded{false};
     // Nobody answers any more.

@@ -102,9 +102,6 @@ TEST_F(FigureTest, LaysTracksOverEachOther) {
     EXPECT_EQ(Height(), 2);
     EXPECT_EQ(Body.LocalRotation(), 45);
     EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/PelkoTail"));
-    Dog.ToSetupPose();
-    EXPECT_EQ(Height(), 0);
-    EXPECT_EQ(Picture.Sprite, nullptr);
 }
 
 // Without a jump, however short the time since the last change; what is late comes last.

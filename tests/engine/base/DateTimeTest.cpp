@@ -53,7 +53,7 @@ TEST_F(DateTimeTest, ReckonsWithinTheCalendar) {
     DateTime leap = DateTime::Of(2024, 2, 28) + TimeSpan::Days(1);
     EXPECT_EQ(leap.Format("d.M.yy"), "29.2.24");
     EXPECT_EQ(DateTime() - TimeSpan::Days(1), DateTime());
-    EXPECT_EQ((DateTime::Of(2024, 1, 2) - DateTime::Of(2024, 1, 1)).TotalHours(), 24);
+    EXPECT_EQ(DateTime::Of(2024, 1, 2) - DateTime::Of(2024, 1, 1), TimeSpan::Days(1));
     DateTime::SetClock([] { return DateTime::Of(2020, 1, 1, 0, 0, 0, DateKind::Utc); });
     EXPECT_EQ(DateTime::Now().ToText(), "2020-01-01T01:00:00+01:00");
     DateTime::SetClock({});

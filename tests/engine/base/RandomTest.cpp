@@ -1,17 +1,13 @@
 #include "engine/base/Random.h"
 
-#include <vector>
-
 #include <gtest/gtest.h>
 
 using namespace Engine;
 
 TEST(Random, GivesTheSameNumbersOnEveryMachine) {
     Random random(7);
-    std::vector<int> cards{0, 1, 2, 3, 4, 5, 6, 7};
-    random.Shuffle(cards);
-    EXPECT_EQ(random.Next(), 6051947643683389182u);
-    EXPECT_EQ(cards, (std::vector<int>{1, 4, 5, 2, 6, 0, 3, 7}));
+    EXPECT_EQ(random.Next(), 7191089600892374487u);
+    for (int expected : {4, 46, 3, 74}) EXPECT_EQ(random.Range(0, 100), expected);
 }
 
 TEST(Random, StaysWithinItsRange) {

@@ -76,15 +76,6 @@ TEST(Describe, KeepsDefaultsOfWhatIsMissingAndPassesOverTheUnknown) {
     EXPECT_EQ(level.Size, (Engine::Vector2{4, 0.1f}));
 }
 
-TEST(Describe, WritesOnlyChanges) {
-    Level level, fresh;
-    level.Size.X = 5;
-    Json json;
-    Engine::FieldContext context;
-    Engine::DescriptionOf<Level>().WriteChanges(&level, &fresh, json, context);
-    EXPECT_EQ(json.Write(), R"({"Size":{"x":5.0,"y":0.1}})");
-}
-
 TEST(Describe, CopiesFields) {
     Level from = Engine::FromJson<Level>(Json::Parse(Written)), to;
     Engine::FieldContext context;

@@ -67,6 +67,10 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     EXPECT_THAT(contents, testing::Contains(id.substr(0, 9)));
 }
 
+TEST_F(DesktopDeviceTest, GoesOnWithoutAFolder) {
+    EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = "/dev/null/Pelko"}).Id().size(), 32u);
+}
+
 TEST_F(DesktopDeviceTest, TellsWhenTheGameIsPutAwayAndShallEnd) {
     DesktopDevice device(Screen, {.DataFolder = Folder});
     std::vector<std::string> told;

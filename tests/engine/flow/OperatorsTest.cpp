@@ -59,20 +59,13 @@ TEST_F(OperatorsTest, ValuesErrorsAndTheEndPassThroughAChain) {
     }
 }
 
-TEST_F(OperatorsTest, WhatAFunctionThrowsEndsTheStreamAndRetryBeginsAnew) {
+TEST_F(OperatorsTest, WhatAFunctionThrowsEndsTheStream) {
     Subject<int> numbers;
-    auto noTwos = Select([](int n) { return n == 2 ? throw std::runtime_error("two") : n; });
-    Subscription once = Hear(numbers | noTwos);
-    Subscription again = Hear(numbers | noTwos | Retry());
-    for (int n : {1, 2, 3, 2, 4}) numbers.Next(n);
-    EXPECT_EQ(Said(), "11!34");
-    again.Dispose();
+    Subscription noTwos =
+        Hear(numbers | Select([](int n) { return n == 2 ? throw std::runtime_error("two") : n; }));
+    for (int n : {1, 2, 3}) numbers.Next(n);
+    EXPECT_EQ(Said(), "1!");
     EXPECT_FALSE(numbers.HasObservers());
-
-    Subject<int> failed;
-    failed.Fail(Broken);
-    Subscription forGood = Hear(failed | Retry());
-    EXPECT_EQ(Said(), "!");
 }
 
 TEST_F(OperatorsTest, FirstLetsGoOfItsSourceBeforeAnyoneHears) {
@@ -122,17 +115,15 @@ TEST_F(OperatorsTest, CombinesTheLatestOnceAllHaveSpoken) {
     EXPECT_EQ(Said(), ".");
 }
 
-TEST_F(OperatorsTest, MergesSwitchesAndTakesUntil) {
+TEST_F(OperatorsTest, MergesAndSwitches) {
     Subject<int> a, b;
-    Subject<> stop;
-    Subscription merged = Hear(Merge(a, b) | TakeUntil(stop));
+    Subscription merged = Hear(Merge(a, b));
     a.Next(1);
     b.Next(2);
     a.Complete();
     b.Next(3);
-    stop.Next();
+    b.Complete();
     EXPECT_EQ(Said(), "123.");
-    EXPECT_FALSE(b.HasObservers());
 
     Property<int> x(1), y(5);
     Property<ReadOnlyProperty<int>*> chosen;
@@ -229,7 +220,6 @@ TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
         {"Select", [](const Numbers& above) { return above | Select([](int n) { return n; }); }},
         {"Scan", [](const Numbers& above) { return above | Scan(0, Sum); }},
         {"First", [](const Numbers& above) { return above | First(); }},
-        {"Retry", [](const Numbers& above) { return above | Retry(); }},
         {"Throttle", [](const Numbers& above) { return above | Throttle(0); }},
         {"Later", [](const Numbers& above) { return above | Later(0); }},
         {"Merge", [](const Numbers& above) { return Merge(above, above); }},
@@ -241,7 +231,6 @@ TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
          [](const Numbers& above) {
              return above | Select([](int n) { return ReadOnlyProperty<int>(n); }) | SwitchLatest();
          }},
-        {"TakeUntil", [](const Numbers& above) { return above | TakeUntil(above | Skip(1)); }},
     };
     for (const auto& [name, apply] : operators) {
         for (std::string ends : {"observer, source", "source, observer", "source", "observer"}) {

@@ -58,15 +58,6 @@ TEST_F(TogetherTest, AllRunAtTheSameTimeAndEndBeforeAnErrorIsTold) {
     EXPECT_THROW(Result(bad), std::runtime_error);
 }
 
-TEST_F(TogetherTest, TheFirstToEndDropsTheOthers) {
-    int ended = 0;
-    Task<int> any = WhenAny(ListOf(Marks(5, &ended), Marks(1, &ended)));
-    EXPECT_EQ(ended, 0);
-    Frame();
-    EXPECT_EQ(Result(any), 1);
-    EXPECT_EQ(ended, 2);
-}
-
 TEST_F(TogetherTest, ATimeLimitIsRealTimeAndNoError) {
     Time.SetTimeScale(0);
     int ended = 0;

@@ -1,5 +1,6 @@
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/LineRenderer.h"
+#include "engine/graphics/Drawable.h"
+#include "engine/graphics/LineDrawing.h"
 #include "engine/graphics/RenderSystem.h"
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/SortingGroup.h"
@@ -16,6 +17,17 @@ using namespace Engine;
 namespace {
 
 constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
+
+// A line round a corner.
+class Corner : public ComponentOf<Corner, Drawable> {
+public:
+    void Draw(const DrawPass& pass) override {
+        constexpr Vector2 Points[] = {{-4, 0}, {4, 0}, {4, 4}};
+        DrawLine(pass.Queue, LookIn(pass), Points,
+                 {.StartWidth = 1, .EndWidth = 1, .StartColor = Green, .EndColor = Green},
+                 Object().ToWorld());
+    }
+};
 
 // The camera sees ten units on a hundred pixels; (0, 0) is the middle.
 struct CameraTest : testing::Test {
@@ -116,7 +128,7 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
     EXPECT_EQ(At({{-2, 0}, {2.5f, 2.5f}}), "r.");
 
     // The same point on the screen, in each camera's world.
-    Vector2 there = Eye.View().PointIn(second.View(), {2.5f, 2.5f});
+    Vector2 there = second.View().ScreenToWorld(Eye.View().WorldToScreen({2.5f, 2.5f}));
     EXPECT_NEAR(there.X, 2, 1e-4f);
     EXPECT_NEAR(there.Y, 0, 1e-4f);
     EXPECT_EQ(second.View().WorldToScreen({2, 0}), (Vector2{75, 75}));
@@ -136,10 +148,7 @@ TEST_F(CameraTest, ASkyLiesBehindAllAndSpritesKnowWhetherTheyAreSeen) {
 
 TEST_F(CameraTest, DrawsAgainWhenTheWindowChanges) {
     Box({}, {20, 20}, Red, 0);
-    auto& line = Add("Line", {}).Add<LineRenderer>();
-    line.Points = {{-4, 0}, {4, 0}, {4, 4}};
-    line.Style = {.StartWidth = 1, .EndWidth = 1, .StartColor = Green, .EndColor = Green};
-    line.SortingOrder = 1;
+    Add("Corner", {}).Add<Corner>().SortingOrder = 1;
     EXPECT_EQ(At({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
     int told = 0;
     Subscription layout = Screen.LayoutChanged.Subscribe([&] { ++told; });

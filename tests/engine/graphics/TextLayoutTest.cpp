@@ -155,15 +155,13 @@ TEST_F(TextLayoutTest, SingleCharactersCanFade) {
     auto look = std::make_shared<TextLook>();
     look->OutlineWidth = 0.1f;
     Style.Look = look;
-    Set("ab <link=shop>cd</link>");
+    Set("ab cd");
     Layout.SetAlpha(0, 0.5f);
     ASSERT_EQ(Layout.Quads(0).size(), 2u);
     for (const TextQuad& quad : Layout.Quads(0)) EXPECT_EQ(Layout.Corners(quad)[2].Tint >> 24, 128u);
     EXPECT_EQ(Layout.Corners(Layout.Quads(1)[0])[0].Tint >> 24, 255u);
     Layout.SetBox({0, 0, 300, 100});
     EXPECT_EQ(Layout.Corners(Layout.Quads(0)[0])[0].Tint >> 24, 128u) << "lost by a new layout";
-    EXPECT_EQ(Layout.LinkAt(Layout.Characters()[4].Bounds.Center()), "shop");
-    EXPECT_EQ(Layout.LinkAt(Layout.Characters()[0].Bounds.Center()), "");
     EXPECT_EQ(Layout.CaretAt(Layout.CaretBounds(3).Center()), 3u);
     EXPECT_EQ(Layout.CaretAt({1000, 0}), 5u);
 }

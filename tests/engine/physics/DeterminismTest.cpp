@@ -15,23 +15,23 @@ std::uint64_t Play() {
     for (int x = -12; x <= 12; x++)
         for (int y = 0; y < 9; y++)
             if (y == 0 || std::abs(x) == 12)
-                world.AddBody(BodyTypeEnum::Static, {float(x), float(y)})
+                world.AddBody({BodyTypeEnum::Static}, {float(x), float(y)})
                     .AddCollider(ColliderShape::Box({1, 1}));
     const ColliderShape shapes[] = {ColliderShape::Box({0.8f, 0.8f}), ColliderShape::Circle(0.4f),
                                     ColliderShape::Capsule({0.5f, 1}),
                                     ColliderShape::Polygon({{-0.4f, -0.4f}, {0.4f, -0.4f}, {0, 0.5f}})};
     for (int i = 0; i < 240; i++) {
         bodies.push_back(
-            &world.AddBody(BodyTypeEnum::Dynamic, {float(i % 20) - 9.7f, 2 + float(i / 20)}, float(i * 7)));
-        bodies.back()->AddCollider(shapes[i % 4]).SetMaterial(0.3f, i % 5 ? 0 : 0.6f);
+            &world.AddBody({.AngularDrag = 0}, {float(i % 20) - 9.7f, 2 + float(i / 20)}, float(i * 7)));
+        bodies.back()->AddCollider(shapes[i % 4]).SetSettings({.Friction = 0.3f, .Bounce = i % 5 ? 0 : 0.6f});
     }
-    SimBody& lift = world.AddBody(BodyTypeEnum::Kinematic, {-6, 1});
+    SimBody& lift = world.AddBody({BodyTypeEnum::Kinematic}, {-6, 1});
     lift.AddCollider(ColliderShape::Box({3, 0.5f}));
-    SimBody& paddle = world.AddBody(BodyTypeEnum::Dynamic, {5, 4});
+    SimBody& paddle = world.AddBody({.AngularDrag = 0}, {5, 4});
     paddle.AddCollider(ColliderShape::Box({6, 0.4f}));
     world.AddJoint({.Kind = JointKindEnum::Hinge, .UsesMotor = true, .MotorSpeed = 90}, paddle);
-    SimCollider& zone = world.AddBody(BodyTypeEnum::Static, {0, 1}).AddCollider(ColliderShape::Box({2, 1}));
-    zone.SetTrigger(true);
+    SimCollider& zone = world.AddBody({BodyTypeEnum::Static}, {0, 1}).AddCollider(ColliderShape::Box({2, 1}));
+    zone.SetSettings({.IsTrigger = true});
 
     std::uint64_t hash = 14695981039346656037u;
     auto mix = [&hash](auto value) {

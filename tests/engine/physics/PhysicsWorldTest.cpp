@@ -24,11 +24,11 @@ struct PhysicsWorldTest : testing::Test {
         while (steps-- > 0) World.Step();
     }
     SimCollider& Add(BodyTypeEnum type, Vector2 position, const ColliderShape& shape) {
-        return World.AddBody(type, position).AddCollider(shape);
+        return World.AddBody({type}, position).AddCollider(shape);
     }
     SimCollider& AddTrigger(BodyTypeEnum type, Vector2 position, const ColliderShape& shape) {
         SimCollider& trigger = Add(type, position, shape);
-        trigger.SetTrigger(true);
+        trigger.SetSettings({.IsTrigger = true});
         return trigger;
     }
     void AddFloor(int from, int to) {
@@ -40,8 +40,7 @@ const ColliderShape Cell = ColliderShape::Box({1, 1});
 
 TEST_F(PhysicsWorldTest, ARoundFootRunsOverSeamsWithoutHopping) {
     AddFloor(-2, 40);
-    SimBody& runner = World.AddBody(BodyTypeEnum::Dynamic, {0, 1.1f});
-    runner.SetFreeze(BodyFreezeEnum::Rotation);
+    SimBody& runner = World.AddBody({.Freeze = BodyFreezeEnum::Rotation}, {0, 1.1f});
     runner.AddCollider(ColliderShape::Capsule({0.6f, 1.2f}));
     Step(20);
     float lowest = 9, highest = 0, slowest = 9;
@@ -62,8 +61,8 @@ TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
     Add(BodyTypeEnum::Static, {20, 1}, Cell);
     for (float speed : {0.1f, 0.5f, 3.0f, 7.0f}) {
         SimCollider& crate = Add(BodyTypeEnum::Dynamic, {0, 1}, Cell);
-        crate.SetMaterial(0, 0);
-        crate.Body().SetFreeze(BodyFreezeEnum::Rotation);
+        crate.SetSettings({.Friction = 0});
+        crate.Body().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         Step(5);
         crate.Body().SetVelocity({speed, 0});
         for (int i = 0; i < int(2.4f / speed / 0.02f); i++) World.Step();
@@ -80,7 +79,7 @@ TEST_F(PhysicsWorldTest, WhoWalksOverTilesAlwaysHasGroundThatPointsUp) {
     AddFloor(0, 20);
     for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
         SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
-        walker.Body().SetFreeze(BodyFreezeEnum::Rotation);
+        walker.Body().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         int tiles = 0, entered = 0;
         World.OnTouch = [&](const Touch& touch) {
             tiles += touch.IsEnter ? 1 : -1;
@@ -112,8 +111,8 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
     SimCollider& crate = Add(BodyTypeEnum::Dynamic, {1, 18}, Cell);
     SimCollider& dog = Add(BodyTypeEnum::Dynamic, {2.81f, 18}, ColliderShape::Capsule({0.6f, 1.2f}));
     for (SimCollider* collider : {&crate, &dog}) {
-        collider->SetMaterial(0, 0);
-        collider->Body().SetFreeze(BodyFreezeEnum::Rotation);
+        collider->SetSettings({.Friction = 0});
+        collider->Body().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
     }
     for (int i = 0; i < 60; i++) {
         dog.Body().SetVelocity({-2, dog.Body().Velocity().Y});
@@ -137,14 +136,14 @@ TEST_F(PhysicsWorldTest, EachPairOfCollidersIsReportedOnceAndEndsHoweverItEnds) 
     zone.SetEnabled(true);
     Step(1);
     EXPECT_EQ(TakeLog(), "+2*3;");
-    dog.Body().SetSimulated(false);
+    dog.Body().SetSettings({.IsSimulated = false});
     Step(2);
     EXPECT_EQ(TakeLog(), "-1 2;-2*3;");
-    dog.Body().SetSimulated(true);
+    dog.Body().SetSettings({});
     Step(2);
     EXPECT_EQ(TakeLog(), "+1 2;+2*3;");
-    dog.SetTrigger(true);
-    dog.Body().SetType(BodyTypeEnum::Kinematic);
+    dog.SetSettings({.IsTrigger = true});
+    dog.Body().SetSettings({BodyTypeEnum::Kinematic});
     dog.Body().SetVelocity({});
     Step(1);
     EXPECT_EQ(TakeLog(), "-1 2;+1*2;");
@@ -209,10 +208,9 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
         PhysicsWorld world({0, angle == 0 ? -9.81f : 9.81f});
         float up = angle == 0 ? 1.0f : -1.0f;
         SimCollider& shelf =
-            world.AddBody(BodyTypeEnum::Static, {0, 0}, angle).AddCollider(ColliderShape::Box({4, 0.3f}));
-        shelf.SetOneWay(true);
-        SimBody& dog = world.AddBody(BodyTypeEnum::Dynamic, {0, -1.5f * up});
-        dog.SetFreeze(BodyFreezeEnum::Rotation);
+            world.AddBody({BodyTypeEnum::Static}, {0, 0}, angle).AddCollider(ColliderShape::Box({4, 0.3f}));
+        shelf.SetSettings({.IsOneWay = true});
+        SimBody& dog = world.AddBody({.Freeze = BodyFreezeEnum::Rotation}, {0, -1.5f * up});
         dog.AddCollider(ColliderShape::Capsule({0.6f, 1.2f}));
         // Too weak a jump comes out at the top with its head only, and falls back.
         dog.SetVelocity({0, 5 * up});
@@ -237,7 +235,7 @@ TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
     PhysicsHit three[3], all[20];
     auto ids = [](std::span<PhysicsHit> hits) {
         std::string text;
-        for (PhysicsHit& hit : hits) text += std::to_string(hit.Shape->Id()) + " ";
+        for (PhysicsHit& hit : hits) text += std::to_string(hit.Sim->Id()) + " ";
         return text;
     };
     auto hits = World.RayCast({3, 0}, {1, 0}, 100, three);
@@ -257,7 +255,7 @@ TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
 }
 
 TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
-    SimBody& body = World.AddBody(BodyTypeEnum::Static, {10, 10}, 90);
+    SimBody& body = World.AddBody({BodyTypeEnum::Static}, {10, 10}, 90);
     SimCollider& corner =
         body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
     PhysicsHit found[4];
@@ -274,7 +272,7 @@ TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
 }
 
 TEST_F(PhysicsWorldTest, TheNearestPointIsFoundHoweverTheShapeStandsAndAlsoWhileItIsOff) {
-    SimBody& turned = World.AddBody(BodyTypeEnum::Static, {10, 0}, 90);
+    SimBody& turned = World.AddBody({BodyTypeEnum::Static}, {10, 0}, 90);
     SimCollider& box = turned.AddCollider(ColliderShape::Box({4, 2}, {}, 0.5f));
     SimCollider& dented = turned.AddCollider(ColliderShape::Polygon({{0, 0}, {4, 4}, {0, 2}, {-4, 4}}));
     box.SetEnabled(false);
@@ -291,13 +289,13 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     World.SetGravity({});
     SimBody& body = World.AddBody();
     body.AddCollider(ColliderShape::Circle(1));
-    body.SetMass(4);
-    body.SetMass(0);
-    EXPECT_EQ(body.Mass(), 4);
+    body.SetSettings({.Mass = 4});
+    body.SetSettings({.Mass = 0});
+    EXPECT_EQ(body.Settings().Mass, 4);
     body.AddForce({200, 0});
     Step(2);
     EXPECT_NEAR(body.Velocity().X, 1, 1e-4f);  // 200 / 4 for one step
-    body.SetFreeze(BodyFreezeEnum::Y);
+    body.SetSettings({.Mass = 4, .AngularDrag = 0, .Freeze = BodyFreezeEnum::Y});
     body.SetVelocity({1, 3});
     body.SetAngularVelocity(90);
     float y = body.Position().Y;
@@ -306,9 +304,9 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     EXPECT_NEAR(body.Angle(), 90, 0.1f);
 
     // One that is a mere trigger keeps its mass when that is switched off and on.
-    SimBody& ghost = World.AddBody(BodyTypeEnum::Dynamic, {50, 0});
+    SimBody& ghost = World.AddBody({}, {50, 0});
     SimCollider& area = ghost.AddCollider(ColliderShape::Circle(1));
-    area.SetTrigger(true);
+    area.SetSettings({.IsTrigger = true});
     area.SetEnabled(false);
     area.SetEnabled(true);
     ghost.AddForce({50, 0});
@@ -316,7 +314,7 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     EXPECT_NEAR(ghost.Velocity().X, 1, 1e-4f);
 
     // A lift moved by hand has the speed of that move for one step, and arrives however far it is.
-    SimBody& lift = World.AddBody(BodyTypeEnum::Kinematic, {20, 0});
+    SimBody& lift = World.AddBody({BodyTypeEnum::Kinematic}, {20, 0});
     for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {
         lift.MoveTo(target);
         lift.RotateTo(10);

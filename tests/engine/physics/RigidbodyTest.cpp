@@ -61,7 +61,7 @@ TEST_F(RigidbodyTest, WhatEndsTogetherHearsNothingOfEachOther) {
     SceneObject& level = Add("level", {0, 0});
     for (const char* name : {"switch", "crate"}) {
         SceneObject& object = Add(name, {0, 0}, &level);
-        object.Add<Rigidbody>().SetGravityScale(0);
+        object.Add<Rigidbody>().SetSettings({.GravityScale = 0});
         object.Add<Listener>().Heard = &heard;
         object.Add<BoxCollider>().SetTrigger(true);
     }
@@ -131,12 +131,12 @@ TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
     tile.SetRotation(90);
     EXPECT_NEAR(box.Bounds().Center().Y, 6, 1e-5f);
     tile.SetLayer(5);
-    EXPECT_EQ(box.Shape().Layer(), 5);
+    EXPECT_EQ(box.Sim().Layer(), 5);
 
     // A limb of a body moves with its body, and against it when it is moved itself.
     SceneObject& robot = Add("robot", {0, 0});
     auto& body = robot.Add<Rigidbody>();
-    body.SetGravityScale(0);
+    body.SetSettings({.GravityScale = 0});
     SceneObject& arm = Add("arm", {2, 0}, &robot);
     auto& limb = arm.Add<CircleCollider>();
     body.SetVelocity({10, 0});
@@ -154,7 +154,7 @@ TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
 TEST_F(RigidbodyTest, ABodyKeepsItsWayWhenItsObjectIsTurnedOrMirroredByHandInEachFrame) {
     SceneObject& wheel = Add("wheel", {0, 0});
     auto& body = wheel.Add<Rigidbody>();
-    body.SetGravityScale(0);
+    body.SetSettings({.GravityScale = 0});
     wheel.Add<BoxCollider>();
     body.SetVelocity({10, 3});
     int frame = 0;
@@ -236,9 +236,9 @@ TEST_F(RigidbodyTest, ABodyBelowAnotherGoesItsOwnWayUnlessItStandsStill) {
     SceneObject& cart = Add("cart", {0, 0});
     cart.SetLocalScale({-1, 1});
     auto& body = cart.Add<Rigidbody>();
-    body.SetGravityScale(0);
+    body.SetSettings({.GravityScale = 0});
     SceneObject& bird = Add("bird", {0, 4}, &cart);
-    bird.Add<Rigidbody>().SetGravityScale(0);
+    bird.Add<Rigidbody>().SetSettings({.GravityScale = 0});
     SceneObject& sensor = Add("sensor", {1, 0}, &cart);
     auto& sensorBody = sensor.Add<Rigidbody>();
     sensorBody.SetKinematic(true);
@@ -253,7 +253,7 @@ TEST_F(RigidbodyTest, ABodyBelowAnotherGoesItsOwnWayUnlessItStandsStill) {
 TEST_F(RigidbodyTest, ObjectsAreShownBetweenTheStepsAndStandWhereTheirBodiesAreAfterIt) {
     SceneObject& ball = Add("ball", {0, 0});
     auto& body = ball.Add<Rigidbody>();
-    body.SetGravityScale(0);
+    body.SetSettings({.GravityScale = 0});
     body.SetVelocity({50, 0});  // one unit a step
     std::vector<float> shown;
     Subscription drawing = GameLoop.Draw.Subscribe([&] { shown.push_back(ball.Position().X); });
@@ -298,7 +298,7 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
     made.SetPosition({40, 5});
     made.Get<Rigidbody>()->SetVelocity({1, 0});
     Step(50);
-    EXPECT_EQ(made.Get<Rigidbody>()->Mass(), 1);
+    EXPECT_EQ(made.Get<Rigidbody>()->Settings().Mass, 1);
     SceneObject& wheel = *made.Find("Wheel");
     EXPECT_NEAR(Distance(wheel.Position().XY(), made.Position().XY() + Vector2{1, -1}), 0, 0.01f);
     PhysicsHit hits[4];
@@ -348,9 +348,10 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
             case 6:
                 return object.SetPosition(Vector2{float(roll(8)), float(roll(8))});
             case 7:
-                return object.Get<Collider>()->SetOneWay(roll(2));
+                return object.Get<Collider>()->SetSettings(
+                    {.IsTrigger = roll(2) == 1, .IsOneWay = roll(2) == 1});
             case 8:
-                if (auto* body = object.Get<Rigidbody>()) body->SetBodyType(BodyTypeEnum(roll(3)));
+                if (auto* body = object.Get<Rigidbody>()) body->SetSettings({BodyTypeEnum(roll(3))});
                 return;
             case 9:
                 if (auto* body = object.Get<Rigidbody>()) body->SetSimulated(roll(2));

@@ -12,7 +12,7 @@ struct SimJointTest : testing::Test {
         while (steps-- > 0) World.Step();
     }
     SimBody& AddCrate(Vector2 position, BodyTypeEnum type = BodyTypeEnum::Dynamic) {
-        SimBody& crate = World.AddBody(type, position);
+        SimBody& crate = World.AddBody({type}, position);
         crate.AddCollider(ColliderShape::Box({1, 1}));
         return crate;
     }
@@ -75,12 +75,12 @@ TEST_F(SimJointTest, AFixedJointPinsACrateToTheLiftItLiesOnUntilItIsSwitchedOff)
 }
 
 TEST_F(SimJointTest, WheelsRollACartAndPullsReachTheirGoal) {
-    World.AddBody(BodyTypeEnum::Static).AddCollider(ColliderShape::Box({100, 1}));
-    SimBody& cart = World.AddBody(BodyTypeEnum::Dynamic, {0, 1});
+    World.AddBody({BodyTypeEnum::Static}).AddCollider(ColliderShape::Box({100, 1}));
+    SimBody& cart = World.AddBody({}, {0, 1});
     cart.AddCollider(ColliderShape::Box({1.4f, 0.3f}));
     for (float x : {-0.5f, 0.5f}) {
-        SimBody& wheel = World.AddBody(BodyTypeEnum::Dynamic, {x, 0.75f});
-        wheel.AddCollider(ColliderShape::Circle(0.25f)).SetMaterial(1, 0);
+        SimBody& wheel = World.AddBody({}, {x, 0.75f});
+        wheel.AddCollider(ColliderShape::Circle(0.25f)).SetSettings({.Friction = 1});
         World.AddJoint({.Kind = JointKindEnum::Hinge, .UsesMotor = true, .MotorSpeed = -360}, wheel, &cart);
     }
     Step(100);

@@ -3,10 +3,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/TemplateMerge.h"
-
-#include <filesystem>
-#include <fstream>
+#include "tests/engine/data/TestFolder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -116,31 +113,32 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
 }
 
 TEST_F(TemplateTest, ATemplateChangesTheOneItBuildsOn) {
-    Json merged = MergeTemplates(Json::Parse(Gate), Json::Parse(R"({
+    TestFolder folder;
+    folder.Write("Gate.json", Gate);
+    folder.Write("Changed.json", R"({"Base": "Gate",
         "Components": [{"Type": "TestSlidingDoor", "Length": 3}],
         "Children": [{"Name": "Button", "Remove": true}, {"Name": "Leaf", "Rotation": 90},
-            {"Name": "Handle", "New": true}, {"Name": "Shadow", "New": "Leaf"}]})"));
-    Template changed(merged);
-    const SceneObject& pattern = changed.Pattern();
+            {"Name": "Handle", "New": true}, {"Name": "Shadow", "New": "Leaf"}]})");
+    folder.Write("Wrong.json", R"({"Base": "Gate", "Children": [{"Name": "Laef"}]})");
+    Assets assets(folder / "");
+    auto changed = assets.Load<Template>("Changed");
+    const SceneObject& pattern = changed->Pattern();
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Length, 3);
     EXPECT_EQ(pattern.Get<TestSlidingDoor>()->Speed, 1.5f);
     ASSERT_EQ(pattern.ChildCount(), 3u);
     EXPECT_EQ(pattern.Child(0).Name(), "Shadow");
     EXPECT_EQ(pattern.Child(1).LocalRotation(), 90);
     EXPECT_EQ(pattern.Child(2).Name(), "Handle");
-    EXPECT_THROW(MergeTemplates(Json::Parse(Gate), Json::Parse(R"({"Children": [{"Name": "Laef"}]})")),
-                 DataError);
+    EXPECT_THROW(assets.Load<Template>("Wrong"), DataError);
 }
 
 TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "templates";
-    std::filesystem::create_directories(folder);
-    auto write = [&](const char* name, const char* json) { std::ofstream(folder / name) << json; };
-    write("Gate.json", Gate);
-    write("Wide.json", R"({"Base": "Gate", "Name": "Wide"})");
-    write("Yard.json", R"({"Name": "Yard", "Children": [{"Base": "Wide", "Rotation": 5}]})");
-    write("Loop.json", R"({"Children": [{"Base": "Loop"}]})");
-    Assets assets(folder);
+    TestFolder folder;
+    folder.Write("Gate.json", Gate);
+    folder.Write("Wide.json", R"({"Base": "Gate", "Name": "Wide"})");
+    folder.Write("Yard.json", R"({"Name": "Yard", "Children": [{"Base": "Wide", "Rotation": 5}]})");
+    folder.Write("Loop.json", R"({"Children": [{"Base": "Loop"}]})");
+    Assets assets(folder / "");
     auto yard = assets.Load<Template>("Yard");
     EXPECT_EQ(yard->Pattern().Child(0).Name(), "Wide");
     EXPECT_EQ(yard->Pattern().Child(0).Get<TestSlidingDoor>()->Speed, 1.5f);
@@ -149,15 +147,15 @@ TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     EXPECT_EQ(assets.TryLoad<Template>("Missing"), nullptr);
 
     // Who builds on a faulty one is not to blame.
-    write("Torn.json", R"({"Children": [{"Name": "A", "Children": [{"Name": "B", "Components": [
+    folder.Write("Torn.json", R"({"Children": [{"Name": "A", "Children": [{"Name": "B", "Components": [
         {"Type": "TestDoor", "Sped": 1}]}]}]})");
-    write("House.json", R"({"Children": [{"Name": "Gate", "Base": "Torn"}]})");
+    folder.Write("House.json", R"({"Children": [{"Name": "Gate", "Base": "Torn"}]})");
     try {
         assets.Load<Template>("House");
         ADD_FAILURE();
     } catch (const DataError& error) {
         EXPECT_EQ(error.what(),
-                  (folder / "Torn.json").string() + ": A.B.TestDoor.Sped: there is no such field");
+                  assets.PathOf("Torn", ".json") + ": A.B.TestDoor.Sped: there is no such field");
     }
 }
 

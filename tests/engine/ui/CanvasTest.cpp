@@ -122,7 +122,7 @@ TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
     Game.Step(0.02);
     EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
     // Over the same point of the screen as a point of the world.
-    Vector2 place = camera.View().PointIn(canvas.View(), {0, 5});
+    Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));
     EXPECT_NEAR(Distance(place, {0, 720}), 0, 0.01);
     auto& system = Game.GetWorld().System<UiSystem>();
     EXPECT_FALSE(system.GraphicAt({600, 360}));
@@ -197,14 +197,13 @@ TEST_F(CanvasTest, GridsFillRowsOrColumns) {
     };
     // Five cells of 100 by 50 in a grid 350 wide and 200 high.
     for (Case c : {Case{0, 0, {-25, 25}}, Case{2, 0, {-125, -25}}, Case{0, 2, {75, 75}}}) {
-        SceneObject& canvas = Game.GetWorld().Scene().AddChild("Canvas");
-        canvas.Add<Canvas>();
-        SceneObject& object = canvas.AddChild("Grid");
-        object.Add<UiRect>().SetSizeDelta({350, 200});
-        auto& grid = object.Add<GridLayout>();
-        grid.SetCellSize({100, 50});
-        grid.SetColumns(c.Columns);
-        grid.SetRows(c.Rows);
+        std::string grid = R"({"Type": "GridLayout", "CellSize": [100, 50], "Columns": )" +
+                           std::to_string(c.Columns) + R"(, "Rows": )" + std::to_string(c.Rows) + "}";
+        SceneObject& canvas = Make((R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
+            {"Type": "UiRect", "SizeDelta": [350, 200]}, )" +
+                                    grid + "]}]}")
+                                       .c_str());
+        SceneObject& object = canvas.Child(0);
         for (int i = 0; i < 5; ++i) object.AddChild("Cell").Add<UiImage>();
         // At once, without a frame.
         Game.GetWorld().System<UiSystem>().LayOut();

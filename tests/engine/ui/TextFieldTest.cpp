@@ -82,8 +82,6 @@ struct TextFieldTest : testing::Test {
 }  // namespace
 
 TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
-    int submitted = 0;
-    Line.Submitted.Subscribe([&] { ++submitted; }).Detach();
     Type("lost");
     Tap(At(Line, 0));
     ASSERT_TRUE(Line.IsEditing());
@@ -103,7 +101,6 @@ TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
     Press({Key::Enter});
     EXPECT_FALSE(Line.IsEditing());
     EXPECT_FALSE(Input.IsTextStarted());
-    EXPECT_EQ(submitted, 1);
 }
 
 TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {

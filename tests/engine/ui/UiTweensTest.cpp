@@ -12,12 +12,10 @@ TEST(UiTweens, SlideAndFadeAWindowUntilItEnds) {
     auto& rect = window.Add<UiRect>();
     auto& group = window.Add<CanvasGroup>();
     MoveTo(rect, {0, 60}, 0.2).Eased(Ease::Linear).Detach();
-    SizeTo(rect, {200, 100}, 0.2).Eased(Ease::Linear).Detach();
     FadeTo(group, 0, 0.2).Eased(Ease::Linear).Detach();
     game.Step(0);
     game.Step(0.1);
     EXPECT_EQ(rect.AnchoredPosition(), Vector2(0, 30));
-    EXPECT_EQ(rect.Size(), Vector2(150, 100));
     EXPECT_EQ(group.Alpha, 0.5f);
     KillTweens(window);
     game.Step(0.05);

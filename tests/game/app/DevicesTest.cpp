@@ -1,15 +1,79 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/data/Assets.h"
 #include "engine/device/DesktopDevice.h"
+#include "engine/graphics/Window.h"
 #include "engine/input/SdlInputSource.h"
 #include "engine/run/FrameRunner.h"
 #include "game/app/program/GameProgram.h"
 #include "tests/engine/data/TestFolder.h"
-#include "tests/play/SomethingHappens.h"
 
+#include <random>
+
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 using namespace Engine;
+
+namespace {
+
+void PushEvent(int type) {
+    SDL_Event event{};
+    event.type = static_cast<Uint32>(type);
+    SDL_PushEvent(&event);
+}
+void PushWindowEvent(Uint8 what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+}
+void PushKey(SDL_Scancode key, bool isDown) {
+    SDL_Event event{};
+    event.type = isDown ? SDL_KEYDOWN : SDL_KEYUP;
+    event.key.state = isDown ? SDL_PRESSED : SDL_RELEASED;
+    event.key.keysym.scancode = key;
+    SDL_PushEvent(&event);
+}
+void PushTouch(bool isDown, float x, float y) {
+    SDL_Event event{};
+    event.type = isDown ? SDL_FINGERDOWN : SDL_FINGERUP;
+    event.tfinger.fingerId = 1;
+    event.tfinger.x = x;
+    event.tfinger.y = y;
+    SDL_PushEvent(&event);
+}
+
+// Lets the system tell a program on a desktop one thing or another: its window is closed, resized, put away
+// or loses the focus, gamepads come and go, fingers and keys go down and up.
+void SomethingHappens(Window& window, InputState& input, std::mt19937& random) {
+    auto any = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+    switch (any(9)) {
+        case 0:
+            return PushWindowEvent(any(2) ? SDL_WINDOWEVENT_FOCUS_LOST : SDL_WINDOWEVENT_FOCUS_GAINED);
+        case 1:
+            return PushWindowEvent(any(2) ? SDL_WINDOWEVENT_MINIMIZED : SDL_WINDOWEVENT_RESTORED);
+        case 2:
+            return window.SetSize({any(600), any(400)});
+        case 3:
+            SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                      SDL_CONTROLLER_BUTTON_MAX, 0);
+            return;
+        case 4:
+            if (SDL_NumJoysticks() > 0) SDL_JoystickDetachVirtual(any(SDL_NumJoysticks()));
+            return;
+        case 5:
+            if (input.Gamepads().empty()) return;
+            return input.Rumble(input.Gamepads()[0].Id, any(2), 1, 0.1f);
+        case 6:
+            return PushKey(any(2) ? SDL_SCANCODE_RIGHT : SDL_SCANCODE_SPACE, any(3) > 0);
+        case 7:
+            return PushTouch(any(2), static_cast<float>(any(100)) / 100, static_cast<float>(any(100)) / 100);
+        default:
+            if (any(4) == 0) PushEvent(SDL_QUIT);
+    }
+}
+
+}  // namespace
 
 TEST(DevicesTest, TheGameGoesOnUntilItIsClosedAndStartsAgain) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

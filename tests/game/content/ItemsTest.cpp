@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Loop.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/ProductIconsDatabase.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/items/StagesDatabase.h"

@@ -1,3 +1,4 @@
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/shop/BoostShopManager.h"
 #include "tests/game/economy/SomeEconomy.h"
 

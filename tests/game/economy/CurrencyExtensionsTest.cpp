@@ -1,4 +1,5 @@
 #include "engine/data/Assets.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/CurrencyExtensions.h"
 #include "game/economy/CurrencyRange.h"
 #include "game/services/localization/TextPalette.h"

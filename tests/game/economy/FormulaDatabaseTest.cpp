@@ -1,4 +1,5 @@
 #include "engine/data/DataError.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/FormulaDatabase.h"
 #include "tests/engine/data/TestFolder.h"
 

@@ -1,5 +1,6 @@
 #include "engine/data/SafeFile.h"
 #include "game/app/storage/CipherUtility.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "tests/game/economy/SomeEconomy.h"
 

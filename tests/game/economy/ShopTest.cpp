@@ -1,4 +1,5 @@
 #include "engine/device/LocalAds.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/shop/ShopManager.h"
 #include "game/economy/shop/StorePurchaseManager.h"
 #include "game/services/ads/AdsInstaller.h"

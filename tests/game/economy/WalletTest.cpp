@@ -1,4 +1,5 @@
 #include "engine/base/Random.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/LevelRewardContainer.h"
 #include "game/economy/ReactiveWalletExtensions.h"

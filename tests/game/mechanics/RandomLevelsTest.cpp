@@ -73,8 +73,9 @@ public:
             const Vector2 place = body.Position();
             EXPECT_TRUE(std::isfinite(place.X) && std::isfinite(place.Y))
                 << body.Object().Parent()->Name() << Names;
-            const bool canFall = body.BodyType() == BodyTypeEnum::Dynamic && body.GravityScale() > 0;
-            if (!canFall || !body.IsSimulated()) return;
+            const BodySettings& settings = body.Settings();
+            const bool canFall = settings.BodyType == BodyTypeEnum::Dynamic && settings.GravityScale > 0;
+            if (!canFall || !settings.IsSimulated) return;
             EXPECT_TRUE(Rect(-0.5f, -0.5f, Width, Height).Contains(place))
                 << body.Object().Parent()->Name() << " at " << place.X << " " << place.Y << Names;
         });

@@ -13,8 +13,6 @@ for row in 5 6 7
     key Up 0.3
     until $row Idle within 3
 end
-key Right until hero 14 7
-until Idle
 # Through the pillar below the dynamite, and over: it is a step to the piece on the shelf.
 key Left until hero 10 7 within 9
 until Idle
@@ -46,14 +44,14 @@ wait 2
 # After it; what hangs there wants a jump.
 key Left until hero 8 4 within 5
 until Idle
-press key Left
-until hero 6 4
-key Up 0.3
-until hero 3 4
-release key Left
-key Right until hero 6 4
-press key Left
-key Up 0.3
-until outcome Success within 9
-release key Left
+key Left until hero 5 4
+until Idle
+for side in Right Left Right Left
+    press key $side
+    key Up 0.3
+    wait 0.3
+    release key $side
+    until Idle
+end
+key Left until outcome Success within 9
 expect stars 3

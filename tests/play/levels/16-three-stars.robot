@@ -26,13 +26,31 @@ until Idle
 # The pillar below the box, and what lies behind it.
 key Right until hero 19 7
 until hero 19 7 Idle
-key Left until Box 8 6 within 20
+key Left until Box 10 6 within 20
 wait 0.3
-# Through the door, and down behind it.
-key Left until hero 1 7 within 8
-key Right until hero 2 7
-wait 0.3
-key Down until hero 2 2
-press key Right
-until outcome Success within 20
+# Through the door. On the near side a stair, to get up again.
+key Left until hero 5 7 within 8
+until Idle
+key Down until hero 5 6
+until Idle
+key Right until hero 7 6 within 5
+until Idle
+key Down until hero 7 5
+until Idle
+key Left until hero 6 5
+until Idle
+press key Left
+key Up 0.2
+until hero 5 6
+until Running
+key Up 0.2
+until hero 2 7 within 5
+release key Left
+until Idle
+# On the far side straight down, and home.
+key Down until hero 2 5
+until Idle
+key Left until hero 1 5
+key Right until hero 4 4 within 5
+until outcome Success within 9
 expect stars 3

@@ -1,44 +1,41 @@
 until progress within 5
 ask level 17-a-step-with-wings
-until hero 1 7 Idle within 12
-# One sits in the ground, and throws up whoever steps on him.
-key Right until hero 6 8 Running
+until hero 2 2 Idle within 12
+# The first heap lies under a ledge, and is good for nothing else.
+key Right until hero 7 2 within 5
 until Idle
-# The other one flies. Behind him onto the lawn: near the ledge his head is the step.
-key Right until hero 9 5 within 6
-until Idle
-until PathEnemy 11 6 within 10
-until PathEnemy 12 6 within 10
+# Onto the second one, and from there over the first head.
 press key Right
-key Up 0.2
-until hero 10 6 within 3
-release key Right
-until PathEnemy 13 6 within 3
-until PathEnemy 12 6 within 3
-press key Right
-key Up 0.2
-until hero 15 8 within 4
-release key Right
-until hero 15 8 Idle
-# Along the arc.
-press key Right
-until hero 16 8
+until hero 8 2
 wait 0.1
-key Up 0.4
-until hero 20 8
+key Up 0.1
+until hero 10 3 within 2
 release key Right
-until hero 20 8 Idle
-# Only now the lawn, and down behind the gold on the right.
-key Left until hero 11 6 within 9
 until Idle
-key Down until hero 11 5
-key Right until hero 14 5 within 20
+press key Left
+key Up 0.3
+until hero 4 5 within 9
+release key Left
+until Idle
+# Back onto the heap, and over the second head.
+key Right until hero 6 5
 until Idle
 press key Right
-key Up 0.4
-until hero 20 6 within 12
+until hero 7 5
+release key Right
+until hero 7 2 Idle within 4
+press key Right
+until hero 8 2 within 4
+wait 0.1
+key Up 0.1
+until hero 10 3 within 2
 release key Right
 until Idle
-key Down until hero 20 1 within 10
-key Left until outcome Success within 20
+press key Right
+key Up 0.3
+until hero 18 5 within 4
+release key Right
+# Only now the heap, then home.
+key Left until hero 10 2 within 9
+key Right until outcome Success within 9
 expect stars 3

@@ -1,37 +1,38 @@
 until progress within 5
 ask level 18-open-it-from-inside
-until hero 3 2 Idle within 12
-# Out of the room, onto the lift, and up.
-key Right until hero 9 2 within 12
+until hero 5 2 Idle within 12
+# What lies below the lift, and up by the boards.
+key Right until hero 14 2 within 9
 until Idle
-until Platform 11 3 within 12
-until Platform 11 2 within 12
-press key Right
-key Up 0.3
-until hero 10 3 within 4
-release key Right
-until hero 10 6 within 12
-key Up 0.3
-# Round, and into the room behind the wall.
-key Right until hero 20 5 within 12
-until Idle
-key Left until hero 17 2
-until Idle
-key E
-until Door 6 6 within 3
-# A piece lies behind the other door of its sign.
-key Right until hero 22 2 within 5
-until Idle
-# Up the step, and through the wall with its gold.
 press key Left
-until hero 15 2
+until hero 10 2
 key Up 0.3
-until hero 12 3 within 12
+until hero 1 2 within 9
+for row in 3 4 5 6
+    key Up 0.3
+    until hero 1 $row Running within 3
+end
 release key Left
 until Idle
-until Platform 11 3 within 12
-until Platform 11 2 within 12
-key Left until hero 11 within 4
-until hero 11 6 within 12
-key Left until outcome Success within 20
+# The lever shuts the door behind him.
+key Right until hero 10 6 within 9
+until Idle
+wait 0.2
+key E
+until Door 5 6 within 3
+# Out through the floor, one half after the other.
+key Left until hero 9 6
+until Idle
+key Down 0.6
+until hero 9 5 Idle within 3
+press key Left
+key Up 0.3
+until hero 8 6 within 3
+release key Left
+until Idle
+key Down 0.6
+# The lift is free.
+until Platform 9 8 within 9
+wait 0.8
+key Right until outcome Success within 9
 expect stars 3

@@ -1,12 +1,22 @@
 until progress within 5
 ask level 19-better-dig
-until hero 5 11 Idle within 12
-# Down with the floor, and with the next one.
-key Right until hero 8 11
-until hero 8 5 Idle within 20
-# The only way on is earth.
-key Right until hero 14 5 within 15
-wait 0.6
-key Down until hero 14 1 within 10
-key Left until outcome Success within 20
+until hero 4 4 Idle within 12
+# Over the golden earth, and none of it eaten.
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+press key Right
+until hero 7 4 within 5
+key Up 0.2
+until hero 11 4 within 5
+wait 0.05
+key Up 0.2
+until hero 12 5 within 2
+release key Right
+until Idle within 3
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+press key Right
+until hero 15 4 within 5
+key Up 0.2
+until outcome Success within 9
 expect stars 1

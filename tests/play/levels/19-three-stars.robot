@@ -1,26 +1,40 @@
 until progress within 5
 ask level 19-better-dig
-until hero 5 11 Idle within 12
-# Onto the floor; it lets him down to the next one.
-key Right until hero 9 11
-until hero 9 8 Idle within 12
-# Into the earth on the right: there one waits as long as one likes.
-key Right until hero 13 8 within 12
+until hero 4 4 Idle within 12
+# With the new floor through the first piece of earth, and onto the second.
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+press key Right
+until hero 11 4 within 5
+wait 0.05
+key Up 0.2
+until hero 12 5 within 2
+release key Right
+until Idle within 3
+# Up to the old piece, and on to the third.
+press key Right
+key Up 0.3
+until hero 14 6
+release key Right
 until Idle
-key Left until hero 10 8 within 5
+press key Right
+until hero 16 5 within 3
+release key Right
 until Idle
-until FadingPlatform 8 7 away within 9
-until FadingPlatform 8 7 there within 9
-# Over to the left, and down through the earth.
-key Left until hero 5 8 within 10
-until hero 5 8 Idle within 3
-key Down until hero 5 5 within 12
-until Idle
-key Left until hero 2 5 within 12
-wait 1
-# The way down lies on the right, behind the old piece.
-key Right until hero 14 5 within 15
-wait 0.6
-key Down until hero 14 1 within 10
-key Left until outcome Success within 20
+# Back for the second, and up again before the floor goes.
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+key Left until hero 12 4 within 5
+press key Right
+until hero 15 4 within 5
+key Up 0.2
+until hero 16 5 within 2
+release key Right
+until Idle within 3
+# The third from solid ground.
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+key Right until hero 18 4 within 3
+key Left until hero 16 4 within 3
+key Right until outcome Success within 9
 expect stars 3

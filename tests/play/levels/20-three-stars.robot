@@ -47,10 +47,11 @@ until hero 17 7
 key Up 0.3
 until hero 18 8
 # The last one needs no way out.
-until hero 23 5 within 6
+until hero 23 6 within 6
 release key Right
-key Left until hero 21 5 within 4
+key Left until hero 21 6 within 4
+key Right until hero 23 6 within 4
 until Idle
-key Down until hero 21 1 within 6
-key Left until outcome Success within 20
+key Down until hero 23 1 within 6
+key Left until outcome Success within 9
 expect stars 3

@@ -1,54 +1,44 @@
 until progress within 5
 ask level 21-from-the-far-end
-until hero 12 5 Idle within 12
-# The far end first, from the top.
+until hero 3 5 Idle within 12
+key Left until hero 1 5 within 3
+# The piece at the far end, and the last tile first.
+key Right until hero 10 5 within 5
+until Idle
+wait 0.6
+key Left until hero 8 5 within 4
+until Idle
+key Down until hero 8 1 within 4
+until Idle
+# Up through the stone that lets nobody down.
 press key Left
-until hero 11 5
+until hero 6 1 within 4
 key Up 0.3
-until hero 8 5 within 6
+until hero 4 5 within 5
 release key Left
 until Idle
-key Down until hero 8 3 within 4
+key Right until hero 7 5 within 4
 until Idle
-key Left until hero 7 3 within 4
+key Down until hero 7 1 within 4
 until Idle
-key Left until hero 6 3 within 4
-until Idle
-key Down until hero 6 2 within 4
-until Idle
-key Left until hero 5 2 within 4
-until Idle
-key Left until hero 1 1 within 6
-until Idle
-# Under the hill stands a trampoline.
-key Right until TrampolineCart 13 1 within 12
-until Idle
-press key Right
+press key Left
+until hero 6 1 within 4
 key Up 0.3
-until hero 13 5 within 5
-release key Right
+until hero 4 5 within 5
+release key Left
 until Idle
-# The near end.
-press key Right
+key Right until hero 6 5 within 4
+until Idle
+key Down until hero 6 1 within 4
+until Idle
+press key Left
 key Up 0.3
-until hero 16 5 within 5
-release key Right
+until hero 4 5 within 5
+release key Left
 until Idle
-key Right until hero 17 5 within 5
+key Right until hero 5 5 within 4
 until Idle
-key Down until hero 17 3 within 5
+key Down until hero 5 1 within 4
 until Idle
-key Right until hero 18 3 within 4
-until Idle
-key Right until hero 19 3 within 4
-until Idle
-key Down until hero 19 2 within 4
-until Idle
-key Right until hero 20 2 within 4
-until Idle
-# Home, over the step.
-press key Right
-until hero 23 1 within 5
-key Up 0.3
-until outcome Success within 15
+key Right until outcome Success within 12
 expect stars 3

@@ -1,12 +1,24 @@
 until progress within 5
 ask level 22-one-of-them-is-yours
-until hero 5 6 Idle within 12
-# The dynamite into its hole, and away from it.
-key Right until hero 14 6 within 12
-key Left until hero 11 6 within 5
+until hero 5 5 Idle within 12
+# Past the first carrot. The dynamite drops into its hole.
+key Right until DynamiteCart 14 5 within 12
+until DynamiteCart 14 4 within 3
+# Step below the next carrot, and back. It does the rest.
+key Right until hero 14 within 4
+key Left until hero 11 5 within 5
 wait 1.5
-key Right until hero 14 4 within 8
+key Right until hero 14 2 within 6
 until Idle
-# Past the other one, and home.
-key Left until outcome Success within 30
-expect stars 1
+# Through the low tunnel to the wall.
+key Left until DynamiteCart 6 1 within 12
+until Idle
+# The last carrot sees only who stands on the box.
+press key Left
+key Up 0.3
+until hero 6 2 within 4
+release key Left
+key Right until hero 10 1 within 5
+wait 1.5
+key Left until outcome Success within 12
+expect stars 2

@@ -1,54 +1,58 @@
 until progress within 5
 ask level 25-after-you
-until hero 6 6 Idle within 12
+until hero 5 5 Idle within 12
+press key Left
+key Up 0.3
+until hero 1 5 within 4
+release key Left
+until Idle
+press key Right
+until hero 2 5
+key Up 0.3
+until hero 5 5 within 4
+release key Right
 # The box onto the plate: the earth stops it there, and holds the hatch open.
-key Right 2
-# Over both, and in.
+key Right until Cart 8 5 within 6
+wait 0.5
+# Over both, and in. On the green plate he holds the hatch over home himself.
 press key Right
 key Up 0.3
-until hero 13 4 within 5
+until hero 14 1 within 6
 release key Right
 until Idle
-# Out on the left, and up again.
-key Left until hero 7 2 within 8
-key Left until hero 3 2 within 8
-until Idle
-until Platform 2 3 within 12
-until Platform 2 2 within 12
-key Left until hero 2 2 within 3
-until hero 2 6 within 12
+wait 0.5
+# Out by the boards.
 press key Right
-until hero 3 6
 key Up 0.3
-until hero 8 6 within 4
-key Up 0.3
-until hero 10 7 within 3
+until hero 16 1 within 4
 release key Right
 until Idle
-# The earth away, round the box, and push it on.
-key Down until hero 10 6 within 4
-until hero 11 6 Idle within 4
+for row in 2 3 4 5
+press key Up
+until hero 16 $row Falling within 3
+release key Up
+until Idle
+end
+# Round the box, the earth away, and push it on.
 press key Left
 key Up 0.3
-until hero 7 6 within 6
+until hero 10 5 within 6
 release key Left
 until Idle
-key Right until Cart 11 6 within 8
+key Left until hero 9 5 within 4
 until Idle
-wait 2
+press key Up
+wait 0.2
+key Left until hero 7 6 within 4
+release key Up
+key Left until hero 5 5 within 8
+until Idle
+key Right until Cart 14 5 within 8
+until Idle
 # Now he holds the hatch for it.
-key Left until hero 9 6
-until Door 16 3 within 6
-press key Left
-until hero 5 6 within 6
-key Up 0.3
-until hero 3 6 within 3
-release key Left
+key Left until hero 8 5
+until Door 10 4 within 6
+key Right until hero 11 1 within 5
 until Idle
-until Platform 2 5 within 12
-until Platform 2 4 within 12
-until Platform 2 2 within 12
-key Left until hero 2 2 within 4
-until Idle
-key Right until outcome Success within 20
+key Left until outcome Success within 15
 expect stars 3

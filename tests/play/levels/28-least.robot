@@ -1,42 +1,45 @@
 until progress within 5
 ask level 28-the-long-way-home
-until hero 5 1 Idle within 12
-# Home is next door, but there is no way in.
-press key Right
-until hero 8 1
-key Up 0.3
-until hero 10 2 within 5
-release key Right
-until Idle
-# So he pushes the trampoline into the corner, and bounces.
-key Left until TrampolineCart 2 1 within 8
-wait 0.5
+until hero 4 1 Idle within 12
+# The trampoline into the corner, and up.
 press key Left
+until TrampolineCart 1 1 within 8
+wait 0.4
 key Up 0.3
 until hero 1 4 within 4
 release key Left
 press key Right
-until hero 4 5 within 4
-release key Right
-# Through the wall, and up with the lift.
-key Right until hero 5 5 within 4
-until Idle
-until Platform 7 6 within 12
-until Platform 7 5 within 12
-key Right until hero 6 within 4
-until hero 6 9 within 12
-press key Right
+until hero 5 5 within 4
 key Up 0.2
-until hero 20 9 within 16
-until hero 27 5 within 9
+until hero 8 5 within 8
 release key Right
 until Idle
-key Left until hero 27 5
+# A hole above the plate: he is back where he began.
+key Left until hero 7 5
 until Idle
-key Down until hero 27 1 within 8
-# Home from the other side.
+key Down until hero 7 1 within 5
+until Idle
 press key Left
-until hero 22 1 within 8
+key Up 0.2
+until hero 4 1 within 4
 key Up 0.3
-until outcome Success within 15
-expect stars 1
+until hero 1 4 within 4
+release key Left
+# Over it, below the ball, and push.
+press key Right
+until hero 5 5 within 4
+key Up 0.3
+until hero 12 5 within 8
+release key Right
+until Ball 11 5 within 4
+key Left 0.6
+until Door 13 2 within 6
+# Home from the other side.
+press key Right
+until hero 12 5 within 4
+key Up 0.1
+until hero 15 within 8
+release key Right
+until Idle
+key Left until outcome Success within 15
+expect stars 3

@@ -6,10 +6,11 @@
 
 namespace Quarro {
 
-// Lies in the earth and drops when nothing of these layers is left below.
+// Lies in the earth and drops when the tile below it is dug away.
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 
+    // Holds nothing up: only the tile below counts.
     LayerMask FallBlockers = 0;
     // Seconds that it shakes before it drops.
     float FallDelay = 1;

@@ -1,6 +1,7 @@
 #include "game/level/play/run/ResultKeeper.h"
 
 #include "game/app/StreamOperators.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/input/InputModel.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/level/play/run/LevelUiModel.h"

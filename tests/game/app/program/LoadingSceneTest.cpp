@@ -4,6 +4,7 @@
 #include "game/app/App.h"
 #include "game/app/program/LoadingScene.h"
 #include "game/app/scenes/ITutorialFlow.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/scene/StageEnd.h"

@@ -106,7 +106,8 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
     }
 }
 
-TEST(StartTest, NeedsNoFolderThatCanBeWrittenTo) {
-    const std::string state = Play("/dev/null", "", "map stage1 ready");
-    EXPECT_NE(state.find("map stage1 ready"), std::string::npos) << state;
+TEST(StartTest, NeedsNoFolderThatCanBeWrittenToAndSaysSo) {
+    const std::string state = Play("/dev/null/Pelko", "", "window ConfirmationPopup Opened");
+    EXPECT_NE(state.find("window ConfirmationPopup Opened"), std::string::npos) << state;
+    EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }

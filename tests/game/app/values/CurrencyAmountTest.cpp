@@ -1,3 +1,4 @@
+#include "game/app/values/CurrencyEnum.h"
 #include "game/app/values/CurrencyLimitedAmount.h"
 
 #include <climits>

@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/progress/MapProgressData.h"
 
 #include <gtest/gtest.h>

@@ -20,7 +20,7 @@ struct InteractiveZoneTest : testing::Test {
 
     InteractiveZoneTest() {
         Dog.SetPosition({50, 0});
-        Dog.Add<Rigidbody>().SetBodyType(BodyTypeEnum::Kinematic);
+        Dog.Add<Rigidbody>().SetKinematic(true);
         SceneObject& head = Dog.AddChild("Head");
         head.SetLocalPosition({2, 0});
         Dog.Add<BoxCollider>();

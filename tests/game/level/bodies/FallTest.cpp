@@ -98,17 +98,17 @@ TEST_F(FallTest, HeavyThingsRideAlongWhereTheyLieWithBothSides) {
     SceneObject& raft = Scene.AddChild("Raft");
     raft.SetPosition({0, 1});
     auto& body = raft.Add<Rigidbody>();
-    body.SetBodyType(BodyTypeEnum::Kinematic);
+    body.SetKinematic(true);
     auto& top = raft.Add<BoxCollider>();
     top.SetSize({4, 0.5f});
-    top.SetMaterial(0, 0);
+    top.SetSettings({.Friction = 0});
     CPlatform::GetOrCreate(raft)->Configure(PlatformOptionsEnum::DynamicGroundFeatureSet, body);
 
     SceneObject& box = AddBox({0, 1.8f});
     SceneObject& atTheEdge = AddBox({2.2f, 1.8f});
     int falls = 0;
     for (SceneObject* each : {&box, &atTheEdge}) {
-        each->Get<Rigidbody>()->SetFreeze(BodyFreezeEnum::Rotation);
+        each->Get<Rigidbody>()->SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         each->Add<Joint>();
         each->Add<HeavyObject>().OnFall.Subscribe([&] { ++falls; }).AddTo(Owner);
     }

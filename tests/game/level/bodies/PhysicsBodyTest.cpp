@@ -17,7 +17,7 @@ struct PhysicsBodyTest : testing::Test {
     Rigidbody& Body = Dog.Add<Rigidbody>();
 
     PhysicsBodyTest() {
-        Body.SetGravityScale(0);
+        Body.SetSettings({.GravityScale = 0});
         Dog.Add<BoxCollider>();
         Dog.AddChild("Head").Add<BoxCollider>();
         Dog.Add<ManualPhysicsBody>();
@@ -33,7 +33,7 @@ struct PhysicsBodyTest : testing::Test {
         SceneObject& object = Scene.AddChild("Platform");
         object.SetPosition(place);
         auto& body = object.Add<Rigidbody>();
-        body.SetBodyType(BodyTypeEnum::Kinematic);
+        body.SetKinematic(true);
         body.SetVelocity(velocity);
         object.Add<BoxCollider>().SetTrigger(true);
         auto& platform = object.Add<Platform>();
@@ -95,8 +95,7 @@ TEST_F(PhysicsBodyTest, IsCarriedByThePlatformThatItCameToLast) {
 TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
     SceneObject& raft = Scene.AddChild("Raft");
     auto& floating = raft.Add<Rigidbody>();
-    floating.SetGravityScale(0);
-    floating.SetMass(2);
+    floating.SetSettings({.Mass = 2, .GravityScale = 0});
     auto& carrier = Scene.AddChild("Top");
     carrier.SetActive(false);
     carrier.Add<BoxCollider>().SetTrigger(true);

@@ -67,7 +67,7 @@ TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
     SceneObject& runner = Scene.AddChild("Runner");
     runner.Add<BoxCollider>().SetSize({0.4f, 0.4f});
     auto& body = runner.Add<Rigidbody>();
-    body.SetGravityScale(0);
+    body.SetSettings({.GravityScale = 0});
     auto contract = CPhysicsBody::GetOrCreate(runner);
     contract->AddTo(Owner);
     for (float velocity : {3.0f, -3.0f}) {

@@ -6,6 +6,9 @@ key Left
 key Right
 wait 1
 expect chosen The Box's Road
+# The board below belongs to the map: news come all the same.
+ask count {"jump": 100}
+until window AchievementPopup Opened within 5
 ask win 1
 until chosen Down the Shaft within 10
 # Three stars are too few for the gate.

@@ -3,6 +3,7 @@
 #include "game/app/App.h"
 #include "game/app/program/upgrade/AppValidationModel.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
 #include "tests/game/app/scenes/ThreeStages.h"
@@ -49,6 +50,7 @@ struct ProgressManagerTest : testing::Test {
     bool IsSaved(const std::string& slot) {
         return SafeFile::Read(Phone.DataFolder() + "/" + slot + ".json").has_value();
     }
+    IEncryptedObjectStorage& Storage() { return Wiring->Get<IEncryptedObjectStorage>(); }
     void CompletePortal(int stage) {
         Map(stage).MergeProgress(PortalProgressData{true, {CurrencyEnum::Stage1_Artifact, 3, 3}});
     }
@@ -87,4 +89,31 @@ TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
     Pass(2.5);
     Start();
     EXPECT_EQ(Map(1).GetSize(), Vector2Int(5, 5));
+}
+
+TEST_F(ProgressManagerTest, WhatALaterVersionHasAddedToALevelComesBackToIt) {
+    // The one that it began with is saved by then.
+    Pass(2.5);
+    Storage().WriteAsync("a",
+                         Json::Parse(R"({"u":true,"lv":[{"i":"one","s":2,"medals":["gold"]},{"i":"two"}]})"),
+                         ProgressManager::EncryptionKey());
+    Start();
+    Map(0).Levels.Remove("two");
+    Map(0).MergeProgress(LevelProgressData::CreatePlayedNonCompleted("new", 1));
+    Pass(2.5);
+    Start();
+    auto reading = Storage().ReadAsync<Json>("a", ProgressManager::EncryptionKey());
+    const Json record = std::move(reading).operator co_await().await_resume();
+    std::string medals;
+    for (const Json& level : record.At("lv").AsList()) {
+        if (const Json* kept = level.Find("medals")) medals += level.At("i").AsText() + kept->Write();
+    }
+    EXPECT_EQ(medals, R"(one["gold"])");
+}
+
+// He would pay again for what he has.
+TEST_F(ProgressManagerTest, WithoutTheProgressNothingIsKept) {
+    std::filesystem::create_directories(Phone.DataFolder() + "/b.json");
+    Start();
+    EXPECT_FALSE(*Storage().WriteAsync("purse", 1).TryGet());
 }

@@ -1,4 +1,5 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/catalogs/BuiltInLevelCatalog.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/RuinItem.h"

@@ -51,9 +51,8 @@ struct ConveyorTest : testing::Test {
         SceneObject& box = Scene.AddChild("Box");
         box.SetPosition({x, 1.01f});
         auto& body = box.Add<Rigidbody>();
-        body.SetDrag(0.5f);
-        body.SetFreeze(BodyFreezeEnum::Rotation);
-        box.Add<BoxCollider>().SetMaterial(0, 0);
+        body.SetSettings({.Drag = 0.5f, .Freeze = BodyFreezeEnum::Rotation});
+        box.Add<BoxCollider>().SetSettings({.Friction = 0});
         return body;
     }
     Rigidbody& AddPelko(float x) {
@@ -83,10 +82,10 @@ TEST_F(ConveyorTest, CarriesThingsToWhereTheyGoAcrossItsTiles) {
     box.SetVelocity({-1, 0});
     Run(1.5);
     EXPECT_NEAR(box.Velocity().X, -3, 0.05f);
-    EXPECT_EQ(box.Drag(), 0);
+    EXPECT_EQ(box.Settings().Drag, 0);
     Run(2.5);
     EXPECT_LT(box.Position().X, -0.5f);
-    EXPECT_EQ(box.Drag(), 0.5f);
+    EXPECT_EQ(box.Settings().Drag, 0.5f);
 }
 
 TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {

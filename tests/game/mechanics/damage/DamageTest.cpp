@@ -22,7 +22,7 @@ struct DamageTest : testing::Test {
 
     DamageTest() {
         Victim.SetPosition({50, 0});
-        Victim.Add<Rigidbody>().SetGravityScale(0);
+        Victim.Add<Rigidbody>().SetSettings({.GravityScale = 0});
         Victim.Add<BoxCollider>().SetSize({0.2f, 0.2f});
         SceneObject& tail = Victim.AddChild("Tail");
         tail.SetLocalPosition({2, 0});
@@ -31,7 +31,7 @@ struct DamageTest : testing::Test {
         Health->AddTo(Owner);
         for (int i = 0; i < 100; ++i) Health->AddHealth.Execute();
         Health->DamageFilter.Set({{DamageTypeEnum::SharpObstacle}, {DamageTypeEnum::CrushFromAbove, 0, 5}});
-        Zone.Add<Rigidbody>().SetBodyType(BodyTypeEnum::Kinematic);
+        Zone.Add<Rigidbody>().SetKinematic(true);
         auto& area = Zone.Add<BoxCollider>();
         area.SetTrigger(true);
         area.SetSize({2, 2});

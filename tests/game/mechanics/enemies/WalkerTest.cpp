@@ -91,7 +91,7 @@ TEST_F(WalkerTest, BitesWhomHeMeetsButNobodyWhoLandsOnHim) {
         SceneObject& dog = Scene.AddChild("Dog");
         dog.SetLayer(11);
         dog.SetPosition(Vector3(place));
-        dog.Add<Rigidbody>().SetFreeze(BodyFreezeEnum::Rotation);
+        dog.Add<Rigidbody>().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         dog.Add<BoxCollider>().SetSize({0.5f, 0.8f});
         dog.Add<BouncingBody>();
         Held<CHealth> health = CHealth::GetOrCreate(dog);

@@ -58,7 +58,7 @@ TEST_F(ExplosiveTest, PushesWhatIsLooseAndHurtsEverybodyNearOnce) {
     SceneObject& near = AddBox({1, 0.5f});
     SceneObject& far = AddBox({2, 0});
     for (SceneObject* each : {&near, &far}) {
-        each->Add<Rigidbody>().SetGravityScale(0);
+        each->Add<Rigidbody>().SetSettings({.GravityScale = 0});
         each->Add<PushableBody>();
     }
     SceneObject& tail = AddBox({1, -1});

@@ -50,8 +50,7 @@ struct PathPlatformTest : testing::Test {
         SceneObject& box = Scene.AddChild("Box");
         box.SetPosition(place);
         auto& body = box.Add<Rigidbody>();
-        body.SetBodyType(type);
-        body.SetMass(5);
+        body.SetSettings({.BodyType = type, .Mass = 5});
         box.Add<BoxCollider>();
         return body;
     }
@@ -67,7 +66,7 @@ constexpr float PathHeight = 0.41f;
 TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     auto& lift = Add({{0, 0}, {0, 3}});
     Rigidbody& wood = *Platforms().at(0);
-    EXPECT_FALSE(wood.IsSimulated());
+    EXPECT_FALSE(wood.Settings().IsSimulated);
     EXPECT_EQ(lift.Cells().Value().size(), 4u);
     EXPECT_TRUE(lift.IsInCell({0, 3}) && lift.IsInCell({-1, 0}) && !lift.IsInCell({-1, 1}));
     lift.StartSimulation();

@@ -1,5 +1,6 @@
 #include "engine/device/GamesService.h"
 #include "engine/flow/Clocks.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/zones/CInteractiveAgent.h"
 #include "game/input/InputModel.h"
 #include "game/level/BoostContextModel.h"

@@ -1,4 +1,5 @@
 #include "game/app/AppModel.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/meta/engagement/RateMyAppManager.h"
 #include "game/services/localization/TranslationManager.h"
 #include "tests/game/economy/SomeEconomy.h"

@@ -1,3 +1,4 @@
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/dialogs/DialogsDatabase.h"
 #include "game/story/messenger/MessengerDialogsDatabase.h"

@@ -4,6 +4,7 @@
 #include "game/input/glyphs/InputContextedLocalization.h"
 #include "game/services/localization/FontByTextLocalization.h"
 #include "game/services/localization/KeyLocalization.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "tests/engine/data/TestFolder.h"
 

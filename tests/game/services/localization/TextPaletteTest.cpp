@@ -1,3 +1,4 @@
+#include "game/app/values/CurrencyEnum.h"
 #include "game/services/localization/TextPalette.h"
 
 #include <gtest/gtest.h>

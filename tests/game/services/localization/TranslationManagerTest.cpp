@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/flow/Clocks.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "tests/engine/data/TestFolder.h"
 

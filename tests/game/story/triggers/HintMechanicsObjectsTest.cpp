@@ -24,7 +24,7 @@ struct HintsTest : testing::Test {
         Things.Bind<TutorialModel>().To(Turns);
         Things.Bind<HintModel>().To(Hints);
         Things.Bind<PlayerModel>().To(Pelko);
-        Dog.Add<Rigidbody>().SetBodyType(BodyTypeEnum::Kinematic);
+        Dog.Add<Rigidbody>().SetKinematic(true);
         Dog.Add<BoxCollider>().SetSize({0.5f, 0.5f});
         Agent = CInteractiveAgent::GetOrCreate(Dog);
         Agent->AddTo(Owner);

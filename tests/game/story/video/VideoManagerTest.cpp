@@ -1,5 +1,6 @@
 #include "game/app/AppModel.h"
 #include "game/app/storage/StorageSettings.h"
+#include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/video/StageCompleteVideoRequest.h"
 #include "game/story/video/VideoItem.h"

@@ -185,6 +185,14 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
 }
 
+// Else old data would stay as they are for good.
+TEST_F(UpgradeTest, ADamagedVersionRecordIsNoFirstStart) {
+    Run(*this, "1.0.0");
+    Write("data1", "{}");
+    SafeFile::Write(Phone.DataFolder() + "/version_control_storage.json", "nonsense");
+    EXPECT_TRUE(Run(*this, "1.4.1").Versions().IsUpgraded());
+}
+
 // A kill right after the upgrade must not take half of it back.
 TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
     Run(*this, "1.0.0");

@@ -1,6 +1,7 @@
 #include "engine/graphics/VirtualCamera.h"
 #include "engine/input/InputState.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/economy/inventory/IBoostsToolset.h"
 #include "game/economy/inventory/IWalletToolset.h"

@@ -1,8 +1,11 @@
+#include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/graphics/Window.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Template.h"
 #include "tests/engine/data/TestFolder.h"
-#include "tests/play/room/RoomPlay.h"
-
-#include <fstream>
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -32,19 +35,22 @@ struct MissingTest : testing::Test {
     MissingTest() {
         std::string noise;
         for (int i = 0; i < 5000; ++i) noise += static_cast<char>(i * i * 7 + i);
-        Write("CutArt.svg", "<svg viewBox=\"0 0 100 100\"><rect wid");
-        Write("NoisyArt.png", noise);
-        Write("NoisySound.ogg", "OggS" + noise);
-        Write("Noise.ttf", noise);
-        Write("CutFont.json", R"({"Families": [{"Regular": "NoSuchFile.ttf"}]})");
-        Write("NoisyFont.json", R"({"Families": [{"Regular": ")" + Folder / "Noise.ttf" + "\"}]}");
-        Write("Broken.json", Scene);
+        Folder.Write("CutArt.svg", "<svg viewBox=\"0 0 100 100\"><rect wid");
+        Folder.Write("NoisyArt.png", noise);
+        Folder.Write("NoisySound.ogg", "OggS" + noise);
+        Folder.Write("Noise.ttf", noise);
+        Folder.Write("CutFont.json", R"({"Families": [{"Regular": "NoSuchFile.ttf"}]})");
+        Folder.Write("NoisyFont.json", R"({"Families": [{"Regular": ")" + Folder / "Noise.ttf" + "\"}]}");
         _listener = Log::Listen([this](const LogLine& line) { Lines.push_back(line.Text); });
     }
     ~MissingTest() override { Log::StopListening(_listener); }
-    void Write(const std::string& name, const std::string& text) { std::ofstream(Folder / name) << text; }
 
     TestFolder Folder;
+    Assets Content{"assets", Folder / ""};
+    Window Screen{Window::Kind::Offscreen, {.Size = {1280, 720}}};
+    AudioEngine Sound{AudioEngine::Kind::None};
+    Loop Game{Workers::Mode::Repeatable};
+    Container Wiring;
     std::vector<std::string> Lines;
 
 private:
@@ -54,17 +60,15 @@ private:
 }  // namespace
 
 TEST_F(MissingTest, EachIsToldOnceAndHasAPlaceholder) {
-    std::filesystem::create_directory(Folder / "scenes");
-    std::filesystem::rename(Folder / "Broken.json", Folder / "scenes/Broken.json");
-    Room::RoomPlay room(Window::Kind::Offscreen, {1280, 720}, "Broken", Folder / "");
-    for (int i = 0; i < 30; ++i) room.Runner.Frame(1.0 / 60);
+    Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Wiring);
+    for (int i = 0; i < 30; ++i) Game.Step(1.0 / 60);
     EXPECT_THAT(Lines,
                 testing::UnorderedElementsAre(
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
                     HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
     // What nobody can miss in place of the art; letters of another font.
-    Bitmap seen = room.Screen.Read();
+    Bitmap seen = Screen.Read();
     for (int x : {130, 490, 850}) {
         EXPECT_GT(seen.At(x, 200)[0], 250);
         EXPECT_LT(seen.At(x, 200)[1], 5);
@@ -74,5 +78,4 @@ TEST_F(MissingTest, EachIsToldOnceAndHasAPlaceholder) {
         for (int x = 190; x < 600; ++x) bright += seen.At(x, y)[1] > 250;
         EXPECT_GT(bright, 20) << y;
     }
-    if (const char* folder = std::getenv("PICTURES")) seen.SavePng(std::string(folder) + "/missing.png");
 }
