@@ -7,4 +7,4 @@ until Idle
 key Down until hero 5 1 within 4
 until Idle
 key Right until outcome Success within 12
-expect stars 0
+expect stars 1

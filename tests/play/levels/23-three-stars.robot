@@ -1,14 +1,14 @@
 until progress within 5
 ask level 23-boxes-first
-until hero 9 2 Idle within 12
+until hero 7 2 Idle within 12
 # The first box goes ahead.
-key Right until Cart 12 2 within 12
-until Cart 16 1 within 8
+key Right until Cart 10 2 within 12
+until Cart 14 1 within 8
 until Idle
 # Back for the second one.
 key Left until hero 5 2 within 20
 until Idle
-key Right until hero 7 2
+key Right until hero 6 2
 until Box 5 2 within 4
 until Idle
 # From its top to the ledge.

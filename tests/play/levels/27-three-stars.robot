@@ -1,8 +1,8 @@
 until progress within 5
 ask level 27-out-of-the-way
-until hero 11 2 Idle within 12
+until hero 10 2 Idle within 12
 # Onto the plate: somewhere a stone dog spits, and the earth stops the seed.
-key Right until hero 12 2 within 3
+key Right until hero 11 2 within 3
 wait 1.5
 # The gold in the floor stays. Below the boards, and up behind the dynamite.
 key Left until hero 3 2 within 10
@@ -20,7 +20,7 @@ key Up 0.3
 until Idle
 # Down over the stone dog's head, and push.
 key Left until hero 1 2 within 5
-key Right until DynamiteCart 12 2 within 12
+key Right until DynamiteCart 11 2 within 12
 wait 0.3
 # The plate clicks. Now the gold in the floor is where to be.
 key Left until hero 9 2 within 4
