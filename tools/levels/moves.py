@@ -1,6 +1,6 @@
 """What Pelko can do in a level.
 
-Pelko moves cell by cell and has all the time he wants: platforms carry along their whole way,
+Pelko moves cell by cell and has all the time he wants: platforms carry as far as no earth stops them,
 fading ones until he decides to fall, timed spikes are in, ice is stone for his paws. Nothing hurts
 but a deep fall, and who sees a drop spike runs on in time. What enemies do: a rhino charges, breaks
 a tile and presses buttons; a path enemy's head bears him once; drop spikes and seeds burst dynamite.

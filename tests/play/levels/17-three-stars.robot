@@ -37,5 +37,8 @@ until hero 18 5 within 4
 release key Right
 # Only now the heap, then home.
 key Left until hero 10 2 within 9
-key Right until outcome Success within 9
+press key Right
+until hero 18 2 within 9
+key Up 0.2
+until outcome Success within 9
 expect stars 3
