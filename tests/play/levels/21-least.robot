@@ -2,9 +2,9 @@ until progress within 5
 ask level 21-from-the-far-end
 until hero 3 5 Idle within 12
 # The nearest tile first, and the rest is out of reach.
-key Right until hero 5 5 within 4
+key Right until hero 6 5 within 4
 until Idle
-key Down until hero 5 1 within 4
+key Down until hero 6 1 within 4
 until Idle
 key Right until outcome Success within 12
 expect stars 1

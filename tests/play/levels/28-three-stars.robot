@@ -33,17 +33,18 @@ until hero 4 1 within 4
 key Up 0.3
 until hero 1 4 within 4
 release key Left
-# Over it, below the ball, and push.
+# Over it, below the box, and push.
 press key Right
 until hero 5 5 within 4
 key Up 0.3
 until hero 12 5 within 8
 release key Right
-until Ball 11 5 within 4
-key Left 0.6
+until Box 11 5 within 4
+key Left until Box 7 4 within 6
 until Door 13 2 within 6
 # Home from the other side.
 press key Right
+until hero 11 5 within 4
 key Up 0.3
 until hero 16 within 8
 release key Right
