@@ -44,6 +44,10 @@ class Dresser:
     def near(self, x, y, chars, reach=1):
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
+    def above(self, x, y, chars):
+        """In the way of their ropes, and of the light."""
+        return any(self.near(x, y - down, chars) for down in range(7))
+
     def add(self, item, x, y, more=""):
         self.lines.append(f"{item} {x:g},{y:g}{more}")
 
@@ -56,7 +60,7 @@ class Dresser:
                     dark -= {c for c in dark if math.dist(c, (x, y)) < 3}
         places = [(x, y) for x, y in sorted(dark)
                   if self.at(x, y + 1) in "#:" and self.free(x, y) and self.free(x, y - 1) and not self.solid(x, y - 2)
-                  and not self.near(x, y, "SE") and not self.near(x, y - 1, "*", 0)]
+                  and not self.near(x, y, "SE") and not self.above(x, y, "E") and not self.near(x, y - 1, "*", 0)]
         lamps = list(self.lights)
         dark -= {c for c in dark if any(math.dist(c, light) < LAMP_LIGHT for light in lamps)}
         while True:
