@@ -72,7 +72,8 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     }
     sprite._isBeingDrawn = true;
     ++_drawings;
-    _waiting.push_back({sprite.weak_from_this(), std::move(file), sprite._context, size, pixelsPerUnit});
+    _waiting.push_back(
+        {sprite.weak_from_this(), std::move(file), _colors, sprite._context, size, pixelsPerUnit});
     StartWaiting();
 }
 
@@ -90,8 +91,8 @@ void Art::StartWaiting() {
             PictureShape Shape;
         };
         auto drawn = std::make_shared<Drawn>();
-        auto draw = [file = next.File, size = next.Size, drawn] {
-            drawn->Picture = file->Draw(size.X, size.Y);
+        auto draw = [file = next.File, colors = next.Colors, size = next.Size, drawn] {
+            drawn->Picture = file->Draw(size.X, size.Y, *colors);
             drawn->Shape = PictureShape::Of(drawn->Picture);
         };
         Workers::Current().Start(std::move(draw), [this, next, drawn] {
@@ -101,6 +102,8 @@ void Art::StartWaiting() {
             std::shared_ptr<Sprite> sprite = next.For.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
+            // It has other colours by now, and is drawn once more.
+            if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
             Take(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
     }
@@ -109,7 +112,7 @@ void Art::StartWaiting() {
 void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
     if (!sprite._file) return Take(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
     Vector2Int size = PixelsOf(*sprite._file, pixelsPerUnit);
-    const Bitmap bitmap = sprite._file->Draw(size.X, size.Y);
+    const Bitmap bitmap = sprite._file->Draw(size.X, size.Y, *_colors);
     Take(sprite, bitmap, PictureShape::Of(bitmap), pixelsPerUnit);
 }
 
@@ -141,6 +144,29 @@ void Art::DrawAhead() {
     }
     _loaded.erase(_loaded.begin(), _loaded.begin() + static_cast<std::ptrdiff_t>(next));
     _loadedBefore = _loaded.size();
+}
+
+bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
+    return file.IsDrawn && (before.Concerns(file.Data) || _colors->Concerns(file.Data));
+}
+
+void Art::SetColors(Recolouring colors) {
+    if (colors == *_colors) return;
+    const std::shared_ptr<const Recolouring> before =
+        std::exchange(_colors, std::make_shared<const Recolouring>(std::move(colors)));
+    std::erase_if(_sprites, [&](const std::weak_ptr<Sprite>& held) {
+        std::shared_ptr<Sprite> sprite = held.lock();
+        if (!sprite) return true;
+        if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
+        for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
+        sprite->_images.clear();
+        // Where they are as usual again, many are not needed any more.
+        if (!_colors->IsEmpty()) {
+            sprite->_context = 0;
+            Expect(sprite);
+        }
+        return true;
+    });
 }
 
 void Art::BeginFrame() {

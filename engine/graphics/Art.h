@@ -4,6 +4,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/PictureShape.h"
+#include "engine/graphics/Recolouring.h"
 
 #include <deque>
 #include <memory>
@@ -40,12 +41,18 @@ public:
     // For pictures that must be whole the first time.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
+    // From now on all pictures have these colours; those that are there with others are drawn anew.
+    void SetColors(Recolouring colors);
+    // What a colour of the palette is seen as now.
+    static Color Recoloured(const Color& color) { return Current() ? Current()->_colors->Of(color) : color; }
+
 private:
     friend class Sprite;
 
     struct Drawing {
         std::weak_ptr<Sprite> For;
         std::shared_ptr<const ArtFile> File;
+        std::shared_ptr<const Recolouring> Colors;
         std::uint32_t Context = 0;
         Vector2Int Size;
         float PixelsPerUnit = 0;
@@ -57,12 +64,15 @@ private:
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
+    // Whether it looks different since there were these.
+    bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
     void DropUndrawn();
     // Moves what lies on nearly empty textures to others.
     void Gather();
 
     Atlas _atlas;
+    std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
     std::vector<std::weak_ptr<Sprite>> _sprites;
     // Not yet shown when the last frame was drawn, and those that came since.
     std::vector<std::weak_ptr<Sprite>> _loaded;

@@ -65,12 +65,13 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::st
     return Read(std::filesystem::exists(path) ? path : assets.PathOf(address, ".svg"));
 }
 
-Bitmap ArtFile::Draw(int width, int height) const {
+Bitmap ArtFile::Draw(int width, int height, const Recolouring& colors) const {
     // The size is written into the SVG itself: it fills whole pixels then, up to all four edges.
     std::string sized;
     if (IsDrawn) {
         sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +
                 "\" viewBox=\"" + ViewBox + "\" preserveAspectRatio=\"none\"" + Data;
+        colors.Paint(sized);
     }
     const std::string& text = IsDrawn ? sized : Data;
     SDL_RWops* data = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));

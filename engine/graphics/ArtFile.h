@@ -3,6 +3,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/base/Vector4.h"
 #include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Recolouring.h"
 
 #include <memory>
 #include <string>
@@ -27,7 +28,7 @@ struct ArtFile {
     static std::shared_ptr<const ArtFile> Read(const Assets& assets, const std::string& address);
 
     // Draws it in this size. Any thread may. Empty if it turns out to be damaged.
-    Bitmap Draw(int width, int height) const;
+    Bitmap Draw(int width, int height, const Recolouring& colors = {}) const;
 
     std::string Path;
     // The whole file; of an SVG, what follows the size in its first element.

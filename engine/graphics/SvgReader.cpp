@@ -65,11 +65,8 @@ void FillInPalette(ArtFile& file) {
     std::string& text = file.Data;
     for (std::size_t at = text.find(Mark); at != std::string::npos; at = text.find(Mark, at)) {
         std::size_t end = std::min(text.find(')', at), text.size() - 1);
-        Color color = PaletteColor(std::string_view(text).substr(at + Mark.size(), end - at - Mark.size()));
-        std::uint32_t tint = PackTint(color);
-        char hex[8];
-        std::snprintf(hex, sizeof hex, "#%02x%02x%02x", tint & 0xff, tint >> 8 & 0xff, tint >> 16 & 0xff);
-        text.replace(at, end + 1 - at, hex);
+        std::string_view name = std::string_view(text).substr(at + Mark.size(), end - at - Mark.size());
+        text.replace(at, end + 1 - at, SvgColor(PaletteColor(name)));
     }
 }
 
@@ -81,6 +78,13 @@ void WarnOfUndrawn(const ArtFile& file) {
 }
 
 }  // namespace
+
+std::string SvgColor(const Color& color) {
+    const std::uint32_t tint = PackTint(color);
+    char hex[8];
+    std::snprintf(hex, sizeof hex, "#%02x%02x%02x", tint & 0xff, tint >> 8 & 0xff, tint >> 16 & 0xff);
+    return hex;
+}
 
 const char* ReadSvg(ArtFile& file) {
     std::ranges::replace_if(

@@ -119,7 +119,22 @@ class Dresser:
                         if item != "mushroom" or not self.bounces:
                             self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
+    def stand_near(self):
+        """In front of all else, in the lower corners and now and then between them: only ever over rock."""
+        sky = any(self.sky(x, self.h - 1) for x in range(self.w))
+        kind = "near-leaves" if sky else ("near-mushrooms", "near-crystals")[self.chance("near") < 0.5]
+        last = -99
+        for x in (1, *range(9, self.w - 9), self.w - 2):
+            is_corner = x in (1, self.w - 2)
+            if not is_corner and (x - last < 12 or self.chance("near", x) > 0.3):
+                continue
+            last = x
+            size = round(0.75 + self.chance("size", x) * 0.2, 2)
+            flip = " flip=x" if x > self.w / 2 else ""
+            self.add(kind, x, -1.25, f"{flip} scale={size:g}")
+
     def dress(self):
+        self.stand_near()
         self.hang_lamps()
         self.set_beams()
         self.grow_garden()

@@ -31,6 +31,7 @@ void TileGraphicsSet::MarkSprites::Describe(Description<MarkSprites>& fields) {
 void TileGraphicsSet::ShadeSprites::Describe(Description<ShadeSprites>& fields) {
     fields.Add("Top", &ShadeSprites::Top)
         .Add("Side", &ShadeSprites::Side)
+        .Add("Step", &ShadeSprites::Step)
         .Add("Corner", &ShadeSprites::Corner);
 }
 

@@ -41,12 +41,12 @@ struct TileGraphicsSet {
         Sprites Side, Under, Inside;
     };
 
-    // What solid neighbours throw on the wall behind an open cell: those above, at the left, and across its
-    // upper left corner.
+    // What solid neighbours throw on the wall behind an open cell: those above, at the left, at the left
+    // where they end at its top, and across its upper left corner.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
-        std::shared_ptr<Sprite> Top, Side, Corner;
+        std::shared_ptr<Sprite> Top, Side, Step, Corner;
     };
 
     static void Describe(Description<TileGraphicsSet>& fields);

@@ -1,6 +1,5 @@
 #include "game/level/effects/DigAnimationEffect.h"
 
-#include "engine/animation/ParticleSystem.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
@@ -14,6 +13,7 @@ REGISTER_COMPONENT(DigAnimationEffect);
 void DigAnimationEffect::Describe(Description<DigAnimationEffect>& fields) {
     fields.Require("Side", &DigAnimationEffect::Side)
         .Require("Bottom", &DigAnimationEffect::Bottom)
+        .Add("Last", &DigAnimationEffect::Last)
         .Add("DisappearDelay", &DigAnimationEffect::DisappearDelay);
 }
 

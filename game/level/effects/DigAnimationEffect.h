@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/ParticleSystem.h"
 #include "engine/base/Vector2Int.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Task.h"
@@ -17,10 +18,15 @@ public:
     // What flies for one who digs to the right, and downwards. To the left is the first one mirrored.
     Ref<SceneObject> Side;
     Ref<SceneObject> Bottom;
+    // What flies up as the tile is gone. May be missing.
+    Ref<ParticleSystem> Last;
     // Seconds that the last ones take to vanish.
     float DisappearDelay = 0.5f;
 
     void Play(float delay, float duration, Vector2Int cell, DirectionEnum direction);
+    void PlayLast() {
+        if (Last && !_isCancelled) Last->Play();
+    }
     void Cancel() { _isCancelled = true; }
 
 private:

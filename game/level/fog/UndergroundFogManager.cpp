@@ -1,6 +1,7 @@
 #include "game/level/fog/UndergroundFogManager.h"
 
 #include "engine/data/Assets.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/World.h"
@@ -87,7 +88,7 @@ void UndergroundFogManager::SuitLevel() {
     const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default ? _fogType
                              : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact
                                                                 : FogTypeEnum::Default;
-    const Color color = FogColorPalette::Instance()->Pick(world, type);
+    const Color color = Art::Recoloured(FogColorPalette::Instance()->Pick(world, type));
     _fogMaterial->Set(_color, Vector4{color.R, color.G, color.B, color.A});
 
     if (_builder->GridState.IsEmpty()) return;

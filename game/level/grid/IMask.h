@@ -4,6 +4,7 @@
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
 #include "game/level/grid/LevelGrid.h"
+#include "game/level/grid/TakenPlaces.h"
 
 #include <optional>
 
@@ -16,6 +17,7 @@ struct BuildMaskCommand {
     bool BuildDecor = false;
     // If it is known, all around the level is rock too.
     std::optional<Vector2Int> LevelDimensions;
+    TakenPlaces Things;
     // Only a few cells of it have changed: the rest looks as before.
     bool IsTouchUp = false;
 };

@@ -3,6 +3,7 @@
 #include "engine/base/Hash.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
@@ -85,7 +86,7 @@ private:
     }
 
     void Show(const Engine::Color& color) {
-        _tiles->Color = color;
+        _tiles->Color = Art::Recoloured(color);
         for (const Ref<SceneObject>& decoration : _decorations) Show(*decoration, color.A);
     }
     static void Show(SceneObject& decoration, float alpha) {
@@ -113,11 +114,30 @@ private:
             for (const auto& [way, cut] : Cutoffs) {
                 if (!IsRock(command, cell + way)) mask = mask & ~cut;
             }
-            AddTile(command, state, mask);
+            if (IsThick(command, cell)) AddTile(command, state, mask);
             if (command.BuildDecor && DecorDirection(mask) != DirectionEnum::None &&
-                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _looks % 2) && Chance(cell, 0) < 0.5f)
+                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _looks % 2) && Chance(cell, 0) < 0.5f &&
+                !command.Things.AreAt(cell))
                 AddDecoration(state, mask, IsOutside(command, cell));
         }
+    }
+
+    // Rock that is less than three cells thick has no dark inside: on pale stone that would be a stain.
+    bool IsThick(const BuildMaskCommand& command, Vector2Int cell) const {
+        auto isMiddle = [&](Vector2Int middle) {
+            for (int y = -1; y <= 1; ++y) {
+                for (int x = -1; x <= 1; ++x) {
+                    if (!IsRock(command, middle + Vector2Int(x, y))) return false;
+                }
+            }
+            return true;
+        };
+        for (int y = -1; y <= 1; ++y) {
+            for (int x = -1; x <= 1; ++x) {
+                if (isMiddle(cell + Vector2Int(x, y))) return true;
+            }
+        }
+        return false;
     }
 
     // From 0 to 1, the same each time for a cell of one level.

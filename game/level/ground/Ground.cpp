@@ -3,11 +3,11 @@
 namespace Quarro {
 
 void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
-                   std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing) {
+                   std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing, TakenPlaces things) {
     _map.Build(grid, size, std::move(isThing));
     _blocks.Lay(_map);
     _world = std::move(world);
-    _cutter.emplace(_map, _blocks, *_world);
+    _cutter.emplace(_map, _blocks, *_world, std::move(things));
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) Cut({x, y});

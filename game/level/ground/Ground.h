@@ -12,7 +12,7 @@ public:
     // The mosaics are those of the cells, row by row from the lower left of the ring around the level. Null
     // for what looks its own way.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
-               std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing);
+               std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing, TakenPlaces things);
     void Clear();
     // A cell has changed.
     void Follow(const TileState& state);

@@ -18,9 +18,11 @@ constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
 
 }  // namespace
 
-GroundCutter::GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world)
+GroundCutter::GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
+                           TakenPlaces things)
     : _map(map),
       _blocks(blocks),
+      _things(std::move(things)),
       _soil(world.GetSetByType(TileTypeEnum::DefaultDiggable)),
       _stone(world.GetSetByType(TileTypeEnum::DefaultIndestructible)),
       _brittle(world.GetSetByType(TileTypeEnum::DefaultDestructible)),
@@ -116,7 +118,8 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const {
         return _map.At(at) == Matter::Soil && IsOpen(at + way);
     };
     const Vector2Int up(0, 1), right(1, 0);
-    if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up))
+    if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
+        !_things.AreAt(cell))
         add(marks.Under, {shift * 0.5f, -0.45f}, UnderOrder);
     for (int side : {-1, 1}) {
         const Vector2Int way(side, 0);
@@ -135,7 +138,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
 
     const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
     const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
-    const bool isLawn = isUpper && _map.HasSky() && _map.IsSky(isInner ? across : above);
+    const bool isLawn = isUpper && IsLawn(isInner ? across : above);
     auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
         return isLawn && !onLawn.empty() ? onLawn : otherwise;
     };
@@ -201,24 +204,40 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
 void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
     const Vector2Int up(0, 1);
     if (!IsOpen(cell + up)) return;
-    const bool isLawn = _map.HasSky() && _map.IsSky(cell + up) && !set.LawnPlatforms.empty();
+    const bool isLawn = IsLawn(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
+    // Nobody stands on the frame around the level, so its floors are no more than a picture.
+    const Vector2Int size = _map.Size();
+    const bool isFrame = cell.X < 0 || cell.Y < 0 || cell.X >= size.X || cell.Y >= size.Y;
     for (int side : {-1, 1}) {
         const bool isEnd = IsOpen(cell + Vector2Int(side, 0)) && !ends.empty();
         into.Add({.Picture = Choose(isEnd ? ends : floors, cell, side + 1),
                   .Place = {static_cast<float>(side) / 2, 0.5f},
                   .Order = order,
-                  .Part = Part::Floor,
+                  .Part = isFrame ? Part::Body : Part::Floor,
                   .IsMirrored = side > 0});
     }
+}
+
+bool GroundCutter::IsGarden(Vector2Int cell) const {
+    const Vector2Int right(1, 0);
+    // Through a gap in a thin wall one sees the sky.
+    return _map.HasSky() && (_map.IsSky(cell) || (_map.IsSky(cell - right) && _map.IsSky(cell + right)));
+}
+
+bool GroundCutter::IsLawn(Vector2Int above) const {
+    const Vector2Int right(1, 0);
+    // Grass grows one cell into the shade.
+    return _map.HasSky() && IsOpen(above) &&
+           (_map.IsSky(above) || _map.IsSky(above - right) || _map.IsSky(above + right));
 }
 
 // There the sky would show at round corners and rough edges.
 bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int way : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
-        if (_map.IsSky(cell + way)) return false;
+        if (IsGarden(cell + way)) return false;
     }
     return true;
 }
@@ -230,34 +249,58 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
               .Part = Part::Behind});
 }
 
+// Where the garden begins beside the earth, that slopes down in it, with grass at its top.
+void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
+    const Vector2Int up(0, 1);
+    const bool isHighest = !IsOpen(cell + up) || IsGarden(cell + up);
+    const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
+    for (int side : {-1, 1}) {
+        if (!IsGarden(cell + Vector2Int(side, 0))) continue;
+        into.Add({.Picture = Choose(ends, cell, side + 1),
+                  .Place = {static_cast<float>(side) / 2, 0.5f},
+                  .Order = WallOrder + 1,
+                  .Part = Part::Behind,
+                  .IsMirrored = side > 0});
+    }
+}
+
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
     // Without a look of its own, air has that of soil.
-    const Vector2Int up(0, 1), right(1, 0);
-    // Through a gap in a thin wall one sees the sky.
-    const bool isSky = _map.IsSky(cell) || (_map.IsSky(cell - right) && _map.IsSky(cell + right));
-    if (&_air == &_soil || (_map.HasSky() && isSky)) return;
+    if (&_air == &_soil || IsGarden(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);
-        if (_map.IsSky(cell + up)) {
+        AddBackWallEnds(cell, into);
+        if (IsGarden(cell + Vector2Int(0, 1))) {
             into.Add({.Picture = Choose(_air.Platforms, cell, 0),
                       .Place = UpperLeft,
                       .Order = WallOrder + 1,
                       .Part = Part::Behind});
         }
     }
-    const bool isShadedAbove = !IsOpen(cell + up);
-    if (isShadedAbove) {
-        into.Add({.Picture = _air.Shades.Top, .Place = UpperLeft, .Order = ShadeOrder, .Part = Part::Behind});
-    }
-    for (int side : {-1, 1}) {
-        const Vector2Int beside = cell + Vector2Int(side, 0);
-        const bool isShadedBeside = !IsOpen(beside);
-        if (!isShadedBeside && (isShadedAbove || IsOpen(beside + up))) continue;
-        into.Add({.Picture = isShadedBeside ? _air.Shades.Side : _air.Shades.Corner,
-                  .Place = {static_cast<float>(side) / 2, 0.5f},
+    AddShades(cell, into);
+}
+
+void GroundCutter::AddShades(Vector2Int cell, Mosaic& into) const {
+    const Vector2Int up(0, 1);
+    auto add = [&](const std::shared_ptr<Sprite>& shade, Vector2 place, bool isMirrored) {
+        into.Add({.Picture = shade,
+                  .Place = place,
                   .Order = ShadeOrder,
                   .Part = Part::Behind,
-                  .IsMirrored = side > 0});
+                  .IsMirrored = isMirrored});
+    };
+    const bool isShadedAbove = !IsOpen(cell + up);
+    if (isShadedAbove) add(_air.Shades.Top, UpperLeft, false);
+    for (int side : {-1, 1}) {
+        const Vector2Int beside = cell + Vector2Int(side, 0);
+        const float edge = static_cast<float>(side) / 2;
+        const bool isOpenAcross = IsOpen(beside + up);
+        if (!IsOpen(beside)) {
+            const bool isStep = isOpenAcross && !isShadedAbove;
+            add(isStep ? _air.Shades.Step : _air.Shades.Side, {edge, 0.5f}, side > 0);
+        } else if (!isShadedAbove && !isOpenAcross) {
+            add(_air.Shades.Corner, {edge, 0.5f}, side > 0);
+        }
     }
 }
 

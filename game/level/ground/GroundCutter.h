@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/content/items/TileGraphicsSet.h"
+#include "game/level/grid/TakenPlaces.h"
 #include "game/level/ground/GroundMap.h"
 #include "game/level/ground/Mosaic.h"
 #include "game/level/ground/StoneBlocks.h"
@@ -12,7 +13,7 @@ class WorldItem;
 // Gives a cell its look, as those around it leave it: soil is cut as one soft mass, stone is laid.
 class GroundCutter {
 public:
-    GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world);
+    GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world, TakenPlaces things);
 
     void Cut(Vector2Int cell, Mosaic& into) const;
 
@@ -20,6 +21,10 @@ private:
     using Sprites = TileGraphicsSet::Sprites;
 
     bool IsOpen(Vector2Int cell) const { return _map.At(cell) == Matter::Air; }
+    // Whether the garden is behind it, and not the earth behind a hole.
+    bool IsGarden(Vector2Int cell) const;
+    // Whether grass grows below this cell.
+    bool IsLawn(Vector2Int above) const;
     // Of the tile's number, so that it looks the same each time.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
@@ -31,10 +36,13 @@ private:
     void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;
     bool IsBelowLawn(Vector2Int cell) const;
     void AddBackWall(Vector2Int cell, Mosaic& into) const;
+    void AddBackWallEnds(Vector2Int cell, Mosaic& into) const;
     void AddWall(Vector2Int cell, Mosaic& into) const;
+    void AddShades(Vector2Int cell, Mosaic& into) const;
 
     const GroundMap& _map;
     const StoneBlocks& _blocks;
+    const TakenPlaces _things;
     const TileGraphicsSet& _soil;
     const TileGraphicsSet& _stone;
     const TileGraphicsSet& _brittle;

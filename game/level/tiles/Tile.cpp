@@ -80,8 +80,9 @@ Task<> Tile::PlayDig(DigParameters parameters) {
         _digTileEffect = effect;
         effect->Play(work - fade, *TileRenderer, parameters.Direction);
     }
-    if (auto* crumbs = SpawnEffect<DigAnimationEffect>(look.DigAnimationEffectPool, GetWorld()))
-        crumbs->Play(0, work + 1, _contract->Cell(), parameters.Direction);
+    const Ref<DigAnimationEffect> crumbs(
+        SpawnEffect<DigAnimationEffect>(look.DigAnimationEffectPool, GetWorld()));
+    if (crumbs) crumbs->Play(0, work + 1, _contract->Cell(), parameters.Direction);
     SetStage(TileStageEnum::Digging);
     co_await Delay(work - fade);
 
@@ -89,6 +90,7 @@ Task<> Tile::PlayDig(DigParameters parameters) {
     _fade = FadeTo(*TileRenderer, 0, fade);
     co_await Delay(fade);
     SetStage(TileStageEnum::Digged);
+    if (crumbs) crumbs->PlayLast();
     if (_digTileEffect) _digTileEffect->Release();
     _digTileEffect = nullptr;
 }

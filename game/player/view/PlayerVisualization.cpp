@@ -196,11 +196,26 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
         float reach = Head->LocalPosition().X + Snout;
         float most = RoomTo(forwards, reach) - reach;
         float least = Tail - RoomTo(-forwards, Tail + reach);
+        // Who stands at an edge has all paws on the ground.
+        constexpr float Lean = 0.22f;
+        float lean = 0;
+        if (state == PlayerStateEnum::Idle && _character->WorldContext.IsGround.Value())
+            lean = Lean * static_cast<float>(HasFloor(forwards) - HasFloor(-forwards));
         // A hole one cell wide is too narrow for him.
-        wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(0.0f, least, most));
+        wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(lean, least, most));
     }
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     Object().SetLocalPosition({_shift, 0});
+}
+
+bool PlayerVisualization::HasFloor(float side) const {
+    constexpr float Paw = 0.32f, Depth = 0.7f;
+    const Vector2 from = Object().Parent()->Position().XY() + Vector2(side * Paw, 0);
+    std::array<PhysicsHit, 1> buffer;
+    return !GetWorld()
+                .System<Physics>()
+                .RayCast(from, {0, -1}, Depth, buffer, {.Layers = Walls, .Triggers = false})
+                .empty();
 }
 
 float PlayerVisualization::RoomTo(float side, float length) const {

@@ -35,6 +35,8 @@ struct SimpleStartConfig {
 struct ExitConfig {
     Ref<Animator> ExitAnimator;
     Ref<SpriteRenderer> Rope;
+    // The hole through which he goes, full of light. May be missing.
+    Ref<SceneObject> Opening;
     bool HideControls = true;
     IngameCutscene::Callback OnComplete;
 };

@@ -1,6 +1,9 @@
 #include "game/story/ingame/RopeCutscenes.h"
 
+#include "engine/graphics/SortingGroup.h"
 #include "game/level/LevelManagerModel.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -65,7 +68,8 @@ ExitIngameCutscene::ExitIngameCutscene(ExitConfig config, LevelManagerModel& lev
                                        PlayerModel& player)
     : RopeCutscene(player, config.ExitAnimator, config.Rope, config.HideControls,
                    std::move(config.OnComplete)),
-      _levelManager(levelManager) {}
+      _levelManager(levelManager),
+      _opening(config.Opening) {}
 
 void ExitIngameCutscene::BeginInternal() {
     if (!IsPlayerValid()) return;
@@ -98,11 +102,24 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::None);
         _levelManager.CompleteLevel.Next();
     }
-    if (_stage == Stage::Up || _stage == Stage::Complete) AttachPlayer();
+    if (_stage != Stage::Up && _stage != Stage::Complete) return;
+    AttachPlayer();
+    Vanish();
+}
+
+void ExitIngameCutscene::Vanish() {
+    // From his feet to the ceiling, as he begins to fade and is gone.
+    constexpr float First = 1.1f, Last = 0.3f;
+    if (!_opening || !_opening->IsActive()) return;
+    SceneObject& player = *Player.Target.Value();
+    const float below = _opening->Position().Y - player.Position().Y;
+    const float alpha = std::clamp((below - Last) / (First - Last), 0.0f, 1.0f);
+    if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
 }
 
 void ExitIngameCutscene::StopInternal() {
     if (!IsPlayerValid()) return;
+    if (auto* figure = Player.Target.Value()->GetBelow<SortingGroup>()) figure->Color.A = 1;
     Player.CharacterContext.Value()->Health->IsImmortal.Set(false);
     LetPlayerMove();
     ReleasePlayerControl();

@@ -56,8 +56,11 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
+    // In the light of the hole, so that nobody sees him above the ceiling.
+    void Vanish();
 
     LevelManagerModel& _levelManager;
+    Ref<SceneObject> _opening;
 };
 
 }  // namespace Quarro

@@ -4,6 +4,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
+#include "engine/graphics/Art.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/CamerasModel.h"
@@ -11,6 +12,7 @@
 #include "game/content/items/GatewayItem.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/input/touch/CWorldTouch.h"
+#include "game/level/decor/LevelAir.h"
 #include "game/level/grid/LevelMaskBuilder.h"
 #include "game/level/grid/SceneDimensionsModel.h"
 #include "game/level/rewards/DropState.h"
@@ -88,6 +90,10 @@ void LevelBuilder::Construct(Container& container, CWorldTouch& touch, SceneDime
     _mask = maskBuilder.CreateMask();
 }
 
+void LevelBuilder::OnDestroyed() {
+    if (Art* art = Art::Current()) art->SetColors({});
+}
+
 bool LevelBuilder::IsInside(Vector2Int cell) const {
     const Vector2Int size = Size();
     return !_tiles.empty() && cell.X >= 0 && cell.Y >= 0 && cell.X < size.X && cell.Y < size.Y;
@@ -127,6 +133,8 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
         throw std::runtime_error("the level " + level.ToString() + " has more or fewer cells than its size");
     Cleanup();
     LastData.Set(command.Data);
+    _air = AirsPerLevelsTable::Find(level.Id());
+    if (Art* art = Art::Current()) art->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     BuildTiles(level);
     BuildFrame();
@@ -226,14 +234,27 @@ void LevelBuilder::BuildFrame() {
     }
 }
 
+TakenPlaces LevelBuilder::FindThings() const {
+    TakenPlaces things;
+    for (const ObjectRef& object : _model._objects) {
+        const Vector2 place = object->GridPosition.Value();
+        things.Places.push_back(place);
+        // Nor into the rope's way.
+        if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
+            things.Places.push_back(place + Vector2(0, static_cast<float>(gateway->Height)));
+    }
+    return things;
+}
+
 void LevelBuilder::BuildGround() {
     _ground.Clear();
     // Where the level goes on as soil or sky, its frame is no rock.
     for (const Held<CTile>& tile : _frame)
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible, tile->Cell(),
                          tile->State.Value().Visual});
-    _ground.Build(_model.GridState, Size(), LastData.Value()->World(), _mosaics,
-                  [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; });
+    _ground.Build(
+        _model.GridState, Size(), LastData.Value()->World(), _mosaics,
+        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, FindThings());
     for (const Held<CTile>& tile : _frame) {
         if (_ground.Map().At(tile->Cell()) == Matter::Rock) continue;
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, tile->Cell(),
@@ -243,10 +264,13 @@ void LevelBuilder::BuildGround() {
 
 void LevelBuilder::BuildSurroundings(bool isTouchUp) {
     const WorldItem& world = *LastData.Value()->World();
-    Scenery.Build(_ground.Map(), world, *_container);
+    Scenery.Build(_ground.Map(), world, _air.get(), *_container);
     _mask->Color.Set(world.BackgroundOuterColor);
-    _mask->Build.Next(
-        {.Grid = &_model.GridState, .BuildDecor = true, .LevelDimensions = Size(), .IsTouchUp = isTouchUp});
+    _mask->Build.Next({.Grid = &_model.GridState,
+                       .BuildDecor = true,
+                       .LevelDimensions = Size(),
+                       .Things = FindThings(),
+                       .IsTouchUp = isTouchUp});
 }
 
 void LevelBuilder::TouchUp() {

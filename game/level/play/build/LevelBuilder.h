@@ -27,6 +27,8 @@ public:
     void Construct(Container& container, CWorldTouch& touch, SceneDimensionsModel& dimensions,
                    CamerasModel& cameras, SceneObjectFactory& objectFactory, LevelMaskBuilder& maskBuilder);
 
+    void OnDestroyed() override;
+
     LevelBuilderModel& GetModel() { return _model; }
     // In cells; nothing before the first level.
     Vector2Int Size() const { return LastData.Value() ? LastData.Value()->Size() : Vector2Int(); }
@@ -60,6 +62,7 @@ private:
     void Cleanup();
     void BuildTiles(const LevelData& level);
     void BuildFrame();
+    TakenPlaces FindThings() const;
     void BuildGround();
     void BuildSurroundings(bool isTouchUp);
     void FreeNeighbours();
@@ -97,6 +100,8 @@ private:
     std::vector<Ref<Mosaic>> _mosaics;
     TileOverrides _overrides;
     Ground _ground;
+    // None if it has its world's.
+    std::shared_ptr<const LevelAir> _air;
     Disposables _tileStates;
     Disposables _loading;
     Subscription _touchingUp;

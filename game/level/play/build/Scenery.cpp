@@ -1,12 +1,14 @@
 #include "game/level/play/build/Scenery.h"
 
 #include "engine/data/AssetField.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/Template.h"
 #include "game/app/CamerasModel.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/layers/GraphicsLayerEnum.h"
+#include "game/level/decor/LevelAir.h"
 #include "game/level/ground/GroundMap.h"
 
 #include <algorithm>
@@ -30,12 +32,15 @@ void Scenery::BuildBackground(Vector2Int size, const WorldItem& world, CamerasMo
         BackgroundObjects[i]->Object().SetLocalPosition(_places[i] + middle);
         BackgroundObjects[i]->Sprite = world.GetBackground();
     }
-    if (Camera* camera = cameras.World.Value().Get()) camera->Background = world.BackgroundInnerColor;
+    if (Camera* camera = cameras.World.Value().Get())
+        camera->Background = Art::Recoloured(world.BackgroundInnerColor);
 }
 
-void Scenery::Build(const GroundMap& ground, const WorldItem& world, Container& container) {
+void Scenery::Build(const GroundMap& ground, const WorldItem& world, const LevelAir* air,
+                    Container& container) {
     if (!Root) return;
-    auto wanted = (ground.HasSky() ? world.OpenScenery : world.Scenery).Require();
+    const AssetRef<Template>& closed = air && !air->Scenery.IsEmpty() ? air->Scenery : world.Scenery;
+    auto wanted = (ground.HasSky() ? world.OpenScenery : closed).Require();
     if (wanted != _shown) {
         while (Root->ChildCount() > 0) Root->Child(0).DestroyNow();
         if (wanted) wanted->Instantiate(*Root, container);

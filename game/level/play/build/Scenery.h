@@ -19,6 +19,7 @@ namespace Quarro {
 
 class CamerasModel;
 class GroundMap;
+struct LevelAir;
 class WorldItem;
 
 // What lies far behind a level: the depth of a cave, or the garden where the level is open above.
@@ -34,7 +35,7 @@ public:
     Ref<SceneObject> Earth;
 
     void BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras);
-    void Build(const GroundMap& ground, const WorldItem& world, Container& container);
+    void Build(const GroundMap& ground, const WorldItem& world, const LevelAir* air, Container& container);
 
 private:
     void BuildEarth(const GroundMap& ground, const WorldItem& world) const;

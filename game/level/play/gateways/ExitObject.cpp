@@ -2,6 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/tiles/CTile.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
 
@@ -18,7 +19,9 @@ void ExitObject::Describe(Description<ExitObject>& fields) {
         .Require("InteractiveZone", &ExitObject::InteractiveZone)
         .Add("LightWidth", &ExitObject::LightWidth)
         .Add("AudioTrigger", &ExitObject::AudioTrigger)
-        .Add("AudioDirector", &ExitObject::AudioDirector);
+        .Add("AudioDirector", &ExitObject::AudioDirector)
+        .Add("Shaft", &ExitObject::Shaft)
+        .Add("Opening", &ExitObject::Opening);
 }
 
 void ExitObject::OnStarted() {
@@ -28,6 +31,21 @@ void ExitObject::OnStarted() {
     (AudioTrigger->Interact | Throttle(QuietSeconds))
         .Subscribe([this] { AudioDirector->Model().Event.Next(AudioEventEnum::Custom1); })
         .AddTo(UntilDestroyed);
+}
+
+void ExitObject::LinkToTiles(const GetTile& getTile) {
+    // As high as the screen. Beyond that there is no ceiling to be seen.
+    constexpr int MostHeight = 7;
+    GatewaySceneObject::LinkToTiles(getTile);
+    const int least = Item().Height;
+    int height = least;
+    while (height < MostHeight &&
+           getTile(GridPosition.Value() + Vector2(0, static_cast<float>(height))).IsDestroyStates.Value())
+        ++height;
+    if (Shaft) Shaft->SetLocalScale({1, static_cast<float>(height) / static_cast<float>(least)});
+    if (!Opening) return;
+    Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
+    Opening->SetActive(height < MostHeight);
 }
 
 void ExitObject::WidenForWhoStands() {
@@ -52,7 +70,7 @@ void ExitObject::RemoveFromScene() {
 
 void ExitObject::Exit() {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    ExitConfig onRope{.ExitAnimator = Animator, .Rope = Rope};
+    ExitConfig onRope{.ExitAnimator = Animator, .Rope = Rope, .Opening = Opening};
     cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateExitCutscene(std::move(onRope))
                                     : cutscenes.Factory().CreateSimpleExitCutscene({}),
                            TargetConflictResolutionModeEnum::Wait);

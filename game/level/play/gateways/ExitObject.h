@@ -22,6 +22,11 @@ public:
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
+    // What is as high as the way up to the ceiling, three cells in the template, and the hole in that.
+    Ref<SceneObject> Shaft;
+    Ref<SceneObject> Opening;
+
+    void LinkToTiles(const GetTile& getTile) override;
     void StartSimulation() override;
     // In this frame.
     void RemoveFromScene() override;

@@ -19,16 +19,11 @@ namespace {
 // The whole game, played by the robot.
 class PlayedGame {
 public:
-    PlayedGame(Window::Kind kind, Vector2Int size) : _screen(kind, {.Size = size}) {}
+    PlayedGame(Window::Kind kind, Vector2Int size) : _screen(kind, {.Size = size}) { SetDrawn(false); }
 
-    // Without drawing, which takes the time.
-    void Play(const std::string& script) {
-        _game.GetLoop().SetDrawn(false);
-        EXPECT_TRUE(_robot.Play(ParseRobotScript(script)));
-    }
-    // Drawing included.
+    void SetDrawn(bool isDrawn) { _game.GetLoop().SetDrawn(isDrawn); }
+    void Play(const std::string& script) { EXPECT_TRUE(_robot.Play(ParseRobotScript(script))); }
     long AllocationsOf(int frames) {
-        _game.GetLoop().SetDrawn(true);
         long before = allocationCount;
         for (int i = 0; i < frames; ++i) _runner.Frame(1.0 / 60);
         return allocationCount - before;
@@ -65,20 +60,18 @@ TEST(PlayedLevelTest, EndsAlikeOnEveryScreen) {
     }
 }
 
-// What is drawn for the first time needs room, and some of it is drawn ahead: so only later frames count.
 TEST(PlayedLevelTest, AllocatesNothingWhileWalkersGoAbout) {
-    PlayedGame game(Window::Kind::Offscreen, {160, 90});
+    PlayedGame game(Window::Kind::None, {1280, 720});
     game.Play("until progress within 5\nask level 08-dig-in\nuntil Idle within 12\nwait 10");
-    // He is at both ends of his way once.
-    game.AllocationsOf(600);
-    // Long enough for him to stop, turn and be heard again.
-    EXPECT_EQ(game.AllocationsOf(460), 0);
+    EXPECT_EQ(game.AllocationsOf(1800), 0);
 }
 
-TEST(PlayedLevelTest, AllocatesNothingWhilePelkoRuns) {
+// What is drawn for the first time needs room, and some of it is drawn ahead: so only the second run counts.
+TEST(PlayedLevelTest, AllocatesNothingWhilePelkoRunsAndIsDrawn) {
     PlayedGame game(Window::Kind::Offscreen, {160, 90});
     game.Play("until progress within 5\nask level 22-one-of-them-is-yours\nuntil Idle within 12");
-    game.AllocationsOf(200);
+    game.SetDrawn(true);
+    game.Play("wait 3");
     long allocations = -1;
     for (int run = 0; run < 2; ++run) {
         game.Play("press key Right\nwait 0.4");

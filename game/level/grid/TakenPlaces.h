@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Vector2Int.h"
+#include "game/Namespaces.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace Quarro {
+
+// Where things of a level are, so that nothing grows through them.
+struct TakenPlaces {
+    std::vector<Vector2> Places;
+
+    // At one of the cell's edges, or inside it.
+    bool AreAt(Vector2Int cell) const {
+        constexpr float Near = 1.1f;
+        return std::ranges::any_of(
+            Places, [&](Vector2 place) { return Distance(place, static_cast<Vector2>(cell)) < Near; });
+    }
+};
+
+}  // namespace Quarro

@@ -1,0 +1,19 @@
+#include "engine/graphics/Recolouring.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+TEST(RecolouringTest, ChangesThePalettesColoursAndKeepsHowClearTheyAre) {
+    SetPalette({{"Dark", *ParseColor("#17112a")}, {"Darker", *ParseColor("#0f1f22")}});
+    // Each follows from what was there before, not from what another has become.
+    const Recolouring colors({{"Dark", *ParseColor("#0f1f22")}, {"Darker", *ParseColor("#17112a")}});
+    SetPalette({});
+
+    std::string svg = R"(<path fill="#17112a"/><path fill="#0f1f22"/><path fill="#ffffff"/>)";
+    EXPECT_TRUE(colors.Concerns(svg));
+    colors.Paint(svg);
+    EXPECT_EQ(svg, R"(<path fill="#0f1f22"/><path fill="#17112a"/><path fill="#ffffff"/>)");
+    EXPECT_EQ(colors.Of(*ParseColor("#17112ab3")), *ParseColor("#0f1f22b3"));
+    EXPECT_EQ(colors.Of(Color::White()), Color::White());
+}
