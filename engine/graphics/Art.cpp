@@ -10,6 +10,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include <malloc.h>
+
 namespace Engine {
 
 namespace {
@@ -193,7 +195,10 @@ void Art::DropUndrawn() {
 
 void Art::SetCovered(bool isCovered) {
     // The scene before is gone by the end, and the new one has taken what room there was.
-    if (_isCovered && !isCovered) Gather();
+    if (_isCovered && !isCovered) {
+        Gather();
+        malloc_trim(0);
+    }
     _isCovered = isCovered;
 }
 

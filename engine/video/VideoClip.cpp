@@ -4,13 +4,40 @@
 #include "engine/data/DataError.h"
 #include "engine/data/SafeFile.h"
 
-#include <webm/buffer_reader.h>
+#include <algorithm>
+#include <cstring>
+
 #include <webm/callback.h>
+#include <webm/reader.h>
 #include <webm/webm_parser.h>
 
 namespace Engine {
 
 REGISTER_ASSET(VideoClip, "video");
+
+// The library's own would take a copy.
+class BytesReader : public webm::Reader {
+public:
+    explicit BytesReader(std::string_view bytes) : _bytes(bytes) {}
+
+    webm::Status Read(std::size_t wanted, std::uint8_t* buffer, std::uint64_t* given) override {
+        const std::string_view part = _bytes.substr(_position, wanted);
+        std::memcpy(buffer, part.data(), part.size());
+        return Skip(wanted, given);
+    }
+    webm::Status Skip(std::uint64_t wanted, std::uint64_t* given) override {
+        *given = std::min<std::uint64_t>(wanted, _bytes.size() - _position);
+        _position += *given;
+        return webm::Status(*given == wanted ? webm::Status::kOkCompleted
+                            : *given > 0     ? webm::Status::kOkPartial
+                                             : webm::Status::kEndOfFile);
+    }
+    std::uint64_t Position() const override { return _position; }
+
+private:
+    std::string_view _bytes;
+    std::size_t _position = 0;
+};
 
 // Notes where each picture lies. What makes no sense ends the file there.
 class VideoClip::Parser : public webm::Callback {
@@ -90,9 +117,9 @@ std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
     std::optional<std::string> file = SafeFile::Read(path);
     if (!file) throw DataError("there is no video " + path);
     auto clip = std::make_shared<VideoClip>();
-    clip->_bytes.assign(file->begin(), file->end());
+    clip->_bytes = std::move(*file);
     Parser parser(*clip);
-    webm::BufferReader reader(clip->_bytes);
+    BytesReader reader(clip->_bytes);
     try {
         clip->_isWhole = webm::WebmParser().Feed(&parser, &reader).completed_ok();
     } catch (const std::exception&) {

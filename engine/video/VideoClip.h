@@ -13,7 +13,8 @@ namespace Engine {
 // A film: packed VP9 pictures from a WebM file. What can be heard with it is an `AudioClip` beside it.
 class VideoClip {
 public:
-    // Throws a `DataError` if there is nothing to show. A file that is cut off or damaged ends there.
+    // Throws a `DataError` if there is nothing to show. A file that is cut off or damaged ends there. Any
+    // thread may call; it takes longer than a frame has time.
     static std::shared_ptr<VideoClip> Read(const std::string& path);
 
     int Width() const { return _width; }
@@ -26,7 +27,8 @@ public:
     // When a picture is to be seen, from the start.
     double SecondsOf(std::size_t picture) const { return _pictures[picture].Seconds; }
     std::span<const std::uint8_t> PackedPicture(std::size_t picture) const {
-        return std::span(_bytes).subspan(_pictures[picture].Begin, _pictures[picture].Size);
+        return {reinterpret_cast<const std::uint8_t*>(_bytes.data()) + _pictures[picture].Begin,
+                _pictures[picture].Size};
     }
 
 private:
@@ -42,7 +44,7 @@ private:
     double _seconds = 0;
     bool _isWhole = false;
     std::vector<Picture> _pictures;
-    std::vector<std::uint8_t> _bytes;
+    std::string _bytes;
 };
 
 template <>

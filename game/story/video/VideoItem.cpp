@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/AssetType.h"
+#include "engine/flow/Workers.h"
 #include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/video/StageCompleteVideoRequest.h"
@@ -54,18 +55,21 @@ void VideoItem::AfterRead(const Json&) {
         throw DataError("it would follow itself for ever");
 }
 
-std::shared_ptr<const VideoClip> VideoItem::LoadClip() const {
-    bool isFile = VideoReferenceType == VideoReferenceTypeEnum::PackageFile;
+Task<std::shared_ptr<const VideoClip>> VideoItem::LoadClip() const {
+    const bool isFile = VideoReferenceType == VideoReferenceTypeEnum::PackageFile;
     try {
-        if (isFile) return VideoClip::Read(Assets::Current().PathOf(VideoPath, ""));
-        if (auto clip = VideoRef.Require()) return clip;
-        throw DataError("it has no address");
+        if (!isFile && VideoRef.IsEmpty()) throw DataError("it has no address");
+        const std::string path =
+            isFile ? Assets::Current().PathOf(VideoPath, "")
+                   : Assets::Current().PathOf(VideoRef.Address, AssetKind<VideoClip>::Extension);
+        auto read = [path] { return VideoClip::Read(path); };
+        co_return co_await OnWorker(std::move(read));
     } catch (const std::exception& error) {
         Log::Error("Unable to load video clip for '" + ResourceId + "' by " +
                    (isFile ? "path: '" + VideoPath + "'" : std::string("address")) + ". Error: '" +
                    error.what() + "'");
-        return nullptr;
     }
+    co_return nullptr;
 }
 
 std::shared_ptr<const AudioItem> VideoItem::GetLocalizedAudio() const {

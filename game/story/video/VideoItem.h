@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "engine/video/VideoClip.h"
 #include "game/app/databases/IdentifiableDatabaseSingleton.h"
 #include "game/story/video/AudioItem.h"
@@ -48,8 +49,8 @@ struct VideoItem : IdentifiableScriptable {
     void AfterRead(const Json& json);
 
     bool Check(const IVideoRequest& request) const { return Binding.Check(request); }
-    // Null, with a line in the log, if it can't be loaded.
-    std::shared_ptr<const VideoClip> LoadClip() const;
+    // On another thread. Null, with a line in the log, if it can't be loaded.
+    Task<std::shared_ptr<const VideoClip>> LoadClip() const;
     // For the player's language; else in English, or whatever there is. None if it has no sound of its own.
     std::shared_ptr<const AudioItem> GetLocalizedAudio() const;
 

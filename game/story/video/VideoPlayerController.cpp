@@ -30,14 +30,19 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
     _status.Set(VideoStatusEnum::Preparing);
     _device->KeepScreenOn(true);
     ShowSubtitle(nullptr);
-    std::shared_ptr<const VideoClip> clip = _item->LoadClip();
-    if (!clip) return Skip();
+    _video->SetClip(nullptr);
+    _loading.Run(Load(), "loading a video");
+}
+
+Task<> VideoPlayerController::Load() {
+    std::shared_ptr<const VideoClip> clip = co_await _item->LoadClip();
+    if (!clip) co_return Skip();
     _sound->Clip = _audio ? _audio->ClipRef.Load() : nullptr;
     double heard = _sound->Clip ? _sound->Clip->Seconds() : 0;
     if (_sound->Clip && heard == 0) {
         Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" +
                    _sound->Clip->Path() + " has no sound'");
-        return Skip();
+        co_return Skip();
     }
     _length = std::max(clip->Seconds(), heard);
     _video->SetClip(std::move(clip));
@@ -78,6 +83,7 @@ void VideoPlayerController::OnDestroyed() {
 }
 
 void VideoPlayerController::Release(VideoStatusEnum how) {
+    _loading.Clear();
     std::shared_ptr<const VideoItem> item = std::exchange(_item, nullptr);
     _device->KeepScreenOn(false);
     if (_status.Value() == VideoStatusEnum::Playing)

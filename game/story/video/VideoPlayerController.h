@@ -37,6 +37,7 @@ public:
 private:
     static constexpr double LongestPreparation = 3;
 
+    Task<> Load();
     void Begin();
     void End(VideoStatusEnum how);
     // Lets go of the device, and reports how far the player has come.
@@ -52,6 +53,7 @@ private:
 
     Device* _device = nullptr;
     std::shared_ptr<const VideoItem> _item;
+    Disposables _loading;
     std::shared_ptr<const AudioItem> _audio;
     double _length = 0;
     double _preparedFor = 0;
