@@ -78,8 +78,7 @@ private:
         if (drawn == "." || drawn == "~") return;
         if (drawn == Way) return AddSteps(cell);
         if (drawn == ",") {
-            // Two kinds of tufts take turns.
-            Add("grass", cell).SkinId = (cell.first * 3 + cell.second) % 2;
+            Add("grass", cell);
             return;
         }
         if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
@@ -152,6 +151,9 @@ private:
         BasicObjectData object{.ItemId = std::move(item), .FlipX = isFlipped};
         object.GridPosition = static_cast<Vector2>(Vector2Int(cell.first, cell.second));
         object.Id = UsualId(_map.Stage()->ResourceId, object);
+        // Things of which there are several kinds take turns, so that no two neighbours are the same.
+        constexpr int Kinds = 3;
+        object.SkinId = (cell.first + 2 * cell.second) % Kinds;
         return _map.Static.Objects.emplace_back(std::move(object));
     }
     static void Set(BasicObjectData& object, const char* name, std::string text) {

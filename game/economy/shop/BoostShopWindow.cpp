@@ -30,6 +30,7 @@ void BoostShopWindow::Describe(Description<BoostShopWindow>& fields) {
         .Require("ListView", &BoostShopWindow::_listView)
         .Require("BoostTitle", &BoostShopWindow::_boostTitle)
         .Require("Description", &BoostShopWindow::_description)
+        .Require("Properties", &BoostShopWindow::_properties)
         .Require("Icon", &BoostShopWindow::_icon)
         .Require("PriceText", &BoostShopWindow::_priceText)
         .Require("BuyButton", &BoostShopWindow::_buyButton);
@@ -124,6 +125,11 @@ void BoostShopWindow::ShowBoost(const BoostData& boost) {
     _icon->SetSprite(item.Icon.Load());
     _boostTitle->SetText(TranslationManager::GetTranslation(item.TranslationKey));
     _description->SetText(TranslationManager::GetTranslation(item.TranslationKeyDesc));
+    std::string properties;
+    for (const auto& [key, value] : boost.GetSettings().GetPreview())
+        properties +=
+            (properties.empty() ? "" : "\n") + TranslationManager::GetTranslation(key) + ": " + value;
+    _properties->SetText(properties);
 }
 
 void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wallet) {

@@ -50,6 +50,8 @@ private:
     Ref<GridSelectableListView> _listView;
     Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _description;
+    // What its level brings: how many fit into the bag, how long it flies.
+    Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;
     Ref<AdvancedButtonWrapper> _buyButton;

@@ -8,6 +8,7 @@
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiTweens.h"
 #include "game/app/UiBindings.h"
+#include "game/economy/toys/CollectionAssemblySlotDecor.h"
 
 namespace Quarro {
 
@@ -24,6 +25,7 @@ void CollectionAssemblySlot::Describe(Description<CollectionAssemblySlot>& field
         .Require("Mask", &CollectionAssemblySlot::_mask)
         .Require("EmptyIcon", &CollectionAssemblySlot::_emptyIcon)
         .Require("WaitingIcon", &CollectionAssemblySlot::_waitingIcon)
+        .Add("Decor", &CollectionAssemblySlot::_decor)
         .Add("Assembled", &CollectionAssemblySlot::_assembled)
         .Add("Disassembled", &CollectionAssemblySlot::_disassembled);
 }
@@ -42,7 +44,7 @@ void CollectionAssemblySlot::OnCreated() {
 void CollectionAssemblySlot::SetSelected(bool isSelected) { _isSelected.Set(isSelected); }
 
 void CollectionAssemblySlot::Show(StateEnum state) {
-    constexpr double UncoverSeconds = 0.5, JumpSeconds = 0.2;
+    constexpr double UncoverSeconds = 0.5, JumpSeconds = 0.2, DecorSeconds = 0.2;
     constexpr float JumpScale = 1.2f;
     bool isFirst = !std::exchange(_isShown, true);
     if (!isFirst && state == _state.Value()) return;
@@ -53,6 +55,9 @@ void CollectionAssemblySlot::Show(StateEnum state) {
     } else {
         JumpToDisassembled();
     }
+    bool isWhole = state == StateEnum::Assembled;
+    for (const Ref<CollectionAssemblySlotDecor>& decor : _decor)
+        decor->SetVisible(isWhole, isWhole && !isFirst ? DecorSeconds : 0);
     bool isUncovered = state >= StateEnum::Revealed;
     if (isFirst || !isUncovered) {
         _uncovering.Kill();

@@ -5,12 +5,17 @@
 #include "engine/ui/UiElement.h"
 #include "game/Namespaces.h"
 
+#include <string>
+#include <vector>
+
 namespace Engine {
 class Button;
 class UiImage;
 }  // namespace Engine
 
 namespace Quarro {
+
+class CollectionAssemblySlotDecor;
 
 // A piece of an old toy: a dark shape until the player has found and uncovered it. Apart it lies somewhere
 // near its place, and goes there when all are uncovered.
@@ -51,6 +56,8 @@ private:
     // What it says of a piece that is missing, and of one that waits.
     Ref<SceneObject> _emptyIcon;
     Ref<SceneObject> _waitingIcon;
+    // What is only there while the toy is whole.
+    std::vector<Ref<CollectionAssemblySlotDecor>> _decor;
     Pose _assembled;
     Pose _disassembled;
 

@@ -46,8 +46,10 @@ void LinearSelectableListView::OnStarted() {
     Entries()
         .Removed()
         .Subscribe([this](const ListItem<Entry>& removed) {
-            if (removed.Index < Selection.Value().Index) Follow(-1);
-            if (removed.Index == Selection.Value().Index) Follow(1);
+            if (removed.Index < Selection.Value().Index)
+                Follow(-1);
+            else if (removed.Index == Selection.Value().Index)
+                Follow(1);
         })
         .AddTo(UntilDestroyed);
 

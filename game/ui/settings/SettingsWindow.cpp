@@ -2,6 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/audio/Vibration.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "game/ui/lists/LinearSelectableListView.h"
@@ -21,8 +22,9 @@ void SettingsWindow::Describe(Description<SettingsWindow>& fields) {
         .Add("VibroListButton", &SettingsWindow::_vibroListButton);
 }
 
-void SettingsWindow::Construct(SettingsPromise& settingsPromise, UiEventsModel& eventsModel) {
-    UntilDestroyed.Run(Bind(settingsPromise, eventsModel), "showing the settings");
+void SettingsWindow::Construct(SettingsPromise& settingsPromise, UiEventsModel& eventsModel,
+                               Vibration& vibration) {
+    UntilDestroyed.Run(Bind(settingsPromise, eventsModel, vibration), "showing the settings");
     Contract->OnOpening
         .Subscribe([this] {
             if (_listView) _listView->ResetSelectedOption();
@@ -30,15 +32,19 @@ void SettingsWindow::Construct(SettingsPromise& settingsPromise, UiEventsModel& 
         .AddTo(UntilDestroyed);
 }
 
-Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel) {
+Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel,
+                            Vibration& vibration) {
     SettingsModel& settings = *co_await settingsPromise;
     Bind(settings.IsFxOn, _fxToggle, _fxListButton);
     Bind(settings.IsMusicOn, _musicToggle, _musicListButton);
     Bind(settings.IsHapticOn, _vibroToggle, _vibroListButton);
-    // The setting counts by now.
+    // The setting counts by now. Who switches it on feels what he has chosen; it is only opened outside of
+    // levels, where nobody else sees to that.
     (_vibroToggle->IsOn() | Skip(1))
-        .Subscribe(
-            [&eventsModel](bool isOn) { eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn)); })
+        .Subscribe([&eventsModel, &vibration](bool isOn) {
+            eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn));
+            if (isOn) vibration.Vibrate(VibrationTypeEnum::MediumImpact);
+        })
         .AddTo(UntilDestroyed);
 }
 

@@ -10,18 +10,19 @@ namespace Quarro {
 class LinearSelectableListView;
 class SelectableListEntry;
 class UiEventsModel;
+class Vibration;
 
 // Where the player switches sounds, music and vibration on and off.
 class SettingsWindow : public ComponentOf<SettingsWindow, UiCanvas> {
 public:
     static void Describe(Description<SettingsWindow>& fields);
-    void Construct(SettingsPromise& settingsPromise, UiEventsModel& eventsModel);
+    void Construct(SettingsPromise& settingsPromise, UiEventsModel& eventsModel, Vibration& vibration);
 
     void Close() { Contract->Close(); }
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    Task<> Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel);
+    Task<> Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel, Vibration& vibration);
     // The switch shows the setting, and changes it.
     void Bind(Property<bool>& setting, const Ref<Toggle>& toggle, const Ref<SelectableListEntry>& entry);
 

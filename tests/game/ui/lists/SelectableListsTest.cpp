@@ -97,6 +97,12 @@ TEST_F(SelectableListsTest, TheChoiceStaysWithItsEntry) {
     EXPECT_TRUE(third->IsSelected.Value());
     list.Entries().Insert(0, first);
     EXPECT_TRUE(third->IsSelected.Value());
+    // So it does when the one right before it goes.
+    SelectableListView::Entry second = list.Entries()[1];
+    list.Entries().Remove(second);
+    EXPECT_TRUE(third->IsSelected.Value());
+    list.Entries().Insert(1, second);
+    EXPECT_TRUE(third->IsSelected.Value());
     // One that is switched off hands on to the one before, a frame later.
     third->Object().SetActive(false);
     EXPECT_EQ(list.Selection.Value().Index, 2);

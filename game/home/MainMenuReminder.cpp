@@ -1,0 +1,24 @@
+#include "game/home/MainMenuReminder.h"
+
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MainMenuReminder);
+
+void MainMenuReminder::Construct(ICollectionsToolsetProvider& collections,
+                                 AchievementsUiPromise& achievements) {
+    UntilDestroyed.Run(Follow(achievements, collections.GetToolsetAsync()), "counting what waits at home");
+}
+
+Task<> MainMenuReminder::Follow(AchievementsUiPromise achievements,
+                                Promise<ICollectionsToolset*> collections) {
+    AchievementsUiModel* feats = co_await achievements;
+    ICollectionsToolset* toys = co_await collections;
+    CombineLatest(feats->ReminderCount(), toys->ReminderCount())
+        .Subscribe([this](int rewards, int pieces) { ReminderCount.Set(rewards + pieces); })
+        .AddTo(UntilDestroyed);
+}
+
+}  // namespace Quarro

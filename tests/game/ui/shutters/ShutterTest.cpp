@@ -1,0 +1,48 @@
+#include "engine/scene/Template.h"
+#include "engine/ui/UiRect.h"
+#include "game/app/App.h"
+#include "game/ui/shutters/Shutter.h"
+#include "game/ui/shutters/ShutterModel.h"
+#include "tests/game/ui/SilentAudio.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+// Nobody may see what changes behind it.
+TEST(ShutterTest, ItsCurtainCoversTheScreenWhileItIsShown) {
+    Assets content{"assets"};
+    App root{Workers::Mode::Repeatable};
+    ShutterModel model;
+    SilentAudio audio;
+    Container wiring;
+    SceneObject& object = content.Load<Template>("ui/shutters/EarthShutter")
+                              ->Instantiate(root.GetLoop().GetWorld().Scene(), wiring);
+    auto& shutter = object.Need<Shutter>();
+    shutter.Configure(model, ShutterTypeEnum::Internal, audio);
+    SceneObject& curtain = object.Child(0);
+    auto covers = [&curtain] {
+        Rect screen = UiRect::Of(curtain)->OnCanvas();
+        Rect upper = UiRect::Of(curtain.Child(0))->OnCanvas(),
+             lower = UiRect::Of(curtain.Child(1))->OnCanvas();
+        return upper.Max().Y >= screen.Max().Y && upper.Min().Y <= lower.Max().Y &&
+               lower.Min().Y <= screen.Min().Y;
+    };
+
+    int shown = 0;
+    auto watch = [&](ShutterStateEnum end) {
+        for (int i = 0; i < 100 && shutter.State().Value() != end; ++i) {
+            root.GetLoop().Step(0.02);
+            if (shutter.State().Value() != ShutterStateEnum::Shown) continue;
+            ++shown;
+            EXPECT_TRUE(covers());
+        }
+    };
+    Task<> showing = shutter.ShowAsync(false);
+    EXPECT_FALSE(covers());
+    watch(ShutterStateEnum::Shown);
+    Task<> hiding = shutter.HideAsync(false);
+    watch(ShutterStateEnum::Hidden);
+    EXPECT_GT(shown, 0);
+    EXPECT_FALSE(covers());
+}
