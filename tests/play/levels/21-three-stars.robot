@@ -14,7 +14,7 @@ until Idle
 press key Left
 until hero 6 1 within 4
 key Up 0.3
-until hero 4 5 within 5
+until hero 3 5 within 5
 release key Left
 until Idle
 key Right until hero 8 5 within 4
@@ -24,7 +24,7 @@ until Idle
 press key Left
 until hero 6 1 within 4
 key Up 0.3
-until hero 4 5 within 5
+until hero 3 5 within 5
 release key Left
 until Idle
 key Right until hero 7 5 within 4
@@ -33,7 +33,7 @@ key Down until hero 7 1 within 4
 until Idle
 press key Left
 key Up 0.3
-until hero 4 5 within 5
+until hero 3 5 within 5
 release key Left
 until Idle
 key Right until hero 6 5 within 4
