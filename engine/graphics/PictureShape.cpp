@@ -49,7 +49,6 @@ struct Grid {
     const Bitmap& Picture;
     int Columns, Rows;
 
-private:
     bool AllHave(std::uint8_t opacity, int left, int top, int right, int bottom) const {
         for (int y = top; y < bottom; ++y) {
             const std::uint8_t* end = Picture.At(0, y) + static_cast<std::ptrdiff_t>(right) * 4;
@@ -88,16 +87,21 @@ Rect FindSolid(const Grid& grid) {
         }
     }
     if (best.Area == 0) return {};
-    // Where the picture goes on, its neighbours shine into the outermost half pixel.
-    auto side = [](int at, int squares, int pixel, int pixels, float inwards) {
-        return (static_cast<float>(pixel) + (at == 0 || at == squares ? 0 : inwards)) /
-               static_cast<float>(pixels);
-    };
     const int width = grid.Picture.Width, height = grid.Picture.Height;
-    return Rect::MinMax({side(best.Left, grid.Columns, grid.X(best.Left), width, 0.5f),
-                         1 - side(best.Bottom, grid.Rows, grid.Y(best.Bottom), height, -0.5f)},
-                        {side(best.Right, grid.Columns, grid.X(best.Right), width, -0.5f),
-                         1 - side(best.Top, grid.Rows, grid.Y(best.Top), height, 0.5f)});
+    int left = grid.X(best.Left), right = grid.X(best.Right);
+    int top = grid.Y(best.Top), bottom = grid.Y(best.Bottom);
+    // To the pixel, as the tiles of a level have to meet.
+    while (left > 0 && grid.AllHave(255, left - 1, top, left, bottom)) --left;
+    while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
+    while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;
+    while (bottom < height && grid.AllHave(255, left, bottom, right, bottom + 1)) ++bottom;
+    // Where the picture goes on, its neighbours shine into the outermost half pixel.
+    auto side = [](int pixel, int pixels, float inwards) {
+        const bool isBorder = pixel == 0 || pixel == pixels;
+        return (static_cast<float>(pixel) + (isBorder ? 0 : inwards)) / static_cast<float>(pixels);
+    };
+    return Rect::MinMax({side(left, width, 0.5f), 1 - side(bottom, height, -0.5f)},
+                        {side(right, width, -0.5f), 1 - side(top, height, 0.5f)});
 }
 
 struct Band {

@@ -10,7 +10,7 @@ struct Bitmap;
 
 // What of a picture is worth drawing, and what it hides: from 0 to 1 from its lower left corner.
 struct PictureShape {
-    // The largest upright part that nothing shines through. A little may be missing at its sides.
+    // The largest upright part that nothing shines through, or nearly that.
     Rect Solid;
     // All that is not clear lies in these, which don't overlap. None: it is drawn whole.
     std::vector<Rect> Parts;
