@@ -1,8 +1,12 @@
 #include "game/level/cameras/VirtualCameraOrthoByTarget.h"
 
+#include "engine/flow/Operators.h"
 #include "engine/graphics/VirtualCamera.h"
+#include "engine/graphics/Window.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -11,7 +15,8 @@ REGISTER_COMPONENT(VirtualCameraOrthoByTarget, VirtualCamera);
 void VirtualCameraOrthoByTarget::Describe(Description<VirtualCameraOrthoByTarget>& fields) {
     fields.Require("Target", &VirtualCameraOrthoByTarget::Target)
         .Add("DefaultOrthoSize", &VirtualCameraOrthoByTarget::DefaultOrthoSize)
-        .Add("OrthoMode", &VirtualCameraOrthoByTarget::OrthoMode);
+        .Add("OrthoMode", &VirtualCameraOrthoByTarget::OrthoMode)
+        .Add("LeastAspect", &VirtualCameraOrthoByTarget::LeastAspect);
 }
 
 void VirtualCameraOrthoByTarget::Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
@@ -26,12 +31,18 @@ Task<> VirtualCameraOrthoByTarget::ChooseDefault(
 }
 
 void VirtualCameraOrthoByTarget::OnCreated() {
-    auto& camera = Object().Need<VirtualCamera>();
-    Target->OrthoSize
-        .Subscribe([&camera](float size) {
-            if (size > 0) camera.OrthographicSize = size;
-        })
+    Window* window = Window::Current();
+    CombineLatest(Target->OrthoSize,
+                  window ? window->Size().AsReadOnly() : ReadOnlyProperty<Vector2Int>(Vector2Int()))
+        .Subscribe([this](float size, Vector2Int screen) { Show(size, screen); })
         .AddTo(UntilDestroyed);
+}
+
+void VirtualCameraOrthoByTarget::Show(float size, Vector2Int screen) {
+    if (size <= 0) return;
+    float aspect = screen.X > 0 ? static_cast<float>(screen.X) / static_cast<float>(screen.Y) : LeastAspect;
+    Object().Need<VirtualCamera>().OrthographicSize =
+        size * std::max(1.0f, LeastAspect / std::max(aspect, 1.0f));
 }
 
 }  // namespace Quarro

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Vector2Int.h"
 #include "engine/flow/Task.h"
 #include "game/level/cameras/CameraTarget.h"
 
@@ -23,11 +24,15 @@ public:
 
     float DefaultOrthoSize = 3;
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
+    // On a screen that is narrower for its height, as a tablet's is, it shows more height rather than less
+    // width. 0: never.
+    float LeastAspect = 0;
     Ref<CameraTarget> Target;
 
     void OnCreated() override;
 
 private:
+    void Show(float size, Vector2Int screen);
     Task<> ChooseDefault(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 };
 

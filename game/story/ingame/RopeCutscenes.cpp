@@ -1,5 +1,6 @@
 #include "game/story/ingame/RopeCutscenes.h"
 
+#include "engine/animation/ParticleSystem.h"
 #include "engine/graphics/SortingGroup.h"
 #include "game/level/LevelManagerModel.h"
 
@@ -115,6 +116,9 @@ void ExitIngameCutscene::Vanish() {
     const float below = _opening->Position().Y - player.Position().Y;
     const float alpha = std::clamp((below - Last) / (First - Last), 0.0f, 1.0f);
     if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
+    if (alpha > 0 || std::exchange(_isGone, true)) return;
+    // Stars fall out of the light.
+    if (auto* stars = _opening->GetBelow<ParticleSystem>()) stars->Play();
 }
 
 void ExitIngameCutscene::StopInternal() {

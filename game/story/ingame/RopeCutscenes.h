@@ -61,6 +61,7 @@ private:
 
     LevelManagerModel& _levelManager;
     Ref<SceneObject> _opening;
+    bool _isGone = false;
 };
 
 }  // namespace Quarro

@@ -1,0 +1,74 @@
+#include "engine/audio/AudioEngine.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/scene/BoundObject.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/Vibration.h"
+#include "game/services/localization/TranslationManager.h"
+#include "game/ui/events/UiEventsModel.h"
+#include "game/ui/settings/AudioSettingsBinder.h"
+#include "game/ui/settings/SettingsWindow.h"
+#include "tests/game/ui/windows/SomeWindows.h"
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using enum SystemInputEnum;
+using enum AudioChannelEnum;
+
+namespace {
+
+// The game's own window, and its mixers.
+struct SettingsWindowTest : SomeWindows {
+    SettingsWindowTest() {
+        Phone.HasMotor = true;
+        Wiring.Bind<Device>().To(Phone);
+        Wiring.Bind<Vibration>();
+        Wiring.Bind<UiEventsModel>();
+        Wiring.Bind<SettingsPromise>().To(Promised);
+        Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
+            {"Window": "SettingsWindow", "Reference": "ui/settings/Settings"}]})");
+        Mixing.Bind<SceneObject>().To(Root.GetLoop().GetWorld().Scene());
+        Audio = &OnCopyOf<AudioManager>(Content.Load<Template>("sound/AudioManager"))(Mixing);
+        Binder.Construct(Promised, *Audio);
+        Promised.Set(&Settings);
+    }
+    void Press(const std::vector<SystemInputEnum>& buttons) {
+        for (SystemInputEnum button : buttons) Find<SettingsWindow>().ProcessSystemInput(button);
+        Frames(20);
+        Sound.Update(0.4f);
+    }
+    std::vector<float> Volumes() {
+        std::vector<float> volumes;
+        for (AudioChannelEnum channel : {Mechanics, UI, Music})
+            volumes.push_back(Audio->GetMixerGroup(channel)->Total().Volume);
+        return volumes;
+    }
+
+    AudioEngine Sound{AudioEngine::Kind::None};
+    SimulatedDevice Phone{Folder / "data"};
+    Corvane::SDK::Localization::TranslationManager Texts;
+    SettingsModel Settings;
+    SettingsPromise Promised;
+    AudioSettingsBinder Binder;
+    Container Mixing;
+    AudioManager* Audio = nullptr;
+};
+
+}  // namespace
+
+TEST_F(SettingsWindowTest, EachSwitchDoesWhatItSays) {
+    Start({"SettingsWindow"});
+    Frames(10);
+    Resolve("SettingsWindow")->Open();
+    Press({});
+    EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 1));
+    Press({NavigationDown, Ok});
+    EXPECT_THAT(Volumes(), testing::ElementsAre(0, 0, 1));
+    Press({Ok, NavigationDown, Ok});
+    EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 0));
+    // Who switches vibration on feels it.
+    Press({NavigationDown, Ok});
+    EXPECT_THAT(Phone.Vibrations, testing::IsEmpty());
+    Press({Ok});
+    EXPECT_THAT(Phone.Vibrations, testing::ElementsAre(Haptic::MediumImpact));
+}

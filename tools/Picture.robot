@@ -1,0 +1,14 @@
+# Takes the picture at the head of README.md: ./robot tools/Picture.robot --pictures tools. With 256 colours it is half as
+# large: convert tools/Picture.png -colors 256 PNG8:tools/Picture.png
+size 960 500
+ask returning told
+until map stage1 ready within 60
+ask level 16-straight-down
+until hero 11 13 Idle within 12
+press key Down
+until hero 11 11 within 5
+release key Down
+until Idle
+press key Left
+wait 0.42
+shot Picture
