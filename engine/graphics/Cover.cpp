@@ -25,6 +25,14 @@ void Cover::Begin(const Rect& seen) {
     _rows.assign(static_cast<std::size_t>(std::ceil(seen.Max().Y / _side) - _corner.Y), {});
 }
 
+// The bits of a word that lie between two columns.
+std::uint64_t Cover::Between(int word, int left, int right) {
+    std::uint64_t bits = ~std::uint64_t{0};
+    if (word == left / 64) bits &= ~std::uint64_t{0} << left % 64;
+    if (word == right / 64) bits &= ~(~std::uint64_t{0} << right % 64);
+    return bits;
+}
+
 void Cover::Add(const Rect& solid) {
     if (!solid.Overlaps(_seen)) return;
     const int rows = static_cast<int>(_rows.size());
@@ -38,9 +46,7 @@ void Cover::Add(const Rect& solid) {
     const int right = last(solid.Max().X, _seen.Max().X, _corner.X, _columns);
     const int top = last(solid.Max().Y, _seen.Max().Y, _corner.Y, rows);
     for (int word = left / 64; word * 64 < right; ++word) {
-        std::uint64_t bits = ~std::uint64_t{0};
-        if (word == left / 64) bits &= ~std::uint64_t{0} << left % 64;
-        if (word == right / 64) bits &= ~(~std::uint64_t{0} << right % 64);
+        const std::uint64_t bits = Between(word, left, right);
         for (int row = bottom; row < top; ++row)
             _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)] |= bits;
     }
@@ -82,6 +88,18 @@ bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
     const int top = std::min(static_cast<int>(std::ceil(within.Max().Y / _side) - _corner.Y),
                              static_cast<int>(_rows.size()));
 
+    // Most places are hidden as a whole or not at all.
+    bool isAnyHidden = false, isAllHidden = true;
+    for (int word = left / 64; word * 64 < right; ++word) {
+        const std::uint64_t all = Between(word, left, right);
+        for (int row = bottom; row < top; ++row) {
+            const std::uint64_t hidden = HiddenIn(row, word) & all;
+            isAnyHidden |= hidden != 0;
+            isAllHidden &= hidden == all;
+        }
+    }
+    if (!isAnyHidden || isAllHidden) return isAnyHidden;
+
     int squaresLeft = 0;
     auto add = [&](const Run& run, int end) {
         squaresLeft += (run.Right - run.Left) * (end - run.From);
@@ -95,8 +113,15 @@ bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
             Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
                          {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));
     };
+    auto isLikeBelow = [&](int row) {
+        for (int word = left / 64; word * 64 < right; ++word) {
+            if ((HiddenIn(row, word) ^ HiddenIn(row - 1, word)) & Between(word, left, right)) return false;
+        }
+        return true;
+    };
     _runsBelow.clear();
     for (int row = bottom; row < top; ++row) {
+        if (row > bottom && isLikeBelow(row)) continue;
         FindRuns(_rows[static_cast<std::size_t>(row)], left, right, row);
         for (const Run& below : _runsBelow) {
             auto same = std::ranges::find_if(

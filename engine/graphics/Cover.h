@@ -27,6 +27,10 @@ private:
         int Left, Right, From;
     };
 
+    static std::uint64_t Between(int word, int left, int right);
+    std::uint64_t HiddenIn(int row, int word) const {
+        return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)];
+    }
     static int Next(const Row& row, int column, bool isHidden);
     void FindRuns(const Row& row, int left, int right, int number);
 

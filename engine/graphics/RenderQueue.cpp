@@ -264,7 +264,7 @@ void RenderQueue::HideCovered(Item& item) {
     for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
         const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
                                          _vertices[corner + 3]};
-        const bool isCut = _cover->Cut(Around(quad), _parts);
+        const bool isCut = item.Count == 4 || _cover->Cut(Around(quad), _parts);
         if (!isCut || (!_parts.empty() && !IsUpright(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
         } else {

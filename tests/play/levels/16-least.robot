@@ -9,5 +9,6 @@ until Box 16 7 within 5
 key Left until Box 10 6 within 20
 key Left until hero 4 7 within 8
 until Idle
-key Down until outcome Success within 20
+key Down until hero 4 1 within 9
+key Right until outcome Success within 20
 expect stars 1

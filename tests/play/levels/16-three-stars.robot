@@ -28,29 +28,39 @@ key Right until hero 19 7
 until hero 19 7 Idle
 key Left until Box 10 6 within 20
 wait 0.3
-# Through the door. On the near side a stair, to get up again.
-key Left until hero 5 7 within 8
+# Through the door, and down through the middle: the boards lead up again, under the gold.
+key Left until hero 4 7 within 9
 until Idle
-key Down until hero 5 6
-until Idle
-key Right until hero 7 6 within 5
-until Idle
-key Down until hero 7 5
-until Idle
-key Left until hero 6 5
+key Down until hero 4 1 within 9
 until Idle
 press key Left
-key Up 0.2
-until hero 5 6
-until Running
-key Up 0.2
-until hero 2 7 within 5
+until hero 1 1 within 4
+for row in 2 3 4 5
+    key Up 0.3
+    until hero 1 $row Running within 3
+end
 release key Left
 until Idle
-# On the far side straight down, and home.
-key Down until hero 2 5
+key Right until hero 3 5 within 5
+key Left until hero 1 5 within 5
 until Idle
-key Left until hero 1 5
-key Right until hero 4 4 within 5
-until outcome Success within 9
+press key Left
+for row in 6 7
+    key Up 0.3
+    until hero 1 $row Running within 3
+end
+release key Left
+until Idle
+# Down on the far side, for the rest.
+press key Right
+until hero 2 7
+wait 0.15
+key Up 0.3
+until hero 6 7 within 4
+release key Right
+until Idle
+key Down until hero 6 5 within 4
+key Right until hero 7 5 within 4
+key Left until hero 4 4 within 5
+key Right until outcome Success within 9
 expect stars 3

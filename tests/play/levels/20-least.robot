@@ -23,5 +23,5 @@ key Down until hero 14 5 within 12
 key Left until hero 13 5 within 4
 until Idle
 key Down until hero 13 1 within 5
-key Right until outcome Success within 20
+key Left until outcome Success within 20
 expect stars 1
