@@ -6,5 +6,7 @@ key Right until hero 6 5 within 4
 until Idle
 key Down until hero 6 1 within 4
 until Idle
-key Right until outcome Success within 12
+press key Right
+key Up 0.3
+until outcome Success within 12
 expect stars 1

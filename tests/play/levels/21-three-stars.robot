@@ -2,36 +2,16 @@ until progress within 5
 ask level 21-from-the-far-end
 until hero 3 5 Idle within 12
 key Left until hero 1 5 within 3
-# The piece at the far end, and the last tile first.
+# The last tile first.
 key Right until hero 11 5 within 5
 until Idle
-wait 0.6
-key Left until hero 9 5 within 4
+key Left until hero 10 5 within 4
 until Idle
-key Down until hero 9 1 within 4
+key Down until hero 10 1 within 4
 until Idle
-# Up through the stone that lets nobody down.
+# The trampoline into the corner, and up through the stone that lets nobody down.
 press key Left
-until hero 6 1 within 4
-key Up 0.3
-until hero 4 5 within 5
-release key Left
-until Idle
-key Right until hero 8 5 within 4
-until Idle
-key Down until hero 8 1 within 4
-until Idle
-press key Left
-until hero 6 1 within 4
-key Up 0.3
-until hero 4 5 within 5
-release key Left
-until Idle
-key Right until hero 7 5 within 4
-until Idle
-key Down until hero 7 1 within 4
-until Idle
-press key Left
+until TrampolineCart 4 1 within 5
 key Up 0.3
 until hero 4 5 within 5
 release key Left

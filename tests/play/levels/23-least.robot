@@ -1,21 +1,21 @@
 until progress within 5
 ask level 23-boxes-first
-until hero 7 2 Idle within 12
+until hero 8 2 Idle within 12
 # The first box goes ahead.
-key Right until Cart 10 2 within 12
-until Cart 14 1 within 8
+key Right until Cart 11 2 within 12
+until Cart 17 1 within 8
 until Idle
 # Back for the second one.
-key Left until hero 5 2 within 20
+key Left until hero 6 2 within 20
 until Idle
-key Right until hero 6 2
-until Box 5 2 within 4
+key Right until hero 7 2
+until Box 6 2 within 4
 until Idle
 # Over it, and on.
 press key Left
-until hero 6 2
+until hero 7 2
 key Up 0.3
-until hero 4 2 within 4
+until hero 5 2 within 4
 release key Left
 until Idle
 press key Right

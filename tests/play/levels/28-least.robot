@@ -17,7 +17,7 @@ until Idle
 # A hole above the plate: he is back where he began.
 key Left until hero 7 5
 until Idle
-key Down until hero 7 1 within 5
+key Down until hero 7 3 within 5
 until Idle
 press key Left
 key Up 0.2
@@ -32,10 +32,11 @@ key Up 0.3
 until hero 12 5 within 8
 release key Right
 until Box 11 5 within 4
-key Left until Box 7 4 within 6
+key Left until Box 7 3 within 6
 until Door 13 2 within 6
-# Home from the other side.
+# One hop out of the hole, and home from the other side.
 press key Right
+key Up 0.3
 until hero 12 5 within 4
 key Up 0.1
 until hero 15 within 8

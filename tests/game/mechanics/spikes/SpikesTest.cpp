@@ -39,11 +39,11 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
-// Half a second before they bite, their tips come out.
+// A second before they bite, their tips come out.
 TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :
-         {std::pair(1.4, false), {0.2, true}, {2.3, true}, {0.3, false}, {2.2, false}, {0.2, true}}) {
+         {std::pair(1.9, false), {0.2, true}, {1.8, true}, {0.3, false}, {2.7, false}, {0.2, true}}) {
         Run(wait);
         EXPECT_EQ(spikes.Collider->IsEnabled(), hurts);
     }

@@ -12,8 +12,9 @@ using namespace Quarro;
 // Nobody may see what changes behind it.
 TEST(ShutterTest, ItsCurtainCoversTheScreenWhileItIsShown) {
     Assets content{"assets"};
-    App root{Workers::Mode::Repeatable};
+    // The shutter takes its leave from it when the scene goes.
     ShutterModel model;
+    App root{Workers::Mode::Repeatable};
     SilentAudio audio;
     Container wiring;
     SceneObject& object = content.Load<Template>("ui/shutters/EarthShutter")
