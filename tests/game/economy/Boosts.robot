@@ -21,7 +21,7 @@ pad A
 until boost VertRocket 1 within 2
 pad B
 wait 1
-ask level 09-the-boxs-road
+ask level 09-make-way-for-the-box
 until scene LevelScene within 10
 wait 3
 pad LeftShoulder

@@ -1,7 +1,7 @@
 # Two feats at once are both told of, each for its whole time, and after what is said on the map.
 ask returning
 until map stage1 ready within 20
-ask level 09-the-boxs-road
+ask level 09-make-way-for-the-box
 until hero 13 5 Idle within 12
 key Left until hero 9 5
 until Idle

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 09-the-boxs-road
+ask level 09-make-way-for-the-box
 until hero 13 5 Idle within 12
 # Over the plate and the hole, and through the pillar below the box.
 press key Left

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 11-down-the-shaft
+ask level 11-handle-with-paws
 until hero 5 7 Idle within 12
 # Away with the pillar below the dynamite, and down with it into the shaft that is there.
 key Right until hero 11 7 within 9

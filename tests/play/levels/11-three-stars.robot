@@ -1,5 +1,5 @@
 until progress within 5
-ask level 11-down-the-shaft
+ask level 11-handle-with-paws
 until hero 5 7 Idle within 12
 # A shaft beside the brittle stone, and up the planks.
 key Right until hero 8 7

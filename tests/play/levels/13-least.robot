@@ -1,5 +1,5 @@
 until progress within 5
-ask level 13-let-him-sleep
+ask level 13-let-sleeping-peppers-lie
 until hero 5 4 Idle within 12
 key Right until hero 7 3 within 5
 until Idle

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 26-where-you-have-dug
+ask level 26-hole-sweet-hole
 until hero 3 2 Idle within 12
 # The spikes go in while he digs. Where the heap was, none come out.
 key Right until hero 11 2 within 12

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 26-where-you-have-dug
+ask level 26-hole-sweet-hole
 until hero 3 2 Idle within 12
 key Left until hero 1 2 within 4
 # The spikes go in while he digs. Where the heap was, none come out.

@@ -5,5 +5,5 @@ ask earn Crystal 120
 wait 2
 tap Skip
 tap Skip
-until chosen Down the Shaft within 10
+until chosen Handle With Paws within 10
 expect purse Crystal 100

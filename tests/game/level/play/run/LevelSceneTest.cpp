@@ -113,7 +113,7 @@ TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
         return bag.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
     };
     Ask("earn Protection 2");
-    Ask("level 09-the-boxs-road");
+    Ask("level 09-make-way-for-the-box");
     for (int left : {1, 0}) {
         takeAll();
         EXPECT_EQ(useShield(), left) << "that of the last try is gone";
