@@ -2,7 +2,7 @@
 ask returning
 until map stage1 ready within 20
 ask level 09-the-boxs-road
-until hero 14 5 Idle within 12
+until hero 13 5 Idle within 12
 key Left until hero 9 5
 until Idle
 key Down until hero 9 4 within 5
@@ -15,7 +15,7 @@ until hero 4 5 within 9
 release key Left
 until Box 5 5 within 5
 wait 0.3
-key Right until Door 17 6 within 20
+key Right until Door 15 6 within 20
 press key Right
 key Up 0.3
 until outcome Success within 20

@@ -27,26 +27,31 @@ key Down until hero 8 4 within 5
 until Idle
 press key Right
 key Up 0.3
-until hero 13 5
+until hero 11 5
 release key Right
+until Idle
+# And once more.
+key Right until hero 12 5
+until Idle
+key Down until hero 12 4 within 5
 until Idle
 press key Right
-key Up 0.4
-until hero 15 6
+key Up 0.3
+until hero 16 5
+key Up 0.3
+until hero 17 5
 release key Right
 until Idle
-key Left until hero 14 6
+key Left until hero 15 5
 until Idle
 wait 0.2
-key Up 0.3
-until hero 14 6 Idle within 3
-wait 0.2
 key E
-until Door 11 3 within 3
-press key Left
-key Up 0.4
-until hero 8 4
-release key Left
+until Door 15 3 within 3
 # The gap is the way home.
+key Left until hero 12 4 within 5
+key Right until hero 13 2 within 5
+until Idle
+key Left until hero 12 2
+until Idle
 key Right until outcome Success within 10
 expect stars 3

@@ -1,37 +1,51 @@
 until progress within 5
 ask level 08-dig-in
-until hero 14 6 Idle within 12
+until hero 15 6 Idle within 12
 # The wall on the right is a curtain.
-key Right until hero 17 6
+key Right until hero 18 6
 until Idle
-key Left until hero 13 6
+key Left until hero 15 6
 until Idle
-# He turns at the hole. After him, and into the floor until he has been here.
-until Walker 10 6
-until Walker 11 6
-until Walker 10 6
+# One walks between two holes. Here is room to jump onto his head.
+until Walker 12 6
+until Walker 13 6
 press key Left
 key Up 0.3
-until hero 9 6
+until hero 10 5 within 5
 release key Left
-key Left until hero 8 6
 until Idle
-key Down until hero 8 5 within 5
-until Walker 7 6 within 20
-until Walker 6 6
+# The other one turns at the hole. After him, and lock him into his corner.
+until Walker 9 6 within 12
+until Walker 7 6
 press key Left
 key Up 0.3
 until hero 6 6
 release key Left
 key Left until hero 5 6
 until Idle
+key Down until hero 5 5 within 3
+# Now there is time for the gold in the floor.
+until Walker 4 6 within 5
+until Walker 3 6 within 5
+press key Right
+key Up 0.3
+until hero 7 6
+release key Right
+until Idle
+key Down until hero 7 5 within 5
+until Idle
+until Walker 4 6 within 5
+until Walker 3 6 within 5
+press key Left
+key Up 0.3
+until hero 5 5 within 3
+release key Left
+until Idle
 key Down until hero 5 3 within 9
-# There is another one, and under the hole there is room to jump.
+# There is a third one, and under the hole there is room to jump.
 until Walker 6 3 within 20
 key Up 0.4
 until hero 5 5
 until hero 5 3 within 3
-key Right until hero 11 3
-until Idle
 key Right until outcome Success within 20
 expect stars 3

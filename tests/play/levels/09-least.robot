@@ -1,6 +1,6 @@
 until progress within 5
 ask level 09-the-boxs-road
-until hero 14 5 Idle within 12
+until hero 13 5 Idle within 12
 # Away with the earth between the hole and the plate.
 key Left until hero 9 5
 until Idle
@@ -16,7 +16,7 @@ release key Left
 until Box 5 5 within 5
 wait 0.3
 # Down the stair, and onto the plate.
-key Right until Door 17 6 within 20
+key Right until Door 15 6 within 20
 press key Right
 key Up 0.3
 until outcome Success within 20

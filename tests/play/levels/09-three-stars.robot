@@ -1,9 +1,9 @@
 until progress within 5
 ask level 09-the-boxs-road
-until hero 14 5 Idle within 12
+until hero 13 5 Idle within 12
 # Over the plate and the hole, and through the pillar below the box.
 press key Left
-until hero 13 5
+until hero 12 5
 key Up 0.3
 until hero 7 4 within 9
 key Up 0.3
@@ -34,11 +34,11 @@ key Up 0.3
 until hero 7 4
 release key Left
 until Idle
-key Right until Door 17 6 within 20
+key Right until Door 15 6 within 20
 # Through the door; what hangs there wants a jump.
 press key Right
 key Up 0.3
-until hero 18 5 within 9
+until hero 16 5 within 9
 key Up 0.4
 until outcome Success within 20
 release key Right

@@ -13,5 +13,5 @@ key Right until hero 17 4 within 9
 until Idle
 wait 0.2
 key Down until hero 17 1 within 5
-key Left until outcome Success within 20
+key Right until outcome Success within 20
 expect stars 1

@@ -53,5 +53,9 @@ for side in Right Left Right Left
     release key $side
     until Idle
 end
-key Left until outcome Success within 9
+key Right until hero 4 4
+until Idle
+wait 0.2
+key Down until hero 4 1 within 5
+key Right until outcome Success within 9
 expect stars 3

@@ -27,12 +27,13 @@ key Up 0.4
 until hero 18 3
 release key Right
 until Rhino 17 2 within 12
-# Up the planks, and home over his head.
-for row in 4 5 6
+# Up the planks, through the hatch that he holds open, and home over his head.
+for row in 4 5
     key Up 0.3
     until hero 18 $row Idle within 3
 end
 press key Left
+key Up 0.4
 until hero 6 3 within 9
 key Up 0.3
 until outcome Success within 9

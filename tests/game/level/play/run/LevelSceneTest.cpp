@@ -101,7 +101,7 @@ TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
     IWalletToolset& purse = **Things().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
     IBoostsToolset& bag = **Things().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
     auto takeAll = [&] {
-        Until("hero 14 5 Idle");
+        Until("hero 13 5 Idle");
         Until("gold 0 of");
         std::vector<std::string> objects;
         for (const auto& [id, drop] : drops.Objects) objects.push_back(id);
