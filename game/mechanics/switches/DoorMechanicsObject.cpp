@@ -22,6 +22,7 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
         .Require("Slider", &Self::Slider)
         .Add("LeafColliders", &Self::LeafColliders)
         .Require("LeafView", &Self::LeafView)
+        .Add("StandingLeaf", &Self::StandingLeaf)
         .Add("LyingHeight", &Self::LyingHeight)
         .Add("HorizontalBotBlocker", &Self::HorizontalBotBlocker);
 }
@@ -52,6 +53,7 @@ void DoorMechanicsObject::ConfigureInternal() {
             Object().SetRotation(isUpright ? 0 : 90);
             const Vector2 higher(isUpright ? 0 : LyingHeight, 0);
             LeafView->SetLocalPosition(_viewPlace + Vector3(higher));
+            if (StandingLeaf) StandingLeaf->SetActive(isUpright);
             for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(higher);
         })
         .AddTo(UntilDestroyed);

@@ -27,6 +27,8 @@ public:
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
     Ref<SceneObject> LeafView;
+    // Fills the whole gap while the door stands, so that what is pushed against it finds no sill to rest on.
+    Ref<SceneObject> StandingLeaf;
     // How much higher the leaf is in a door that lies: so it ends flush with the floor.
     float LyingHeight = 0;
     // Where enemies turn back: there while the door lies and is open.

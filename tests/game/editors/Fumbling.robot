@@ -6,7 +6,7 @@ for SEED in 3 4 7
     wait 1
     until scene LevelEditorScene within 10
     until shutter open within 10
-    ask edit 18-open-it-from-inside
+    ask edit 18-in-or-out
     until editing TileMode within 10
     fumble 35 $SEED
     ask scene MapEditorScene

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 10-dig-first-pull-later
+ask level 10-time-waits-for-no-dog
 until hero 17 5 Idle within 12
 press key Left
 until hero 16 5

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 14-eat-your-cover-last
+ask level 14-good-neighbours
 until hero 7 3 Idle within 12
 # On the right from above, then the last wall, and up onto the boards.
 key Right until hero 9 3 within 4

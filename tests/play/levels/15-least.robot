@@ -1,5 +1,5 @@
 until progress within 5
-ask level 15-saw-off-the-branch
+ask level 15-stay
 until hero 3 5 Idle within 12
 # He is up there: across, through the branch, over the heaps to the lever, and down.
 until Spider 7 8 within 30

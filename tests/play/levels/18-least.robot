@@ -1,5 +1,5 @@
 until progress within 5
-ask level 18-open-it-from-inside
+ask level 18-in-or-out
 until hero 5 2 Idle within 12
 # Straight up, and into the room with the lever.
 press key Left

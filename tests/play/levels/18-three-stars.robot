@@ -1,5 +1,5 @@
 until progress within 5
-ask level 18-open-it-from-inside
+ask level 18-in-or-out
 until hero 5 2 Idle within 12
 # What lies below the lift, and up by the boards.
 key Right until hero 14 2 within 9

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 19-better-dig
+ask level 19-now-and-then
 until hero 4 4 Idle within 12
 # With the new floor through the first piece of earth, and onto the second.
 until FadingPlatform 8 3 away within 9

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 21-from-the-far-end
+ask level 21-a-floor-to-eat
 until hero 3 5 Idle within 12
 # The nearest tile first, and the rest is out of reach.
 key Right until hero 6 5 within 4

@@ -1,5 +1,5 @@
 until progress within 5
-ask level 21-from-the-far-end
+ask level 21-a-floor-to-eat
 until hero 3 5 Idle within 12
 key Left until hero 1 5 within 3
 # The last tile first.
@@ -13,7 +13,7 @@ until Idle
 press key Left
 until TrampolineCart 4 1 within 5
 key Up 0.3
-until hero 4 5 within 5
+until hero 3 5 within 5
 release key Left
 until Idle
 key Right until hero 6 5 within 4

@@ -22,6 +22,7 @@ until Idle
 press key Left
 key Up 0.2
 until hero 4 1 within 4
+wait 0.8
 key Up 0.3
 until hero 1 4 within 4
 release key Left

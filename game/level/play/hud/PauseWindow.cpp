@@ -21,6 +21,9 @@ REGISTER_COMPONENT(PauseWindow);
 void PauseWindow::Describe(Description<PauseWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("LevelTitle", &PauseWindow::_levelTitle)
+        .Require("TitleBoard", &PauseWindow::_titleBoard)
+        .Require("ToMap", &PauseWindow::_toMap)
+        .Require("ToEditor", &PauseWindow::_toEditor)
         .Require("ResumeButton", &PauseWindow::_resumeButton)
         .Require("RestartButton", &PauseWindow::_restartButton)
         .Require("ExitButton", &PauseWindow::_exitButton)
@@ -49,7 +52,11 @@ void PauseWindow::Construct(LevelUiModel& model, LevelTranslationModel& levelTra
 
     (model.Data | WhereNotNull())
         .Subscribe([this, &levelTranslationModel](const std::shared_ptr<const LevelData>& level) {
-            _levelTitle->SetText(levelTranslationModel.GetTranslation(level->Meta));
+            const std::string title = levelTranslationModel.GetTranslation(level->Meta);
+            _levelTitle->SetText(title);
+            _titleBoard->SetActive(!title.empty());
+            _toMap->SetActive(!level->TempDump);
+            _toEditor->SetActive(level->TempDump);
         })
         .AddTo(UntilDestroyed);
     Subscribe(model.RestartPrice, _restartPrice->Price).AddTo(UntilDestroyed);

@@ -27,6 +27,11 @@ private:
     void Restart();
 
     Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
+    // Hidden while the level has no name yet.
+    Ref<SceneObject> _titleBoard;
+    // What the exit shows: where it leads.
+    Ref<SceneObject> _toMap;
+    Ref<SceneObject> _toEditor;
     Ref<SelectableListEntry> _resumeButton;
     Ref<SelectableListEntry> _restartButton;
     Ref<SelectableListEntry> _exitButton;

@@ -129,7 +129,7 @@ key Enter
 until listed 1 within 5
 
 # A level with gold and letters stands before the editor's windows do, when one comes back from trying it.
-ask edit 10-dig-first-pull-later
+ask edit 10-time-waits-for-no-dog
 until editing TileMode 20x11 within 10
 wait 0.5
 # Nobody is cut off with his cells unless the player says so.

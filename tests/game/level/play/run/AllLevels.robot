@@ -4,7 +4,7 @@ ask returning told
 until map stage1 ready within 20
 for language in German
     ask language $language
-    for level in 01-good-morning 02-good-earth 03-the-same-sign 04-sour-company 05-leave-a-stair 06-first-stone-last 07-the-soft-doorstep 08-dig-in 09-the-boxs-road 10-dig-first-pull-later 11-down-the-shaft 12-once-only 13-let-him-sleep 14-eat-your-cover-last 15-saw-off-the-branch 16-straight-down 17-a-step-with-wings 18-open-it-from-inside 19-better-dig 20-three-ways-out 21-from-the-far-end 22-one-of-them-is-yours 23-boxes-first 24-hole-in-one 25-after-you 26-where-you-have-dug 27-out-of-the-way 28-the-long-way-home
+    for level in 01-good-morning 02-good-earth 03-the-same-sign 04-sour-company 05-leave-a-stair 06-first-stone-last 07-the-soft-doorstep 08-dig-in 09-the-boxs-road 10-time-waits-for-no-dog 11-down-the-shaft 12-once-only 13-let-him-sleep 14-good-neighbours 15-stay 16-straight-down 17-a-step-with-wings 18-in-or-out 19-now-and-then 20-three-ways-out 21-a-floor-to-eat 22-one-of-them-is-yours 23-boxes-first 24-hole-in-one 25-after-you 26-where-you-have-dug 27-out-of-the-way 28-the-long-way-home
         ask level $level
         until shutter closed within 3
         until shutter open within 5

@@ -1,0 +1,11 @@
+# Pelko lets the ball drop behind him, turns round, and runs home without ever stopping: the ball falls into the hole
+# though he pushes it against the door, and neither it nor the door's sill holds him up.
+ask returning
+until map stage1 ready within 20
+ask level ball
+until hero 9 2 Idle within 15
+key Right until hero 13 2 within 8
+until Ball 11 2 within 5
+press key Left
+until Ball 5 1 within 6
+until outcome Success within 8
