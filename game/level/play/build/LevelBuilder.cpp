@@ -413,8 +413,10 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
         if (isInside(cell))
             dump->Static.Tiles[static_cast<std::size_t>(CellToIndex(size, cell))] = tile->Dump();
     }
+    // Only what this cuts off goes. Some decorations have always stood beyond the border.
     auto add = [&](BasicObjectData record) {
-        if (isInside(RoundToVector2Int(record.GridPosition)))
+        const Vector2Int cell = RoundToVector2Int(record.GridPosition);
+        if (isInside(cell) || !IsInside(cell - settings.BottomLeftOffset))
             dump->Static.Objects.push_back(std::move(record));
     };
     for (const ObjectRef& object : _model._objects) add(object->Dump(settings.BottomLeftOffset));

@@ -1,4 +1,4 @@
-# Whoever walks through the ring sees the second garden. It grows as he wins levels there, and its own ring has its own
+# Whoever walks through the ring sees the second world. It grows as he wins levels there, and its own ring has its own
 # pieces and its own story.
 ask returning
 until map stage1 ready within 20

@@ -117,6 +117,7 @@ TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
     Build({letter,
            {.ItemId = "lamp", .GridPosition = {7, 2}},
+           {.ItemId = "bell", .GridPosition = {3, -1.25f}},
            {.Id = "1", .ItemId = "drum", .SkinId = 2, .GridPosition = {8, 3}}});
     EXPECT_EQ(PlacesOf("letter"), Places());
     EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
@@ -127,6 +128,9 @@ TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     ASSERT_NE(drum, grown->Static.Objects.end());
     EXPECT_EQ(drum->GridPosition, Vector2(10, 3));
     EXPECT_EQ(drum->SkinId, 2);
+    // Also what stands beyond the border.
+    EXPECT_NE(std::ranges::find(grown->Static.Objects, "bell", &BasicObjectData::ItemId),
+              grown->Static.Objects.end());
     const auto kept = std::ranges::find(grown->Static.Objects, "letter", &BasicObjectData::ItemId);
     EXPECT_EQ(kept->Parameters, letter.Parameters);
     const int width = grown->Size().X;
