@@ -13,7 +13,10 @@
 #include "game/content/items/WorldItem.h"
 #include "game/level/decor/ParallaxedObject.h"
 
+#include <algorithm>
+#include <array>
 #include <stdexcept>
+#include <unordered_set>
 
 namespace Quarro {
 
@@ -108,36 +111,41 @@ private:
     void BuildAll(const BuildMaskCommand& command) {
         Clear();
         if (!command.IsTouchUp) _looks = Random::Visual().Range(0, 1 << 16);
+        const std::unordered_set<Vector2Int> thick = FindThickRock(command);
+        auto isRock = [&](Vector2Int cell) { return IsRock(command, cell); };
+        auto isThick = [&](Vector2Int cell) { return IsOutside(command, cell) || thick.contains(cell); };
         for (const auto& [cell, state] : *command.Grid) {
-            if (!IsRock(command, cell)) continue;
-            MaskPartFlags mask = MaskPartFlags::All;
-            for (const auto& [way, cut] : Cutoffs) {
-                if (!IsRock(command, cell + way)) mask = mask & ~cut;
-            }
-            if (IsThick(command, cell)) AddTile(command, state, mask);
-            if (command.BuildDecor && DecorDirection(mask) != DirectionEnum::None &&
+            if (!isRock(cell)) continue;
+            if (isThick(cell)) AddTile(command, state, MaskOf(cell, isThick));
+            const MaskPartFlags edges = MaskOf(cell, isRock);
+            if (command.BuildDecor && DecorDirection(edges) != DirectionEnum::None &&
                 !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _looks % 2) && Chance(cell, 0) < 0.5f &&
                 !command.Things.AreAt(cell))
-                AddDecoration(state, mask, IsOutside(command, cell));
+                AddDecoration(state, edges, IsOutside(command, cell));
         }
     }
 
-    // Rock that is less than three cells thick has no dark inside: on pale stone that would be a stain.
-    bool IsThick(const BuildMaskCommand& command, Vector2Int cell) const {
-        auto isMiddle = [&](Vector2Int middle) {
-            for (int y = -1; y <= 1; ++y) {
-                for (int x = -1; x <= 1; ++x) {
-                    if (!IsRock(command, middle + Vector2Int(x, y))) return false;
-                }
-            }
-            return true;
-        };
-        for (int y = -1; y <= 1; ++y) {
-            for (int x = -1; x <= 1; ++x) {
-                if (isMiddle(cell + Vector2Int(x, y))) return true;
-            }
+    // Which quarters lie wholly among cells of the same kind.
+    template <class IsSame>
+    static MaskPartFlags MaskOf(Vector2Int cell, const IsSame& isSame) {
+        MaskPartFlags mask = MaskPartFlags::All;
+        for (const auto& [way, cut] : Cutoffs) {
+            if (!isSame(cell + way)) mask = mask & ~cut;
         }
-        return false;
+        return mask;
+    }
+
+    // Rock that is less than three cells thick has no dark inside: on pale stone that would be a stain.
+    std::unordered_set<Vector2Int> FindThickRock(const BuildMaskCommand& command) const {
+        std::unordered_set<Vector2Int> thick;
+        std::array<Vector2Int, 9> block;
+        for (const auto& [middle, state] : *command.Grid) {
+            for (int i = 0; i < 9; ++i)
+                block[static_cast<std::size_t>(i)] = middle + Vector2Int(i % 3 - 1, i / 3 - 1);
+            if (std::ranges::all_of(block, [&](Vector2Int cell) { return IsRock(command, cell); }))
+                thick.insert(block.begin(), block.end());
+        }
+        return thick;
     }
 
     // From 0 to 1, the same each time for a cell of one level.
