@@ -3,6 +3,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/device/Device.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
 #include "game/app/StreamOperators.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
@@ -30,6 +31,8 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
             model.Exit.Execute();
         })
         .AddTo(UntilDestroyed);
+    // The last picture stays until the shutter has covered it.
+    Contract->OnClosed.Subscribe([this] { Object().Need<Canvas>().SetEnabled(true); }).AddTo(UntilDestroyed);
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);
     _back->Clicked.Subscribe([this] { ShowSkipButton(); }).AddTo(UntilDestroyed);
