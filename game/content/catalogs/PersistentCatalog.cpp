@@ -187,6 +187,9 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
             co_return level;
         }
         if (logMissing) Log::Warning("Level " + id + " wasn't found!");
+    } catch (const DataError&) {
+        Log::Exception("loading a level", std::current_exception());
+        KeepDamaged(LevelPath(id));
     } catch (...) {
         Log::Exception("loading a level", std::current_exception());
     }

@@ -79,7 +79,10 @@ void LevelEditorScene::Initial() {
     if (!tried || !tried->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
     auto level = std::make_shared<LevelData>(*tried);
     level->EditorMode = false;
-    _dataHolder->LevelData = nullptr;
+    // It was tried once, and from now on is a level like others.
+    auto open = std::make_shared<LevelData>(*level);
+    open->TempDump = false;
+    _dataHolder->LevelData = open;
     _toLevel->LoadFromData.Execute(level);
 }
 

@@ -11,6 +11,39 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
+# The one that is being worked on, after a try.
+tap Level/Edit
+until editing TileMode within 10
+wait 0.5
+tap Hud/Play
+until Idle within 20
+wait 0.5
+key Escape
+until window PauseWindow Opened within 5
+wait 0.5
+tap Buttons/Exit
+until editing TileMode within 20
+until shutter open within 5
+wait 0.5
+ask do Copy current level (* -> Local)
+wait 1
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until listed 1 within 5
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+key Escape
+until window MainMenuWindow Opened within 10
+wait 0.5
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Production
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until listed 12 within 20
+until window LevelCatalogWindow Opened within 5
+wait 0.5
 tap Level/Play
 until Idle within 20
 wait 0.5
@@ -23,8 +56,11 @@ until shutter open within 5
 wait 0.5
 # The one that was tried last, while the list is open. It makes room for the editor.
 ask do Copy current level (* -> Local)
+until window ConfirmationPopup Opened within 5
+key Enter
 until editing TileMode within 5
 until not window LevelCatalogWindow within 2
+wait 0.5
 tap Hud/Exit
 until window ConfirmationPopup Opened within 5
 key Enter

@@ -104,8 +104,9 @@ TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
         EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
         EXPECT_EQ(Logged, 3) << text;
     }
-    // An editor may save a new map now; the old one can still be looked at.
+    // An editor may save new ones now; the old ones can still be looked at.
     EXPECT_TRUE(SafeFile::Exists(Catalog->MapPath("forest-01") + ".damaged"));
+    EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
 }
 
 TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
