@@ -88,6 +88,7 @@ class Moves:
         while not self.carries(self.start, self.start.pelko - self.up):
             self.start = self.start._replace(pelko=self.start.pelko - self.up)
         self._moves = {}
+        self.start = self.settle(self.start)  # what hangs over air falls at once
 
     def _path(self, cell, path, width=1):
         """All cells on a path, given as points relative to its cell."""
@@ -313,7 +314,7 @@ class Moves:
                     left = tuple(other for other in world.boxes if other != box)
                     return self.settle(self.blow_up(world._replace(boxes=left), box.cell))
         for i, box in enumerate(world.boxes):
-            if not box.loose and world.gone >> box.cell - self.up & 1:
+            if not box.loose and self.tile(world, box.cell - self.up) == AIR:
                 freed = world.boxes[:i] + (box._replace(loose=True),) + world.boxes[i + 1:]
                 return self.settle(world._replace(gone=world.gone | 1 << box.cell, boxes=freed))
             to = box.cell

@@ -1,21 +1,35 @@
 until progress within 5
 ask level 24-hole-in-one
-until hero 1 3 Idle within 12
-# Through the earth below the ball, and through both heaps. The gold in the lawn stays where it is.
-key Right until hero 17 2 within 20
+until hero 3 2 Idle within 12
+# The ball stops at the half stone, and the plate lies right below.
+key Right until Ball 8 2 within 5
+until Idle
+# Under it. It drops behind him.
+key Down until hero 7 1 within 3
+key Right until hero 10 1 within 9
+until Ball 8 1 within 3
+until Idle
+key Up 0.3
+until hero 10 2 Idle within 3
+# Over the half stone and the ball, and push.
+key Left Up until hero 9 3
 until Idle
 press key Left
-until hero 7 2 within 8
-wait 0.1
 key Up 0.5
-until hero 4 2 within 5
+until hero 6 2 within 5
 release key Left
 until Idle
-key Right until Ball 8 2 within 6
-until Door 21 4 within 12
-# Never mind the gold in the lawn.
+key Down until hero 6 1 within 3
+until Idle
 press key Right
-until hero 18 2 within 8
+until Ball 11 1 within 9
+until hero 10 1 within 5
+release key Right
+until Door 13 4 within 3
+until Idle
 key Up 0.3
-until outcome Success within 12
-expect stars 1
+until hero 10 2 Idle within 3
+press key Right
+key Up 0.3
+until outcome Success within 9
+expect stars 2
