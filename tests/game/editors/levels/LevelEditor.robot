@@ -130,7 +130,7 @@ until listed 1 within 5
 
 # A level with gold and letters stands before the editor's windows do, when one comes back from trying it.
 ask edit 10-time-waits-for-no-dog
-until editing TileMode 20x11 within 10
+until editing TileMode 17x7 within 10
 wait 0.5
 # Nobody is cut off with his cells unless the player says so.
 ask remember
@@ -140,12 +140,12 @@ key Escape
 wait 0.5
 ask same
 tap Hud/Play
-until hero 17 5 Idle within 20
+until hero 13 3 Idle within 20
 wait 0.5
 ask reads Purse/Gold/Amount 0<size=70%>/24</size>
 key Escape
 until window PauseWindow Opened within 5
 wait 0.5
 tap Buttons/Exit
-until editing TileMode 20x11 within 20
+until editing TileMode 17x7 within 20
 state
