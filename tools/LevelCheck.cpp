@@ -24,7 +24,7 @@ public:
         for (const BasicObjectData& object : _level.Static.Objects) {
             for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
             // What can be climbed lifts him. Where it can be brought is not asked.
-            if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart"}))
+            if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
                 _lift = std::max(_lift, 1);
             if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
             if (object.ItemId.starts_with("trampoline")) _lift = std::max(_lift, 3);

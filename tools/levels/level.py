@@ -12,7 +12,7 @@ AIR, SOIL, BRITTLE, ROCK = range(4)
 TILES = {" ": AIR, "'": AIR, "=": SOIL, ":": SOIL, "$": SOIL, "!": SOIL, "%": BRITTLE, "#": ROCK}
 COLOURS = ["rose", "cream", "leaf", "sky", "lilac"]
 BURIED = {"box", "ball", "dynamite", "trampoline"}  # lie in soil
-ON_WHEELS = {"cart", "dynamite-cart", "trampoline-cart"}
+ON_WHEELS = {"cart", "dynamite-cart", "trampoline-cart", "log"}
 HARD = {"belt", "breakable", "ice"}  # fill their cell as a tile does
 THIN = {"ledge", "platform", "fading-platform", "one-way"}  # carry who stands in the cell above
 OTHERS = {"door", "lever", "timed-switch", "button", "room", "walker", "spider", "rhino", "path-enemy",

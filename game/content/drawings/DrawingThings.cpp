@@ -45,6 +45,7 @@ const std::vector<Thing>& Things() {
         {"cart"},
         {"dynamite-cart"},
         {"trampoline-cart"},
+        {"log"},
         {"walker"},
         {"rhino"},
         {"spider", {armored}},

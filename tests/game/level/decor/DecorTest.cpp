@@ -7,8 +7,11 @@
 #include "game/level/bodies/CPhysicsBody.h"
 #include "game/level/decor/AnimationEventsSkeletonBinder.h"
 #include "game/level/decor/HeavyDecoration.h"
+#include "game/level/decor/LevelDimensionsCheck.h"
 #include "game/level/decor/ParallaxedObject.h"
 #include "game/level/decor/PushableDecoration.h"
+#include "game/level/decor/WheelVisuals.h"
+#include "game/level/fog/IFogManager.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +19,14 @@ using namespace Quarro;
 
 namespace {
 
+struct LightsOnly : IFogManager {
+    Subscription Register(const LightSpotSource&) override { return {}; }
+    Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return Lights; }
+    Subject<std::vector<const LightSpotSource*>> Lights;
+};
+
 struct DecorTest : testing::Test {
+    LightsOnly Fog;
     Assets Files{"assets"};
     App Game;
     Container Things;
@@ -116,4 +126,43 @@ TEST_F(DecorTest, WhatHasComeToRestGoesWithItsTile) {
     tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digging));
     Run(0.04);
     EXPECT_FALSE(lying);
+}
+
+TEST_F(DecorTest, EyesShineOutOfTheDarkWhileLightFallsIntoThem) {
+    Things.Bind<IFogManager>().To(Fog);
+    SceneObject& eyes = Files.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Things);
+    const SceneObject& pair = *eyes.Find("Pair");
+    Property<Vector2> place;
+    Property<float> radius{2};
+    const LightSpotSource light(place, radius);
+    for (auto [distance, doShine] : {std::pair(5.0f, false), {2.4f, true}, {2.5f, false}}) {
+        place.Set({distance, 0});
+        Fog.Lights.Next({&light});
+        Run(0.4);
+        EXPECT_EQ(pair.IsActive(), doShine) << distance;
+    }
+}
+
+TEST_F(DecorTest, AWheelTurnsAsFastAsItsBodyGoes) {
+    auto& body = Scene.AddChild("Cart").Add<Rigidbody>();
+    body.SetSettings({.GravityScale = 0});
+    auto& wheel = body.Object().AddChild("Wheel").Add<WheelVisuals>();
+    wheel.Body = body;
+    wheel.Radius = 0.5f;
+    for (float velocity : {1.0f, -1.0f}) {
+        body.SetVelocity({velocity, 0});
+        const float before = wheel.Object().LocalRotation();
+        Run(0.5);
+        EXPECT_NEAR(wheel.Object().LocalRotation() - before, -velocity * 57.3f, 3);
+    }
+}
+
+TEST_F(DecorTest, ALevelIsSmallIfBothItsSidesAre) {
+    auto& check = Scene.AddChild("Dust").Add<LevelDimensionsCheck>();
+    check.HasMinSize = true;
+    for (auto [width, height, isShown] :
+         {std::tuple(4.0f, 4.0f, false), {30.0f, 4.0f, true}, {5.0f, 5.0f, true}}) {
+        check.CheckRect({0, 0, width, height});
+        EXPECT_EQ(check.Object().IsActive(), isShown) << width << " x " << height;
+    }
 }
