@@ -1,37 +1,41 @@
 until progress within 5
 ask level 14-good-neighbours
-until hero 7 3 Idle within 12
-# On the right from above, then the last wall, and up onto the boards.
-key Right until hero 9 3 within 4
+until hero 8 2 Idle within 12
+# The one on the right first, as home is there.
+key Right until hero 11 2 within 4
 until Idle
-key Down until hero 9 2 within 4
+key Down until hero 11 1 within 4
 until Idle
-key Right until hero 10 2 within 4
+key Right until hero 12 1 within 4
+key Left until hero 11 1 within 3
+until Box 12 1 within 4
+wait 0.1
 press key Left
-until hero 9 2 within 3
 key Up 0.3
-until hero 8 3 within 3
+until hero 6 2 within 5
 release key Left
 until Idle
-# The same on the left.
-key Left until hero 5 3 within 4
+key Down until hero 6 1 within 4
 until Idle
-key Down until hero 5 2 within 4
-until Idle
-key Left until hero 4 2 within 4
-press key Right
-until hero 5 2 within 3
+key Left until hero 5 1 within 4
+key Right until hero 6 1 within 3
+until Box 5 1 within 4
+wait 3
+# He has burst the other one, and goes on. So out on the left, and over it all.
+press key Left
 key Up 0.3
-until hero 6 3 within 3
-release key Right
-until Idle
-# The step itself, and down below their seeds.
-key Right until hero 7 3 within 2
-until Idle
-key Down until hero 7 1 within 4
-wait 7
-# Nobody is left in the way.
+until hero 4 2 within 4
+key Up 0.3
+until hero 3 3 within 4
+release key Left
+until Platform 2 3 within 12
+press key Left
+wait 0.1
+key Up 0.3
+until hero 2 within 3
+release key Left
+until 6 Idle within 12
 press key Right
-key Up 0.2
-until outcome Success within 9
+until outcome Success within 12
+release key Right
 expect stars 2

@@ -1,42 +1,33 @@
 until progress within 5
 ask level 14-good-neighbours
-until hero 7 3 Idle within 12
-# On the right from above, then the last wall, and up onto the boards.
-key Right until hero 9 3 within 4
+until hero 8 2 Idle within 12
+# The one on the left first: dig beside his box, and below it.
+key Left until hero 6 2 within 4
 until Idle
-key Down until hero 9 2 within 4
+key Down until hero 6 1 within 4
 until Idle
-key Right until hero 10 2 within 4
-press key Left
-until hero 9 2 within 3
-key Up 0.3
-until hero 8 3 within 3
-release key Left
-until Idle
-# The same on the left.
-key Left until hero 5 3 within 4
-until Idle
-key Down until hero 5 2 within 4
-until Idle
-key Left until hero 4 2 within 4
+key Left until hero 5 1 within 4
+key Right until hero 6 1 within 3
+until Box 5 1 within 4
+# Along with a seed to the other side, and the same there.
 press key Right
-until hero 5 2 within 3
 key Up 0.3
-until hero 6 3 within 3
+until hero 11 2 within 5
 release key Right
 until Idle
-# The step itself, and down below their seeds.
-key Right until hero 7 3 within 2
+key Down until hero 11 1 within 4
 until Idle
-key Down until hero 7 1 within 4
-wait 7
-# Nobody is left in the way.
-press key Right
-key Up 0.2
-until hero 13 2 within 5
-release key Right
-until Idle
+key Right until hero 12 1 within 4
+key Left until hero 11 1 within 3
+until Box 12 1 within 4
+# They see each other.
+wait 6
 press key Right
 key Up 0.3
-until outcome Success within 9
+until hero 14 2 within 4
+key Up 0.3
+until hero 15 3 within 3
+key Up 0.3
+until outcome Success within 12
+release key Right
 expect stars 3
