@@ -1,14 +1,34 @@
 until progress within 5
 ask level 16-straight-down
-until hero 11 13 Idle within 12
-# Straight down, and once more.
-key Down until hero 11 7 within 12
-key Right until hero 18 7
+until hero 8 8 Idle within 12
+# Straight down, onto the plate: the door is open as long as he stands there.
+key Down until hero 8 1 within 12
 until Idle
-until Box 16 7 within 5
-key Left until Box 10 6 within 20
-key Left until hero 4 7 within 8
-until Idle
-key Down until hero 4 1 within 9
-key Right until outcome Success within 20
+# Up by the planks, and through the earth below the box: it drops behind him.
+press key Right
+key Up 0.3
+until hero 15 2 within 6
+for row in 3 4 5
+    key Up 0.3
+    until hero 15 $row Running within 3
+end
+release key Right
+press key Left
+key Up 0.2
+until hero 7 2 within 12
+release key Left
+# Round once more, and it goes straight down.
+press key Right
+until hero 8 1
+key Up 0.3
+until hero 15 2 within 9
+for row in 3 4 5
+    key Up 0.3
+    until hero 15 $row Running within 3
+end
+release key Right
+press key Left
+key Up 0.2
+until outcome Success within 20
+release key Left
 expect stars 1

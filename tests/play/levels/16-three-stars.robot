@@ -1,66 +1,35 @@
 until progress within 5
 ask level 16-straight-down
-until hero 11 13 Idle within 12
-key Left until hero 7 13
-key Right until hero 15 13
-key Left until hero 11 13
+until hero 8 8 Idle within 12
+# The upper row of gold from end to end, and what lies below it.
+key Down until hero 8 6 within 5
 until Idle
-# The upper row of gold from end to end.
-key Down until hero 11 11 within 5
+key Right until hero 11 6 within 9
+key Left until hero 4 6 within 12
+key Right until hero 5 6 within 3
 until Idle
-key Left until hero 8 11 within 9
-key Right until hero 14 11 within 9
-key Left until hero 11 11
+key Down until hero 5 5 within 4
 until Idle
-# Then the lower one, which was its floor.
-key Down until hero 11 10 within 5
-until Idle
-key Left until hero 7 10 within 9
-until Idle
-wait 0.5
-key Right until hero 14 10 within 9
-key Left until hero 11 10
-until Idle
-key Down until hero 11 7 within 5
-until Idle
-# The pillar below the box, and what lies behind it.
-key Right until hero 19 7
-until hero 19 7 Idle
-key Left until Box 10 6 within 20
-wait 0.3
-# Through the door, and down through the middle: the boards lead up again, under the gold.
-key Left until hero 4 7 within 9
-until Idle
-key Down until hero 4 1 within 9
-until Idle
-press key Left
-until hero 1 1 within 4
-for row in 2 3 4 5
-    key Up 0.3
-    until hero 1 $row Running within 3
-end
-release key Left
-until Idle
-key Right until hero 3 5 within 5
-key Left until hero 1 5 within 5
-until Idle
-press key Left
-for row in 6 7
-    key Up 0.3
-    until hero 1 $row Running within 3
-end
-release key Left
-until Idle
-# Down on the far side, for the rest.
+# Down through the middle, and up again by the planks.
 press key Right
-until hero 2 7
-wait 0.15
+until hero 11 2 within 12
 key Up 0.3
-until hero 6 7 within 4
+until hero 15 2 within 6
+for row in 3 4 5
+    key Up 0.3
+    until hero 15 $row Running within 3
+end
 release key Right
+# Away with the earth below the box, and a step back.
+press key Left
+key Up 0.3
+until hero 12 5 within 12
+release key Left
 until Idle
-key Down until hero 6 5 within 4
-key Right until hero 7 5 within 4
-key Left until hero 4 4 within 5
-key Right until outcome Success within 9
+key Right until hero 13 5 within 3
+until Box 12 5 within 3
+# Now it goes straight down.
+key Left until hero 7 2 within 12
+until Idle
+key Left until outcome Success within 20
 expect stars 3
