@@ -1,9 +1,16 @@
 until progress within 5
 ask level 17-a-step-with-wings
-until hero 2 2 Idle within 12
-# Eats whatever is in the way, and climbs the step before home.
+until hero 8 5 Idle within 12
+# Eats what it stands on, and runs home through the gap.
+key Down until hero 8 4 within 4
 press key Right
-until hero 18 2 within 12
-key Up 0.2
+until hero 20 1 within 12
+until hero 21 1 within 3
+for row in 2 3
+    key Up 0.3
+    until hero 21 $row Running within 3
+end
+key Up 0.3
 until outcome Success within 9
+release key Right
 expect stars 1

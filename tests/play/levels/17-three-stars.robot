@@ -1,44 +1,35 @@
 until progress within 5
 ask level 17-a-step-with-wings
-until hero 2 2 Idle within 12
-# The first heap lies under a ledge, and is good for nothing else.
-key Right until hero 7 2 within 5
-until Idle
-# Onto the second one, and from there over the first head.
-press key Right
-until hero 8 2
-wait 0.1
-key Up 0.1
-until hero 10 3 within 2
-release key Right
-until Idle
+until hero 8 5 Idle within 12
+# From the heap over the head on the left.
 press key Left
+until hero 7 5
+wait 0.1
 key Up 0.3
-until hero 4 5 within 9
+until hero 1 7 within 6
 release key Left
 until Idle
-# Back onto the heap, and over the second head.
-key Right until hero 6 5
-until Idle
+# Back down onto the heap.
 press key Right
-until hero 7 5
-release key Right
-until hero 7 2 Idle within 4
-press key Right
-until hero 8 2 within 4
+until hero 3 7
 wait 0.1
-key Up 0.1
-until hero 10 3 within 2
+key Up 0.3
+until hero 9 5 within 3
+# The same on the right.
+wait 0.1
+key Up 0.3
+until hero 15 7 within 6
 release key Right
 until Idle
+# Only now the heap.
+press key Left
+until hero 2 4 within 12
+release key Left
+# Over the gap, and home.
 press key Right
+until hero 16 4 within 9
+wait 0.1
 key Up 0.3
-until hero 18 5 within 4
-release key Right
-# Only now the heap, then home.
-key Left until hero 10 2 within 9
-press key Right
-until hero 18 2 within 9
-key Up 0.2
 until outcome Success within 9
+release key Right
 expect stars 3
