@@ -1,39 +1,57 @@
 until progress within 5
 ask level 18-in-or-out
-until hero 5 2 Idle within 12
-# Straight up, and into the room with the lever.
+until hero 3 4 Idle within 12
+# A short way down to the lever. It opens home, and shuts the room before it.
+key Right until hero 8 4 within 6
+until Idle
+key Down until hero 8 1 within 6
+key Left until hero 5 1 within 3
+until Idle
+key E
+until Door 6 4 within 3
+# The trampoline only throws him against the earth. So once more, and up by the planks.
+press key Right
+until hero 7 1 within 5
+key Up 0.3
+until hero 9 2 within 3
+release key Right
 press key Left
-until hero 1 2 within 9
-for row in 3 4 5 6
-    key Up 0.3
-    until hero 1 $row Running within 3
-end
+until hero 5 1 within 9
 release key Left
 until Idle
-# The golden floor first: the lift carries him up to a door that is shut.
-key Right until hero 8 6 within 9
-until Idle
-key Down 0.6
-until hero 8 5 Idle within 3
+key E
+until Door 6 5 within 3
+key Left until hero 1 1 within 4
 press key Right
+until hero 2 1
+for row in 2 3
+    key Up 0.3
+    until hero 2 $row Running within 3
+end
 key Up 0.3
-until hero 9 6 within 3
+# Over the first hole, and down through the earth above the trampoline.
+until hero 7 4 within 5
+key Up 0.2
+until hero 9 4 within 3
 release key Right
 until Idle
-key Down 0.6
-until hero 9 9 within 9
-# Down again, and off to the lever. It shuts the other door, and opens home.
-until hero 9 6 within 9
-key Right until hero 10 6 within 4
+key Down until hero 9 3 within 4
+until hero 9 2 Idle within 3
+press key Right
+until hero 11 4 Running within 5
+release key Right
+# Round by the door to the lever, and in by the window.
+press key Left
+until hero 10 4
+key Up 0.2
+until hero 1 1 within 12
+release key Left
+key Right until hero 5 1 within 5
 until Idle
-wait 0.2
 key E
-until Door 5 6 within 3
-until Platform 9 4 within 20
-until Platform 9 5 within 20
-wait 0.3
-key Left until hero 9 6 within 4
-until hero 9 9 within 9
-wait 0.5
-key Right until outcome Success within 9
-expect stars 1
+until Door 6 4 within 3
+press key Right
+until hero 7 1 within 5
+key Up 0.3
+until outcome Success within 9
+release key Right
