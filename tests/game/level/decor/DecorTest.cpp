@@ -101,7 +101,7 @@ TEST_F(DecorTest, AClipStartsThoseOfFigures) {
         Log::Listen([&errors](const LogLine& line) { errors += line.Level == LogLevel::Error; });
     for (int index : {-1, 1}) {
         binder.PlaySkeletonAnimation(index);
-        EXPECT_EQ(figure.Playing(0)->Name, "ButterflyFlutters");
+        EXPECT_EQ(figure.Playing(0), nullptr);
     }
     Log::StopListening(listener);
     EXPECT_EQ(errors, 2);
