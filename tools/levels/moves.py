@@ -123,7 +123,8 @@ class Moves:
                 or cell in world.rhinos or any(box.cell == cell for box in world.boxes))
 
     def carries(self, world, cell):
-        return ((self.solid(world, cell) or cell in self.thin or self.bears_once(world, cell)
+        return ((self.solid(world, cell) or cell in self.thin or cell + self.up in self.sills
+                 or self.bears_once(world, cell)
                  or any(cell in way for way in self.rides(world)))
                 and cell not in world.rhinos)
 
