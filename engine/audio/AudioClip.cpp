@@ -10,6 +10,8 @@
 #include "engine/flow/Workers.h"
 
 #include <filesystem>
+#include <optional>
+#include <utility>
 #include <vector>
 
 #include <AL/al.h>
@@ -18,7 +20,34 @@ namespace Engine {
 
 REGISTER_ASSET(AudioClip, "");
 
-// What a file holds.
+namespace {
+
+// About what is heard in a level.
+constexpr std::size_t MostBytesReady = 4'000'000;
+// What lies ready; what was asked for last comes last.
+std::vector<const AudioClip*> ready;
+
+struct Samples {
+    explicit Samples(const std::string& path) {
+        try {
+            SoundFile file(path);
+            Values.resize(static_cast<std::size_t>(file.Frames() * file.Channels()));
+            const int frames = file.Read(Values.data(), static_cast<int>(file.Frames()));
+            if (frames == 0) throw std::runtime_error("it is damaged");
+            Values.resize(static_cast<std::size_t>(frames * file.Channels()));
+        } catch (const std::exception& error) {
+            Values.clear();
+            Fault = error.what();
+        }
+    }
+
+    std::vector<std::int16_t> Values;
+    std::string Fault;
+};
+
+}  // namespace
+
+// What is known of a file.
 struct AudioClip::Content {
     void Read(const std::string& path) {
         try {
@@ -26,33 +55,27 @@ struct AudioClip::Content {
             Rate = file->Rate();
             Channels = file->Channels();
             Seconds = static_cast<float>(file->Frames()) / static_cast<float>(Rate);
-            if (Seconds > LongestInMemorySeconds) {
-                Opened = std::move(file);
-                return;
-            }
-            Samples.resize(static_cast<std::size_t>(file->Frames() * Channels));
-            int frames = file->Read(Samples.data(), static_cast<int>(file->Frames()));
-            if (frames == 0) throw std::runtime_error("it is damaged");
-            Samples.resize(static_cast<std::size_t>(frames * Channels));
+            if (Seconds > LongestInMemorySeconds) Opened = std::move(file);
         } catch (const std::exception& error) {
-            Samples.clear();
-            Seconds = 0;
             Fault = error.what();
         }
     }
     void Finish(const std::string& name) {
         IsRead = true;
-        if (!Fault.empty()) Log::Error("The sound " + name + " cannot be played: " + Fault);
+        if (Fault.empty()) return;
+        Seconds = 0;
+        Log::Error("The sound " + name + " cannot be played: " + Fault);
     }
 
     bool IsRead = false;
     float Seconds = 0;
     int Rate = 0;
     int Channels = 0;
-    // Of short ones, until they lie in a buffer.
-    std::vector<std::int16_t> Samples;
     // Of long ones, for whoever plays it first: opening it takes a while.
     std::unique_ptr<SoundFile> Opened;
+    // Of short ones, on their way into a buffer.
+    std::vector<std::int16_t> Samples;
+    bool IsBeingUnpacked = false;
     std::string Fault;
 };
 
@@ -76,6 +99,7 @@ AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)
 }
 
 AudioClip::~AudioClip() {
+    std::erase(ready, this);
     const AudioEngine* engine = AudioEngine::Current();
     if (_buffer && engine && engine->Number() == _engine) alDeleteBuffers(1, &_buffer);
 }
@@ -103,17 +127,67 @@ std::unique_ptr<SoundFile> AudioClip::Open() const {
 }
 
 unsigned AudioClip::Buffer() const {
-    int engine = AudioEngine::Current()->Number();
-    if (_engine == engine || Read().Seconds == 0) return _buffer;
-    // An engine before this one has had the samples.
-    if (_content->Samples.empty()) _content->Read(_path);
-    _engine = engine;
-    alGenBuffers(1, &_buffer);
-    alBufferData(_buffer, _content->Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16,
-                 _content->Samples.data(),
-                 static_cast<ALsizei>(_content->Samples.size() * sizeof(std::int16_t)), _content->Rate);
-    _content->Samples = {};
+    // The numbers of an engine before this one mean nothing now.
+    if (std::exchange(_engine, AudioEngine::Current()->Number()) != AudioEngine::Current()->Number())
+        _buffer = 0;
+    if (Read().Seconds == 0) return 0;
+    if (!_buffer) {
+        if (_content->Samples.empty()) Unpack();
+        const std::vector<std::int16_t> samples = std::move(_content->Samples);
+        if (samples.empty()) return 0;
+        _bytes = samples.size() * sizeof(std::int16_t);
+        alGenBuffers(1, &_buffer);
+        alBufferData(_buffer, _content->Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
+                     static_cast<ALsizei>(_bytes), _content->Rate);
+    }
+    std::erase(ready, this);
+    ready.push_back(this);
+    MakeRoom();
     return _buffer;
+}
+
+void AudioClip::Expect() const {
+    if (AudioEngine::Current() && !IsStreamed()) Buffer();
+}
+
+void AudioClip::Unpack() const {
+    if (std::exchange(_content->IsBeingUnpacked, true)) return;
+    auto take = [name = _name](Content& content, Samples& samples) {
+        content.IsBeingUnpacked = false;
+        content.Samples = std::move(samples.Values);
+        content.Fault = std::move(samples.Fault);
+        content.Finish(name);
+    };
+    Workers* workers = Workers::TryCurrent();
+    if (!workers) {
+        Samples samples(_path);
+        return take(*_content, samples);
+    }
+    auto samples = std::make_shared<std::optional<Samples>>();
+    workers->Start([samples, path = _path] { samples->emplace(path); },
+                   [samples, take, wanted = std::weak_ptr(_content)] {
+                       if (std::shared_ptr<Content> content = wanted.lock()) take(*content, **samples);
+                   });
+}
+
+void AudioClip::MakeRoom() {
+    std::erase_if(ready,
+                  [](const AudioClip* clip) { return clip->_engine != AudioEngine::Current()->Number(); });
+    std::size_t bytes = 0;
+    for (const AudioClip* clip : ready) bytes += clip->_bytes;
+    for (std::size_t i = 0; i + 1 < ready.size() && bytes > MostBytesReady;) {
+        const AudioClip& clip = *ready[i];
+        // OpenAL keeps what is still being played.
+        alGetError();
+        alDeleteBuffers(1, &clip._buffer);
+        if (alGetError() != AL_NO_ERROR) {
+            ++i;
+            continue;
+        }
+        clip._buffer = 0;
+        bytes -= clip._bytes;
+        ready.erase(ready.begin() + static_cast<std::ptrdiff_t>(i));
+    }
 }
 
 std::shared_ptr<AudioClip> AssetKind<AudioClip>::Load(Assets& assets, const std::string& address) {

@@ -10,9 +10,9 @@ namespace Engine {
 
 class SoundFile;
 
-// A sound. Short ones lie ready in memory, long ones are read while they play. Other threads open and unpack
-// it, unless somebody needs it at once. One that is missing or damaged is told of in the log and stays
-// silent.
+// A sound. Long ones are read while they play. Short ones are unpacked when they are first heard, and lie
+// ready until many others were heard since. Other threads do that, so the first time comes a frame or two
+// late. One that is missing or damaged is told of in the log and stays silent.
 class AudioClip {
 public:
     static constexpr float LongestInMemorySeconds = 10;
@@ -41,13 +41,19 @@ public:
 
     // For who reads it while it plays. Throws if it can't be read any more.
     std::unique_ptr<SoundFile> Open() const;
-    // OpenAL's number for its samples; 0 for a silent one. Only while there is an `AudioEngine`.
+    // OpenAL's number for its samples. 0 for a silent one, and while they are being unpacked: whoever waits
+    // asks again. Only while there is an `AudioEngine`.
     unsigned Buffer() const;
+    // Has it unpacked ahead, where it must be heard to the moment.
+    void Expect() const;
 
 private:
     struct Content;
 
     Content& Read() const;
+    void Unpack() const;
+    // From what was heard longest ago, as far as it is silent now.
+    static void MakeRoom();
 
     std::string _name;
     std::string _path;
@@ -56,6 +62,7 @@ private:
     float _volume = 1;
     float _pitch = 0;
     mutable unsigned _buffer = 0;
+    mutable std::size_t _bytes = 0;
     // Which engine has the buffer.
     mutable int _engine = 0;
 };

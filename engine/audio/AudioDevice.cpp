@@ -8,6 +8,7 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <AL/efx.h>
 #ifdef __linux__
 #include <dlfcn.h>
 #endif
@@ -38,8 +39,10 @@ AudioDevice::AudioDevice(int renderRate) {
     }
     QuietSystem();
     _device = alcOpenDevice(nullptr);
-    // Headphones shall sound like speakers. What is too loud together is turned down, not cut off.
-    const ALCint wishes[] = {ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    // Headphones shall sound like speakers. What is too loud together is turned down, not cut off. Effects
+    // that nobody uses would need a megabyte.
+    const ALCint wishes[] = {
+        ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
     if (_device) _context = alcCreateContext(_device, wishes);
     if (_context) {
         alcMakeContextCurrent(_context);
@@ -63,6 +66,8 @@ void AudioDevice::OpenRendered(int rate) {
                              ALC_FALSE,
                              ALC_OUTPUT_LIMITER_SOFT,
                              ALC_TRUE,
+                             ALC_MAX_AUXILIARY_SENDS,
+                             0,
                              0};
     if (_device) _context = alcCreateContext(_device, format);
     if (!_context) throw std::runtime_error("OpenAL cannot render sound");

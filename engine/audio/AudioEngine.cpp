@@ -171,7 +171,7 @@ void AudioEngine::SetPaused(bool isPaused) {
 
 AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                                Start start) {
-    if (!clip || clip->Seconds() == 0 || (!clip->IsStreamed() && !clip->Buffer())) return {};
+    if (!clip || clip->Seconds() == 0) return {};
     if (start.IsOneShot && start.DelaySeconds <= 0) {
         float missing = MissingPart(output, *clip, start.Volume);
         if (missing <= 0) return {};

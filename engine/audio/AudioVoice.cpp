@@ -39,11 +39,12 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _delay = start.DelaySeconds;
     _at = 0;
     _rest = 1;
-    _isHeard = _isRunning = false;
+    _isHeard = _isRunning = _hasSamples = false;
+    _from = 0;
     if (_clip->IsStreamed())
         Stream = std::make_unique<AudioStream>(_clip->Open(), _source);
     else
-        alSourcei(_source, AL_BUFFER, static_cast<ALint>(_clip->Buffer()));
+        Attach();
     Gain = -1;
     Apply();
     if (start.FromSeconds > 0) Seek(start.FromSeconds);
@@ -65,9 +66,21 @@ void AudioVoice::LetGo() {
     if (!_isRunning || !_isHeard || Gain <= 0) _rest = 0;
 }
 
+void AudioVoice::Attach() {
+    const unsigned samples = _clip->Buffer();
+    if (!samples) return;
+    _hasSamples = true;
+    alSourcei(_source, AL_BUFFER, static_cast<ALint>(samples));
+    if (_from > 0) alSourcef(_source, AL_SEC_OFFSET, _from);
+    if (_isRunning) alSourcePlay(_source);
+}
+
 void AudioVoice::PlaySource() {
     if (std::exchange(_isRunning, true)) return;
-    Stream ? Stream->Play() : alSourcePlay(_source);
+    if (Stream)
+        Stream->Play();
+    else if (_hasSamples)
+        alSourcePlay(_source);
 }
 
 void AudioVoice::PauseSource() {
@@ -84,9 +97,10 @@ void AudioVoice::Resume() {
 void AudioVoice::Seek(float seconds) {
     seconds = std::clamp(seconds, 0.0f, std::max(_clip->Seconds() - 0.001f, 0.0f));
     _at = seconds;
+    _from = seconds;
     if (Stream)
         Stream->Seek(seconds);
-    else
+    else if (_hasSamples)
         alSourcef(_source, AL_SEC_OFFSET, seconds);
 }
 
@@ -94,6 +108,7 @@ void AudioVoice::Update(float realSeconds) {
     constexpr float FadeSeconds = 0.4f;
     if (!Output) _rest = std::max(_rest - realSeconds / FadeSeconds, 0.0f);
     bool wasSilent = Gain <= 0;
+    if (!Stream && !_hasSamples) Attach();
     Apply();
     if (IsPaused) {
         // It has a frame to become silent in: a wave that breaks off clicks.
@@ -156,6 +171,7 @@ bool AudioVoice::IsOneWith(const AudioClip& clip) const {
 bool AudioVoice::IsStillHeard() const {
     if (_rest <= 0) return false;
     if (Stream) return !Stream->HasEnded();
+    if (!_hasSamples) return _clip->Seconds() > 0;
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
     return state != AL_STOPPED;

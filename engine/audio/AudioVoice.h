@@ -51,6 +51,8 @@ public:
     std::unique_ptr<AudioStream> Stream;
 
 private:
+    // Takes the samples of a short clip, as soon as they are there.
+    void Attach();
     void PlaySource();
     void PauseSource();
     void Apply();
@@ -66,8 +68,11 @@ private:
     // Falls to 0 once it is let go.
     float _rest = 1;
     bool _isHeard = false;
-    // OpenAL plays it.
+    // OpenAL plays it, or would if it had its samples.
     bool _isRunning = false;
+    bool _hasSamples = false;
+    // Where it is to begin in its clip.
+    float _from = 0;
     float _delay = 0;
     // Where it is in its clip.
     double _at = 0;

@@ -44,6 +44,7 @@ Task<> VideoPlayerController::Load() {
                    _sound->Clip->Path() + " has no sound'");
         co_return Skip();
     }
+    if (_sound->Clip) _sound->Clip->Expect();
     _length = std::max(clip->Seconds(), heard);
     _video->SetClip(std::move(clip));
 }

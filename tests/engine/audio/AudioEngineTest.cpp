@@ -2,6 +2,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
+#include "engine/flow/Workers.h"
 #include "tools/AllocationCount.h"
 
 #include <algorithm>
@@ -273,6 +274,35 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
     EXPECT_EQ(Audio.VoicesInUse(), AudioEngine::MostVoices - 1);
 }
 
+TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
+    Workers workers(Workers::Mode::Repeatable);
+    Output.Loop = true;
+    auto bark = Tone(0.5f, 500), wheel = Tone(8, 400);
+    AudioVoiceId voice = Audio.Play(Output, wheel, {});
+    // Another thread unpacks it; until then it waits, and loses nothing.
+    EXPECT_EQ(Loudness(), 0);
+    EXPECT_TRUE(Audio.IsPlaying(voice));
+    workers.DeliverDone();
+    EXPECT_GT(Loudness(), 0.1f);
+
+    AudioOutput once;
+    auto isReady = [&](const std::shared_ptr<AudioClip>& clip) { return clip->Buffer() != 0; };
+    EXPECT_FALSE(isReady(bark));
+    workers.DeliverDone();
+    EXPECT_TRUE(isReady(bark));
+    std::vector<std::shared_ptr<AudioClip>> others;
+    for (int i = 0; i < 8; ++i) {
+        others.push_back(Tone(7, 600 + 10.0f * static_cast<float>(i)));
+        others.back()->Expect();
+        workers.DeliverDone();
+        EXPECT_TRUE(isReady(others.back()));
+    }
+    EXPECT_FALSE(isReady(bark) || isReady(others.front()));
+    // What is still being heard stays.
+    EXPECT_TRUE(isReady(wheel));
+    EXPECT_GT(Loudness(), 0.1f);
+}
+
 TEST_F(AudioEngineTest, SaysOnceWhatCannotBePlayed) {
     for (std::string path : {std::string("/nowhere.ogg"), Write("noise.ogg", "OggS and then nothing")}) {
         Lines.clear();
@@ -292,6 +322,7 @@ TEST_F(AudioEngineTest, AllocatesNothingInSteadyPlay) {
     Output.Group = mixer->FindGroup("Music");
     Output.Loop = true;
     Audio.Play(Output, song, {});
+    Audio.Play(Output, bark, {.IsOneShot = true});
     Audio.Update(0.1f);
     long before = allocationCount;
     for (int i = 0; i < 200; ++i) {
