@@ -28,6 +28,8 @@ constexpr int MostPixelsASide = 4096;
 // At least so much is seen on every screen.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
+// An image made smaller than that gets another one.
+constexpr float MostReduced = 0.6f;
 
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
     // What is much larger than the screen lies far behind all else: two screens of pixels are enough.
@@ -176,13 +178,16 @@ void Art::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 
-// After a change of size the old images would fill the atlas. Each sprite keeps its newest.
+// After a change of size the old images would fill the atlas. Each sprite keeps its newest. Of two that are
+// nearly as large, the larger serves for both.
 void Art::DropUndrawn() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {
         std::vector<Sprite::Image>& images = held.lock()->_images;
         for (std::size_t i = 0; i + 1 < images.size();) {
-            if (_frame - images[i].LastDrawn < FramesBetweenSweeps) {
+            const float part = images[i].PixelsPerUnit / images.back().PixelsPerUnit;
+            const bool isServed = part <= 1 && part > MostReduced;
+            if (!isServed && _frame - images[i].LastDrawn < FramesBetweenSweeps) {
                 ++i;
                 continue;
             }

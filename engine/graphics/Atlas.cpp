@@ -1,6 +1,8 @@
 #include "engine/graphics/Atlas.h"
 
 #include <algorithm>
+#include <array>
+#include <bitset>
 #include <cmath>
 #include <cstring>
 
@@ -25,49 +27,64 @@ Bitmap WithRim(const Bitmap& bitmap) {
     return wide;
 }
 
-// Takes the first gap that is wide enough. None: -1.
-int Take(Page::Shelf& shelf, int width) {
-    int x = 0;
-    auto next = shelf.Pictures.begin();
-    for (; next != shelf.Pictures.end() && next->X - x < width; ++next) x = next->X + next->Width;
-    if (x + width > Atlas::PagePixels) return -1;
-    shelf.Pictures.insert(next, {x, width});
-    return x;
+// A page is given away in squares of so many pixels on each side. A row of them has a bit for each that is
+// free.
+constexpr int Square = 4;
+constexpr int Squares = Atlas::PagePixels / Square;
+using Row = std::bitset<Squares>;
+
+int SquaresFor(int pixels) { return (pixels + Square - 1) / Square; }
+
+std::array<Row, Squares> FreeRows(const Page& page) {
+    std::array<Row, Squares> rows;
+    for (Row& row : rows) row.set();
+    for (const Page::Shelf& shelf : page.Shelves) {
+        Row taken;
+        for (const Page::Span& picture : shelf.Pictures)
+            taken |= Row().set() >> (Squares - SquaresFor(picture.Width)) << (picture.X / Square);
+        const int first = shelf.Y / Square;
+        for (int y = first; y < first + SquaresFor(shelf.Height); ++y) rows[y] &= ~taken;
+    }
+    return rows;
 }
 
-// Finds room on a shelf of about the right height, or divides an empty one; if it must, on any that is high
-// enough. False if there is none.
-bool Reserve(Page& page, int width, int height, bool isAnyShelfRight, int& x, int& y) {
-    for (Page::Shelf& shelf : page.Shelves) {
-        if (shelf.Pictures.empty() || height > shelf.Height) continue;
-        if (!isAnyShelfRight && height * 4 < shelf.Height * 3) continue;
-        y = shelf.Y;
-        if ((x = Take(shelf, width)) >= 0) return true;
-    }
-    auto empty = std::ranges::find_if(page.Shelves, [height](const Page::Shelf& shelf) {
-        return shelf.Pictures.empty() && shelf.Height >= height;
+// Combines each with those after it, until it speaks for so many.
+template <class F>
+void Join(int count, F combine) {
+    for (int joined = 1, next; joined < count; joined += next)
+        combine(next = std::min(joined, count - joined));
+}
+
+// Finds the uppermost room for a picture, and of that the leftmost. False if there is none.
+bool Reserve(Page& page, int width, int height, int& x, int& y) {
+    std::array<Row, Squares> rows = FreeRows(page);
+    Join(SquaresFor(height), [&rows](int next) {
+        for (int i = 0; i < Squares; ++i) rows[i] &= i + next < Squares ? rows[i + next] : Row();
     });
-    if (empty == page.Shelves.end()) return false;
-    y = empty->Y;
-    x = Take(*empty, width);
-    const int rest = empty->Height - height;
-    empty->Height = height;
-    if (rest > 0) page.Shelves.insert(empty + 1, {y + height, rest, {}});
-    return true;
+    for (int i = 0; i < Squares; ++i) {
+        Row& row = rows[i];
+        if (row.none()) continue;
+        Join(SquaresFor(width), [&row](int next) { row &= row >> next; });
+        if (row.none()) continue;
+        int first = 0;
+        while (!row[first]) ++first;
+        x = first * Square;
+        y = i * Square;
+        auto shelf = std::ranges::find_if(
+            page.Shelves, [&](const Page::Shelf& each) { return each.Y == y && each.Height == height; });
+        if (shelf == page.Shelves.end()) shelf = page.Shelves.insert(shelf, {y, height, {}});
+        shelf->Pictures.push_back({x, width});
+        return true;
+    }
+    return false;
 }
 
 void Free(Page& page, int x, int y) {
-    auto shelf = std::ranges::find(page.Shelves, y, &Page::Shelf::Y);
-    std::erase_if(shelf->Pictures, [x](const Page::Span& picture) { return picture.X == x; });
-    // Two empty shelves are one, with room for higher pictures.
-    auto join = [&page](auto upper) {
-        if (upper + 1 == page.Shelves.end() || !upper->Pictures.empty() || !(upper + 1)->Pictures.empty())
-            return;
-        upper->Height += (upper + 1)->Height;
-        page.Shelves.erase(upper + 1);
-    };
-    join(shelf);
-    if (shelf != page.Shelves.begin()) join(shelf - 1);
+    for (Page::Shelf& shelf : page.Shelves) {
+        if (shelf.Y == y)
+            std::erase_if(shelf.Pictures, [x](const Page::Span& picture) { return picture.X == x; });
+    }
+    std::erase_if(page.Shelves, [](const Page::Shelf& shelf) { return shelf.Pictures.empty(); });
 }
 
 }  // namespace
@@ -82,22 +99,15 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
     }
 
     Bitmap wide = WithRim(bitmap);
-    std::shared_ptr<Page> found;
     int x = 0, y = 0;
-    // Before there is another page, the gaps above lower pictures are used too.
-    for (bool isAnyShelfRight : {false, true}) {
-        auto page = std::ranges::find_if(_pages, [&](const auto& candidate) {
-            return Reserve(*candidate, wide.Width, wide.Height, isAnyShelfRight, x, y);
-        });
-        if (page == _pages.end()) continue;
-        found = *page;
-        break;
+    auto room = std::ranges::find_if(
+        _pages, [&](const auto& page) { return Reserve(*page, wide.Width, wide.Height, x, y); });
+    if (room == _pages.end()) {
+        room = _pages.insert(room, std::make_shared<Page>());
+        (*room)->Texture = Texture::Create(PagePixels, PagePixels);
+        Reserve(**room, wide.Width, wide.Height, x, y);
     }
-    if (!found) {
-        found = _pages.emplace_back(std::make_shared<Page>());
-        found->Texture = Texture::Create(PagePixels, PagePixels);
-        Reserve(*found, wide.Width, wide.Height, false, x, y);
-    }
+    const std::shared_ptr<Page> found = *room;
     ++found->Pictures;
     found->Texture->Update(x, y, wide.Width, wide.Height, wide.Pixels.data());
     float pixel = 1.0f / PagePixels;
@@ -110,7 +120,7 @@ bool Atlas::Move(Place& place) {
     const int fromX = PixelsOf(place.Uv.X) - Rim, fromY = PixelsOf(place.Uv.Y) - Rim;
     int x = 0, y = 0;
     auto to = std::ranges::find_if(_pages, [&](const std::shared_ptr<Page>& page) {
-        return page != from && Reserve(*page, width, height, true, x, y);
+        return page != from && Reserve(*page, width, height, x, y);
     });
     if (to == _pages.end()) return false;
     (*to)->Texture->Copy(x, y, *from->Texture, fromX, fromY, width, height);
@@ -124,19 +134,22 @@ bool Atlas::Move(Place& place) {
 }
 
 std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
+    constexpr int PageArea = PagePixels * PagePixels;
     std::shared_ptr<Page> emptiest;
-    int least = PagePixels * PagePixels / 2;
+    int least = PageArea, free = 0;
     for (const std::shared_ptr<Page>& page : _pages) {
         int used = 0;
         for (const Page::Shelf& shelf : page->Shelves) {
             for (const Page::Span& picture : shelf.Pictures) used += picture.Width * shelf.Height;
         }
-        if (used < least) {
-            least = used;
-            emptiest = page;
-        }
+        free += PageArea - used;
+        if (used >= least) continue;
+        least = used;
+        emptiest = page;
     }
-    return emptiest;
+    // Not every gap suits a picture.
+    const int freeElsewhere = free - (PageArea - least);
+    return least < freeElsewhere * 3 / 4 ? emptiest : nullptr;
 }
 
 void Atlas::DropEmptyPages() {

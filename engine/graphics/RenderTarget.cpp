@@ -12,9 +12,9 @@ RenderTarget::RenderTarget(int width, int height) : _texture(Texture::Create(wid
     glGenRenderbuffers(1, &_stencil);
     glBindFramebuffer(GL_FRAMEBUFFER, _frame);
     glBindRenderbuffer(GL_RENDERBUFFER, _stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, width, height);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _texture->Handle(), 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencil);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencil);
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) {
         Log::Error("The graphics card gives no render target of " + std::to_string(width) + " x " +
                    std::to_string(height));

@@ -57,6 +57,11 @@ constexpr std::string_view CountText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
 )";
 
+// One for each that lies within another. Each takes as much memory as the screen, and whoever draws is done
+// with them before the next one begins: all share them.
+std::vector<std::unique_ptr<RenderTarget>> layers;
+int drawsWithoutLayer = 0;
+
 void SetMasking(std::uint8_t depth, MaskSide side) {
     if (depth == 0) {
         glDisable(GL_STENCIL_TEST);
@@ -135,11 +140,11 @@ void Renderer::Upload(const RenderQueue& queue) {
 
 void Renderer::BeginLayer(Vector2 screen) {
     int width = static_cast<int>(screen.X), height = static_cast<int>(screen.Y);
-    if (_layers.size() == _openLayers) _layers.emplace_back();
-    std::unique_ptr<RenderTarget>& layer = _layers[_openLayers++];
+    if (layers.size() == _openLayers) layers.emplace_back();
+    std::unique_ptr<RenderTarget>& layer = layers[_openLayers++];
     if (!layer || !layer->Handle() || layer->Width() < width || layer->Height() < height)
         layer = std::make_unique<RenderTarget>(width, height);
-    _drawsWithoutLayer = 0;
+    drawsWithoutLayer = 0;
     BindFrame();
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
@@ -147,14 +152,14 @@ void Renderer::BeginLayer(Vector2 screen) {
 }
 
 std::uint32_t Renderer::EndLayer() {
-    const RenderTarget& layer = *_layers[--_openLayers];
+    const RenderTarget& layer = *layers[--_openLayers];
     BindFrame();
     return layer.GetTexture()->Handle();
 }
 
 void Renderer::DropLayers() {
-    constexpr int DrawsToWait = 300;
-    if (++_drawsWithoutLayer > DrawsToWait) _layers.clear();
+    constexpr int DrawsToWait = 600;
+    if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
 
 std::uint32_t Renderer::DrawSmall(const RenderQueue::Batch& batch, const Vector2 (&axes)[3],
@@ -190,7 +195,7 @@ std::uint32_t Renderer::DrawSmall(const RenderQueue::Batch& batch, const Vector2
 }
 
 void Renderer::BindFrame() const {
-    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? _layers[_openLayers - 1]->Handle() : _frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1]->Handle() : _frame);
 }
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {

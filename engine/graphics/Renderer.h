@@ -53,10 +53,7 @@ private:
     Shader _layer;
     Shader _enlarged;
     Shader _count;
-    // One for each that lies within another.
-    std::vector<std::unique_ptr<RenderTarget>> _layers;
     std::size_t _openLayers = 0;
-    int _drawsWithoutLayer = 0;
     std::unique_ptr<RenderTarget> _small;
     // The outermost.
     std::uint32_t _frame = 0;

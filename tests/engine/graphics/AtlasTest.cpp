@@ -38,6 +38,22 @@ TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
     for (int i = 0; i < 4; ++i) EXPECT_TRUE(pages.contains(atlas.Add(Bitmap(500, 500)).On.get()));
 }
 
+TEST(AtlasTest, LeavesLittleOfItsPagesEmpty) {
+    Atlas atlas;
+    Random chance(3);
+    std::set<std::shared_ptr<Atlas::Page>> pages;
+    int area = 0;
+    for (int i = 0; i < 400; ++i) {
+        // As art comes: mostly small, a few large ones among it.
+        const int most = chance.Range(0, 10) ? 130 : 450;
+        Bitmap picture(chance.Range(20, most), chance.Range(20, most));
+        pages.insert(atlas.Add(picture).On);
+        area += picture.Width * picture.Height;
+    }
+    const int room = static_cast<int>(pages.size()) * Atlas::PagePixels * Atlas::PagePixels;
+    EXPECT_GT(area, room * 3 / 4);
+}
+
 TEST(AtlasTest, EmptiesPagesOnWhichLittleIsLeft) {
     Atlas atlas;
     std::vector<Atlas::Place> places;
