@@ -4,9 +4,9 @@ size 960 500
 ask returning told
 until map stage1 ready within 60
 ask level 16-straight-down
-until hero 8 8 Idle within 12
+until hero 6 8 Idle within 12
 press key Down
-until hero 8 6 within 5
+until hero 6 6 within 5
 release key Down
 until Idle
 press key Left

@@ -1,12 +1,11 @@
 until progress within 5
 ask level 16-straight-down
-until hero 8 8 Idle within 12
-# Straight down, onto the plate: the door is open as long as he stands there.
-key Down until hero 8 1 within 12
+until hero 6 8 Idle within 12
+# Straight down to the stone, and on through the hole.
+key Down until hero 6 5 within 12
 until Idle
 # Up by the planks, and through the earth below the box: it drops behind him.
 press key Right
-key Up 0.3
 until hero 15 2 within 6
 for row in 3 4 5
     key Up 0.3

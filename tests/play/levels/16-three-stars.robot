@@ -1,8 +1,8 @@
 until progress within 5
 ask level 16-straight-down
-until hero 8 8 Idle within 12
+until hero 6 8 Idle within 12
 # The upper row of gold from end to end, and what lies below it.
-key Down until hero 8 6 within 5
+key Down until hero 6 6 within 5
 until Idle
 key Right until hero 11 6 within 9
 key Left until hero 4 6 within 12
