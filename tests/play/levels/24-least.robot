@@ -37,4 +37,4 @@ until hero 13 2 Idle within 3
 press key Right
 key Up 0.3
 until outcome Success within 9
-expect stars 2
+expect stars 1

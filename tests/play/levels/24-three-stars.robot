@@ -1,22 +1,27 @@
 until progress within 5
 ask level 24-hole-in-one
 until hero 6 2 Idle within 12
-# The ball stops at a half stone, and the plate lies beyond, below the lawn.
+# The ball stops at a half stone, and the plate lies beyond, below the planks.
 key Right until Ball 10 2 within 5
 until Idle
-# There is gold on the other side, too. From there a road leads all the way.
 press key Left
 until hero 5 2
 key Up 0.4
-until hero 2 2 within 4
+until hero 3 2 within 4
 release key Left
 until Idle
-key Right until hero 3 2 within 3
+# All the gold of the lawn, on to the plate. The ball falls behind him.
+press key Right
+key Up 0.4
+until hero 5 2 within 4
+release key Right
 until Idle
-key Down until hero 3 1 within 3
+key Right until hero 6 2 within 3
+until Idle
+key Down until hero 6 1 within 3
 key Right until hero 13 1 within 15
 until Idle
-# The ball fell behind him. Up through the planks, and over it.
+# Up through the planks, and over it.
 key Up 0.3
 until hero 13 2 Idle within 3
 press key Left
