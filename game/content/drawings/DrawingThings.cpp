@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Rect.h"
+#include "engine/base/Vector2Int.h"
 #include "engine/data/DataError.h"
 #include "game/app/values/CharacterThoughtsEnum.h"
 #include "game/app/values/ControlHintEnum.h"
@@ -13,6 +14,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdint>
 
 namespace Quarro::Drawings {
 
@@ -38,11 +40,11 @@ const std::vector<Thing>& Things() {
         {"lever", {colour}},
         {"button", {colour}},
         {"timed-switch", {colour, {"seconds", "Delay", Number}}},
-        {.Name = "box", .IsBuried = true},
+        {.Name = "box", .IsBuried = true, .HasLooks = true},
         {.Name = "ball", .IsBuried = true},
         {.Name = "dynamite", .IsBuried = true},
         {.Name = "trampoline", .IsBuried = true},
-        {"cart"},
+        {.Name = "cart", .HasLooks = true},
         {"dynamite-cart"},
         {"trampoline-cart"},
         {"log"},
@@ -254,6 +256,17 @@ const Thing* FindThing(std::string_view name) {
     return found == Things().end() ? nullptr : &*found;
 }
 
+int SkinAt(Vector2 position) {
+    constexpr int Looks = 3;
+    // Wide enough for places that are refused only later.
+    const std::int64_t x = RoundToInt(position.X), y = RoundToInt(position.Y);
+    return static_cast<int>(((x + 2 * y) % Looks + Looks) % Looks);
+}
+
+int UsualSkin(const Thing* thing, Vector2 position) {
+    return thing && thing->HasLooks ? SkinAt(position) : 0;
+}
+
 void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string& name,
                   const std::string& value) {
     if (const Attribute* attribute = FindAttribute(thing, name, &Attribute::Name)) {
@@ -292,7 +305,7 @@ std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
         add(std::string("flip=") + (object.FlipX ? "x" : "") + (object.FlipY ? "y" : ""));
     if (object.Rotation != 0) add("rotate=" + std::to_string(object.Rotation));
     if (object.Scale != 1) add("scale=" + Json(object.Scale).Write());
-    if (object.SkinId != 0) add("skin=" + std::to_string(object.SkinId));
+    if (object.SkinId != UsualSkin(thing, object.GridPosition)) add("skin=" + std::to_string(object.SkinId));
     if (object.SerializedVersion != BasicObjectData::Version)
         add("version=" + std::to_string(object.SerializedVersion));
     if (!object.Parameters) return text;

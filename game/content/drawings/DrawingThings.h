@@ -40,10 +40,17 @@ struct Thing {
     bool IsBuried = false;
     // Of its middle from the cell with the letter.
     Vector2 Offset = {};
+    // What is drawn of it takes turns with its looks, as on maps, unless it says "skin=1".
+    bool HasLooks = false;
 };
 
 // Null if there is none of that name.
 const Thing* FindThing(std::string_view name);
+
+// So that no two neighbours look the same.
+int SkinAt(Vector2 position);
+// Which one it has if nothing is said.
+int UsualSkin(const Thing* thing, Vector2 position);
 
 // Sets what "name=value" says: an attribute of the thing, or one that all have, such as flip or rotate.
 // Throws a `DataError` if it makes no sense.

@@ -214,6 +214,7 @@ private:
     void AddThing(const Letter& letter, int x, int row, int rotation) {
         BasicObjectData object{.ItemId = std::string(letter.Thing->Name), .Rotation = rotation};
         object.GridPosition = PositionOf(x, row) + letter.Thing->Offset;
+        object.SkinId = UsualSkin(letter.Thing, object.GridPosition);
         SetAttributes(object, letter.Thing, letter.Attributes);
         Add(std::move(object), PlaceOf(x, row));
     }
@@ -272,8 +273,10 @@ private:
             } catch (const DataError& error) {
                 Refuse(words[1].Place, error.what());
             }
-            BasicObjectData object{.ItemId = words[0].Name, .GridPosition = position};
-            SetAttributes(object, FindThing(words[0].Name), std::span(words).subspan(2));
+            const Drawings::Thing* thing = FindThing(words[0].Name);
+            BasicObjectData object{
+                .ItemId = words[0].Name, .SkinId = UsualSkin(thing, position), .GridPosition = position};
+            SetAttributes(object, thing, std::span(words).subspan(2));
             Add(std::move(object), words[0].Place);
         }
     }

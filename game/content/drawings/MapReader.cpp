@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/DataError.h"
 #include "game/content/drawings/DrawingText.h"
+#include "game/content/drawings/DrawingThings.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/drawings/MapDrawing.h"
 #include "game/content/items/StagesDatabase.h"
@@ -151,9 +152,7 @@ private:
         BasicObjectData object{.ItemId = std::move(item), .FlipX = isFlipped};
         object.GridPosition = static_cast<Vector2>(Vector2Int(cell.first, cell.second));
         object.Id = UsualId(_map.Stage()->ResourceId, object);
-        // Things of which there are several kinds take turns, so that no two neighbours are the same.
-        constexpr int Kinds = 3;
-        object.SkinId = (cell.first + 2 * cell.second) % Kinds;
+        object.SkinId = SkinAt(object.GridPosition);
         return _map.Static.Objects.emplace_back(std::move(object));
     }
     static void Set(BasicObjectData& object, const char* name, std::string text) {

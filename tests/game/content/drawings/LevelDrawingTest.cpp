@@ -31,7 +31,7 @@ p platform path=0,0;4,0 count=2
 r room size=2x1
 
 Exactly
-lamp 3,2.5 scale=1.5 flip=y
+lamp 3,2.5 scale=1.5 flip=y skin=2
 turret 4,4 looks=left "Start Time"="1.5"
 pointer 3,3 to=2,-1.5
 
@@ -81,6 +81,8 @@ TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
               R"({"p":[{"x":0.0,"y":0.0},{"x":4.0,"y":0.0}],"l":4.0})");
     EXPECT_EQ(find("ring-3").GridPosition, Vector2(5, 1));
     EXPECT_EQ(find("lamp").Scale, 1.5f);
+    EXPECT_EQ(find("lamp").SkinId, 2);
+    EXPECT_EQ(find("box").SkinId, 1) << "boxes take turns";
     EXPECT_TRUE(find("turret").FlipX);
     EXPECT_EQ(*find("turret").FindParameter("Start Time"), "1.5");
     EXPECT_EQ(*find("pointer").FindParameter("Target"), R"({"x":2.0,"y":-1.5})");
@@ -102,6 +104,7 @@ TEST_F(LevelDrawingTest, ComesBackFromTheRecord) {
     level.Static.Objects[2].Parameters.emplace().Add("Odd \"name\"", std::nullopt);
     level.Static.Objects[3].GridPosition = {0.123456784f, -2};
     for (BasicObjectData& object : level.Static.Objects) {
+        if (object.ItemId == "box") object.SkinId = 0;
         if (object.ItemId != "platform") continue;
         object.SkinId = 16777217;
         object.Parameters.emplace().Add("Path", R"({"p":[],"l":0.0})");
