@@ -36,6 +36,7 @@ static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
     for (BasicObjectData object : level->Static.Objects) {
         if (level->World()->GetDecor(object.ItemId)) continue;
         object.Id.clear();
+        object.SkinId = 0;
         lines.push_back(ToJson(object).Write());
     }
     std::ranges::sort(lines);
@@ -62,8 +63,9 @@ void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorMod
             if (catalog.UiState.Value() == CatalogEditorModel::StateEnum::Catalog)
                 text += Format("\nlisted {0}", catalog.Levels.Count());
             if (const ConfigurableSceneObject* object = inHand.CurrentObject.Value().Get())
-                text += Format("\nin hand {0} at {1} {2}", object->Placeable().ItemId(),
-                               object->GridPosition.Value().X, object->GridPosition.Value().Y);
+                text += Format("\nin hand {0} at {1} {2} look {3}", object->Placeable().ItemId(),
+                               object->GridPosition.Value().X, object->GridPosition.Value().Y,
+                               object->Transformations.Value().SkinId + 1);
             return text;
         })
         .AddTo(UntilDestroyed);

@@ -8,6 +8,7 @@
 #include "game/content/views/ViewTransformer.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Quarro {
 
@@ -71,6 +72,9 @@ Vector3 ConfigurableSceneObject::GridToWorld(Vector2 gridPosition) const {
 }
 
 bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
+    // What hangs or stands at the edge between two cells is touched in either.
+    const Vector2 way = GridPosition.Value() - static_cast<Vector2>(cell);
+    if (std::abs(way.X) <= 0.5f && std::abs(way.Y) <= 0.5f) return true;
     return std::ranges::any_of(_cells.Value(), [&](const ObjectCell& own) { return own.Position() == cell; });
 }
 

@@ -1,4 +1,5 @@
-# The pencil at home leads to one's own levels. A drawn level is saved there as a copy, and is found in the list.
+# The pencil at home leads to one's own levels. A drawn level is saved there as a copy, and is found in the list. A box and
+# a lamp in it have the looks that were chosen for them.
 ask returning told
 until map stage1 ready within 10
 ask scene ShowRoomScene
@@ -11,9 +12,26 @@ tap Local
 until window EditorActionSelectorWindow Opened within 5
 tap Levels
 until window LevelCatalogWindow Opened within 10
-ask edit 01-good-morning
-until editing TileMode 20x8 within 10
+ask edit 09-make-way-for-the-box
+until editing TileMode 22x9 within 10
 wait 1
+tap Modes/Objects
+finger 1 392 235
+until in hand box at 5 6 look 3 within 5
+lift 1
+wait 0.5
+tap Buttons/Skin
+expect in hand box at 5 6 look 1
+tap Accept
+wait 0.5
+finger 1 992 185
+until in hand lamp at 17 7.5 look 2 within 5
+lift 1
+wait 0.5
+tap Buttons/Skin
+expect in hand lamp at 17 7.5 look 3
+tap Accept
+wait 0.5
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 tap Copy
@@ -23,6 +41,17 @@ wait 1
 until window LevelCatalogWindow Opened within 10
 wait 1
 tap Level/Edit
-until editing TileMode 20x8 within 10
+until editing TileMode 22x9 within 10
 wait 1
+tap Modes/Objects
+finger 1 392 235
+until in hand box at 5 6 look 1 within 5
+lift 1
+wait 0.5
+tap Accept
+wait 0.5
+finger 1 992 185
+until in hand lamp at 17 7.5 look 3 within 5
+lift 1
+wait 0.5
 state

@@ -37,6 +37,7 @@ TEST_F(ConfigurableSceneObjectTest, IsWrittenBackAsItStands) {
     crate.GridPosition.Set({5.5f, 1});
     EXPECT_EQ(crate.Object().Position().XY(), Vector2(5.5f, 1));
     EXPECT_TRUE(crate.IsInCell({6, 1}));
+    EXPECT_TRUE(crate.IsInCell({5, 1})) << "it stands on the edge between them";
     EXPECT_FALSE(crate.IsInCell({3, 4}));
     EXPECT_EQ(ToJson(crate.Dump({2, -1})).Write(),
               R"({"v":1,"i":"7","ii":"crate","si":0,"c":{"x":7.5,"y":0.0},"fx":false,"fy":true,"rot":0,)"
