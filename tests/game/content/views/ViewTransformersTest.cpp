@@ -1,10 +1,34 @@
-#include "engine/scene/SceneObject.h"
+#include "engine/data/AssetField.h"
+#include "engine/data/Assets.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/objects/DecorationObject.h"
 #include "game/content/views/PartsByPlacementViewTransformer.h"
 #include "game/content/views/PositionByPlacementViewTransformer.h"
 
 #include <gtest/gtest.h>
 
 using namespace Quarro;
+
+namespace {
+
+// Things as the game has them.
+struct DecorationViewTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+
+    DecorationObject& Place(const std::string& address) {
+        const auto item = Files.Load<DecorationItem>(address);
+        SceneObject& scene = Game.GetLoop().GetWorld().Scene();
+        auto& placed = item->TemplateRef.Load()->Instantiate(scene, Things).Need<DecorationObject>();
+        placed.Configure(item, {}, item);
+        return placed;
+    }
+};
+
+}  // namespace
 
 TEST(ViewTransformersTest, PlacementIsARoughViewOfTheRotation) {
     struct {
@@ -45,4 +69,43 @@ TEST(ViewTransformersTest, PartsMoveAndShowByPlacement) {
     show(0);
     EXPECT_EQ(lamp.LocalPosition(), Vector3(0, 1));
     EXPECT_TRUE(lamp.IsActiveSelf());
+}
+
+TEST_F(DecorationViewTest, ALampHangsFromWhateverHoldsIt) {
+    DecorationObject& lamp = Place("items/decorations/garden/Lamp");
+    SceneObject& object = lamp.Object();
+    struct {
+        int Rotation;
+        Vector2Int Holder;
+        const char* Shown;
+        Vector2 Way;
+    } cases[] = {{0, {0, 1}, "Hanging/Swing/Cord", {0, -1}},
+                 {90, {-1, 0}, "Mount/Arm", {1, 0}},
+                 {-90, {1, 0}, "Mount/Arm", {-1, 0}},
+                 {180, {0, -1}, "Mount/Post", {0, 1}}};
+    for (const auto& each : cases) {
+        lamp.GridPosition.Set(static_cast<Vector2>(each.Holder) * 0.4f);
+        lamp.Transformations.Set({.Rotation = each.Rotation});
+        EXPECT_TRUE(lamp.IsInCell(each.Holder)) << each.Rotation;
+        for (const char* part : {"Hanging/Swing/Cord", "Mount/Arm", "Mount/Post"})
+            EXPECT_EQ(object.Find(part)->IsActive(), std::string_view(part) == each.Shown)
+                << each.Rotation << part;
+        const SceneObject& flame = *object.Find("Hanging/Swing/Lamp");
+        const Vector2 place = (flame.Position() - object.Position()).XY();
+        EXPECT_GT(place.X * each.Way.X + place.Y * each.Way.Y, 0.2f) << each.Rotation;
+        EXPECT_NEAR(flame.Rotation(), 0, 5) << "it never leans";
+    }
+}
+
+TEST_F(DecorationViewTest, MushroomsOnAWallGrowUpwards) {
+    DecorationObject& mushroom = Place("items/decorations/garden/Mushroom");
+    auto looks = [&](int rotation, bool isFlipped) {
+        mushroom.Transformations.Set({.FlipX = isFlipped, .Rotation = rotation});
+        return Files.AddressOf(mushroom.Object().Find("Look1")->Need<SpriteRenderer>().Sprite.get());
+    };
+    EXPECT_EQ(looks(0, true), "art/garden/decor/Mushroom");
+    EXPECT_EQ(looks(90, false), "art/garden/decor/MushroomRight");
+    EXPECT_EQ(looks(-90, true), "art/garden/decor/MushroomRight");
+    EXPECT_EQ(looks(90, true), "art/garden/decor/MushroomLeft");
+    EXPECT_EQ(looks(-90, false), "art/garden/decor/MushroomLeft");
 }

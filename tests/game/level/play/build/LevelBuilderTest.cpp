@@ -62,7 +62,7 @@ TEST_F(LevelBuilderTest, WhatIsPlacedWhereItsLikeStandsTakesItsPlace) {
     EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}}));
     EXPECT_EQ(Errors, "");
 
-    Add({.ItemId = "lamp", .GridPosition = {6, 2}, .FlipX = true});
+    Add({.ItemId = "lamp", .GridPosition = {6, 2}, .Scale = 2});
     Add({.ItemId = "lamp", .GridPosition = {7, 2}});
     EXPECT_EQ(PlacesOf("lamp").size(), 4u);
     EXPECT_EQ(Errors, "");
