@@ -5,7 +5,9 @@
 """
 import hashlib
 import math
+import re
 import sys
+from pathlib import Path
 
 SOLID = "#=:%$!"
 LAMP_LIGHT = 4.7
@@ -13,12 +15,26 @@ LAMPS_APART = 8  # two on one screen lead nowhere
 LEAST_LIT = 13  # cells that a lamp must be worth
 
 
+def count_looks():
+    """Of each item, as its template has them."""
+    assets = Path(__file__).resolve().parents[2] / "assets"
+    looks = {}
+    for item in assets.glob("items/decorations/*/*.json"):
+        said = dict(re.findall(r'"(ResourceId|TemplateRef)": "(.+?)"', item.read_text(encoding="utf-8")))
+        template = (assets / said["TemplateRef"]).with_suffix(".json").read_text(encoding="utf-8")
+        looks[said["ResourceId"]] = template.count('"ObjectsActive"')
+    return looks
+
+
+LOOKS = count_looks()
+
+
 class Dresser:
-    def __init__(self, path, rows, letters, lights, bounces):
+    def __init__(self, path, rows, letters, bounces):
         self.rows = rows[::-1]
         self.w, self.h = len(rows[0]), len(rows)
         self.buried = letters
-        self.lights = lights
+        self.placed = []  # (item, place, look)
         self.bounces = bounces
         self.name = path
         self.lines = []
@@ -48,8 +64,26 @@ class Dresser:
         """In the way of their ropes, and of the light."""
         return any(self.near(x, y - down, chars) for down in range(7))
 
+    def choose_look(self, item, x, y):
+        """The one that is furthest from here, so that no two neighbours are the same."""
+        def distance(look):
+            same = [math.dist((x, y), place) for other, place, its in self.placed if (other, its) == (item, look)]
+            return min(same, default=math.inf), self.chance("look", x, y, look)
+        return max(range(max(1, LOOKS.get(item, 0))), key=distance)
+
+    def note(self, line):
+        """Something that somebody has placed himself. He need not say which look it has."""
+        item, place, *more = line.split()
+        x, y = map(float, place.split(","))
+        said = next((int(word[5:]) for word in more if word.startswith("skin=")), None)
+        look = self.choose_look(item, x, y) if said is None else said
+        self.placed.append((item, (x, y), look))
+        return line if said is not None or LOOKS.get(item, 0) < 2 else f"{line} skin={look}"
+
     def add(self, item, x, y, more=""):
-        self.lines.append(f"{item} {x:g},{y:g}{more}")
+        look = self.choose_look(item, x, y)
+        self.placed.append((item, (x, y), look))
+        self.lines.append(f"{item} {x:g},{y:g}{more}" + (f" skin={look}" if look else ""))
 
     def hang_lamps(self):
         dark = {(x, y) for x in range(self.w) for y in range(self.h)
@@ -58,24 +92,36 @@ class Dresser:
             for x, char in enumerate(row):
                 if char == "S":
                     dark -= {c for c in dark if math.dist(c, (x, y)) < 3}
-        places = [(x, y) for x, y in sorted(dark)
-                  if self.at(x, y + 1) in "#:" and self.free(x, y) and self.free(x, y - 1) and not self.solid(x, y - 2)
-                  and not self.near(x, y, "SE") and not self.above(x, y, "E") and not self.near(x, y - 1, "*", 0)]
-        lamps = list(self.lights)
+
+        def is_out_of_the_way(x, y):
+            return self.free(x, y) and self.free(x, y - 1) and not self.near(x, y, "SE") and not self.above(x, y, "E")
+
+        ceilings = [(x, y, 0) for x, y in sorted(dark)
+                    if self.at(x, y + 1) in "#:" and is_out_of_the_way(x, y) and not self.solid(x, y - 2)
+                    and not self.near(x, y - 1, "*", 0)]
+        # Where no ceiling is worth one.
+        walls = [(x, y, side) for x, y in sorted(dark) for side in (-1, 1)
+                 if self.at(x + side, y) in "#:" and is_out_of_the_way(x, y) and not self.near(x, y, "*")]
+        lamps = [place for item, place, _ in self.placed if item in ("lamp", "hearth", "fire-bowl")]
         dark -= {c for c in dark if any(math.dist(c, light) < LAMP_LIGHT for light in lamps)}
-        while True:
-            best, lit = None, set()
-            for x, y in places:
-                if any(math.dist((x, y), lamp) < LAMPS_APART for lamp in lamps):
-                    continue
-                cells = {c for c in dark if math.dist(c, (x, y - 1)) < LAMP_LIGHT}
-                if len(cells) > len(lit):
-                    best, lit = (x, y), cells
-            if not best or len(lit) < LEAST_LIT:
-                break
-            lamps.append(best)
-            dark -= lit
-            self.add("lamp", best[0], best[1] + 0.5)
+        for places in (ceilings, walls):
+            while True:
+                best, lit = None, set()
+                for x, y, side in places:
+                    if any(math.dist((x, y), lamp) < LAMPS_APART for lamp in lamps):
+                        continue
+                    cells = {c for c in dark if math.dist(c, (x, y if side else y - 1)) < LAMP_LIGHT}
+                    if len(cells) > len(lit):
+                        best, lit = (x, y, side), cells
+                if not best or len(lit) < LEAST_LIT:
+                    break
+                x, y, side = best
+                lamps.append((x, y))
+                dark -= lit
+                if side:
+                    self.add("lamp", x + side / 2, y, f" rotate={-90 * side}")
+                else:
+                    self.add("lamp", x, y + 0.5)
 
     def set_beams(self):
         """They hold up low roofs, three cells long."""
@@ -123,6 +169,19 @@ class Dresser:
                         if item != "mushroom" or not self.bounces:
                             self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
+    def grow_on_walls(self):
+        """Mushrooms that need no floor, well away from all else."""
+        for y in range(2, self.h - 1):
+            for x in range(self.w):
+                if self.bounces or self.sky(x, y) or not all(self.free(x, y + i) for i in (-1, 0, 1)):
+                    continue
+                for side in (-1, 1):
+                    if self.at(x + side, y) in "#=:" and not self.near(x, y, "SE*") \
+                            and all(math.dist((x, y), place) > 3 for _, place, _ in self.placed) \
+                            and self.chance("wall", x, y, side) < 0.3:
+                        height = y + round(self.chance("height", x, y) * 0.4 - 0.2, 2)
+                        self.add("mushroom", x + side / 2, height, f" rotate={90 * side}")
+
     def stand_near(self):
         """In front of all else, in the lower corners and now and then between them: only ever over rock."""
         sky = any(self.sky(x, self.h - 1) for x in range(self.w))
@@ -143,6 +202,7 @@ class Dresser:
         self.set_beams()
         self.grow_garden()
         self.grow_cave()
+        self.grow_on_walls()
         return "\n".join(["Decor", *self.lines])
 
 
@@ -153,10 +213,11 @@ for path in sys.argv[1:]:
     fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "tile"}
     letters = {line[0] for line in legend if line[1] in fills}
     bounces = any(line[1].startswith("trampoline") for line in legend)
-    # Those that somebody has placed himself.
-    placed = [line.split() for part in parts if part.startswith("Exactly\n") for line in part.split("\n")[1:]]
-    lights = [tuple(map(float, line[1].split(","))) for line in placed if line[0] in ("lamp", "hearth", "fire-bowl")]
-    decor = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, lights, bounces).dress()
+    dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, bounces)
+    for i, part in enumerate(parts):
+        if part.startswith("Exactly\n"):
+            parts[i] = "\n".join(["Exactly", *map(dresser.note, part.split("\n")[1:])])
+    decor = dresser.dress()
     if "\n" in decor:
         # Before what is written for people.
         place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))
