@@ -7,6 +7,7 @@
 #include "game/level/cameras/CamerasDragModel.h"
 #include "game/level/cameras/CenterTargetOnFrameRebuild.h"
 #include "game/level/cameras/TouchDraggableCameraTarget.h"
+#include "game/level/cameras/WorldCameraOffsetMarker.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/level/grid/SceneDimensionsModel.h"
 
@@ -159,6 +160,27 @@ TEST_F(CamerasTest, WhatFollowsTheWorldOnTheScreenIsToldWhenBothHaveTheNewSize) 
     const Vector2 told = place;
     Run(0.04);
     EXPECT_EQ(told, cameras.WorldToUi({3, 0}));
+}
+
+TEST_F(CamerasTest, WhatWasInTheMiddleIsSeenAtAMarkWhileThatIsShown) {
+    Window screen{Window::Kind::None, {.Size = {1280, 720}}};
+    SceneObject& canvas = Scene.AddChild("Canvas");
+    canvas.Add<UiRect>();
+    CamerasModel cameras;
+    cameras.World.Set(&World);
+    cameras.UI.Set(canvas.Add<Canvas>());
+    World.Object().SetPosition({10, 20});
+    SceneObject& place = canvas.AddChild("Place");
+    place.SetActive(false);
+    place.Add<UiRect>().SetAnchoredPosition({100, 200});
+    WorldCameraOffsetModel model;
+    place.Add<WorldCameraOffsetMarker>().Construct(model, cameras);
+    Run(0.04);
+    place.SetActive(true);
+    World.Object().SetPosition(World.Object().Position().XY() + model.Offset.Value());
+    EXPECT_NEAR(Distance(cameras.WorldToUi({10, 20}), place.Position().XY()), 0, 0.1f);
+    place.SetActive(false);
+    EXPECT_EQ(model.Offset.Value(), Vector2());
 }
 
 TEST_F(CamerasTest, TheLastWindowThatPushesTheWorldAsideCounts) {
