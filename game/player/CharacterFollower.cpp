@@ -7,8 +7,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(CharacterFollower);
 
-void CharacterFollower::Construct(PlayerModel& model) {
-    model.Position.Subscribe([this](Vector2 position) { Object().SetPosition(Vector3(position)); })
+void CharacterFollower::Construct(PlayerModel* model) {
+    if (!model) return;
+    model->Position.Subscribe([this](Vector2 position) { Object().SetPosition(Vector3(position)); })
         .AddTo(UntilDestroyed);
 }
 
