@@ -27,7 +27,18 @@ void ExitObject::Describe(Description<ExitObject>& fields) {
 void ExitObject::OnStarted() {
     InteractiveZone->Interact.Subscribe([this] { Exit(); }).AddTo(UntilDestroyed);
     if (_player && LightWidth > 0) WidenForWhoStands();
-    if (!AudioTrigger || !AudioDirector) return;
+    if (AudioTrigger && AudioDirector) HearWhoComes();
+}
+
+void ExitObject::HearWhoComes() {
+    // Whoever comes has used the zone at once, and then it rests until he leaves. So it is never in the way
+    // of those that are there for him.
+    AudioTrigger->ObserveAgentEnter()
+        .Subscribe([this](CInteractiveAgent* agent) { AudioTrigger->Interact.Execute(agent); })
+        .AddTo(UntilDestroyed);
+    AudioTrigger->ObserveAgentLeave()
+        .Subscribe([this] { AudioTrigger->IsInteractive.Set(true); })
+        .AddTo(UntilDestroyed);
     (AudioTrigger->Interact | Throttle(QuietSeconds))
         .Subscribe([this] { AudioDirector->Model().Event.Next(AudioEventEnum::Custom1); })
         .AddTo(UntilDestroyed);

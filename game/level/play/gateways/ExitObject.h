@@ -18,7 +18,7 @@ public:
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // So wide it is for who stands still.
     float LightWidth = 0;
-    // A wider one, where it begins to be heard. Both may be missing.
+    // A wider one, where it begins to be heard: it can be used once. Both may be missing.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
@@ -35,6 +35,7 @@ public:
 
 private:
     void WidenForWhoStands();
+    void HearWhoComes();
     void Exit();
 
     PlayerModel* _player = nullptr;

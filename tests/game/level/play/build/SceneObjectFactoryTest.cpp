@@ -1,4 +1,5 @@
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Rigidbody.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
@@ -207,6 +208,24 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     EXPECT_EQ(sounds, 0);
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
+
+    // Who comes by is heard without a hand of his: what he can use stays as it was.
+    SceneObject& dog = Scene.AddChild("Dog");
+    dog.SetPosition({50, 0});
+    dog.Add<Rigidbody>().SetKinematic(true);
+    dog.Add<BoxCollider>();
+    Held<CInteractiveAgent> agent = CInteractiveAgent::GetOrCreate(dog);
+    agent->AddTo(Owner);
+    exit.AudioTrigger->RepeatPolicy = InteractionRepeatPolicyEnum::Single;
+    exit.InteractiveZone->IsInteractive.Set(false);
+    for (int visit = 2; visit < 4; ++visit) {
+        dog.SetPosition(exit.Object().Position());
+        for (int frame = 0; frame < 20; ++frame) Game.Step(0.04);
+        EXPECT_EQ(sounds, visit);
+        EXPECT_EQ(agent->GetZone(), nullptr);
+        dog.SetPosition({50, 0});
+        for (int frame = 0; frame < 20; ++frame) Game.Step(0.04);
+    }
 
     Ref<ExitObject> there = exit;
     exit.RemoveFromScene();
