@@ -15,7 +15,7 @@ void CharacterAudioEventBinder::Describe(Description<CharacterAudioEventBinder>&
 }
 
 void CharacterAudioEventBinder::OnCreated() {
-    if (!Exposer) Exposer = Object().Need<AnimatorCharacterAudioEventExposer>();
+    if (!Exposer) Exposer = Object().Need<CharacterAudioEventExposer>();
     Exposer->AsStream()
         .Subscribe([this](CharacterAudioEventEnum event) {
             if (std::ranges::count(EventsToBind, event))

@@ -13,7 +13,7 @@ public:
     static void Describe(Description<CharacterAudioEventBinder>& fields);
 
     // The one beside it if none is named.
-    Ref<AnimatorCharacterAudioEventExposer> Exposer;
+    Ref<CharacterAudioEventExposer> Exposer;
     Ref<Quarro::AudioDirector> AudioDirector;
     std::vector<CharacterAudioEventEnum> EventsToBind;
 

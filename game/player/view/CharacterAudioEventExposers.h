@@ -11,30 +11,32 @@ class Figure;
 
 namespace Quarro {
 
-// Tells what can be heard of the figure beside it, as the clips of its animator say.
-class AnimatorCharacterAudioEventExposer : public ComponentOf<AnimatorCharacterAudioEventExposer> {
+// Tells what can be heard of a figure as it moves. How it is moved says which of the two below it needs.
+class CharacterAudioEventExposer : public ComponentOf<CharacterAudioEventExposer> {
 public:
     Stream<CharacterAudioEventEnum> AsStream() const { return _events; }
 
-    void OnCreated() override;
-
-private:
+protected:
     Subject<CharacterAudioEventEnum> _events;
 };
 
-// The steps of a figure that plays its clips without an animator.
-class AnimationCharacterAudioEventExposer : public ComponentOf<AnimationCharacterAudioEventExposer> {
+// Of the figure beside it, as the clips of its animator say.
+class AnimatorCharacterAudioEventExposer
+    : public ComponentOf<AnimatorCharacterAudioEventExposer, CharacterAudioEventExposer> {
+public:
+    void OnCreated() override;
+};
+
+// The steps of a figure that is told which clips to play, as in a cutscene.
+class AnimationCharacterAudioEventExposer
+    : public ComponentOf<AnimationCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:
     static void Describe(Description<AnimationCharacterAudioEventExposer>& fields);
 
     // The one beside it if none is named.
     Ref<Figure> Skeleton;
-    Stream<CharacterAudioEventEnum> AsStream() const { return _events; }
 
     void OnCreated() override;
-
-private:
-    Subject<CharacterAudioEventEnum> _events;
 };
 
 }  // namespace Quarro

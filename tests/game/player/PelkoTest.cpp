@@ -1,8 +1,10 @@
 #include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
 #include "engine/base/Log.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Template.h"
+#include "game/player/view/CharacterAudioEventBinder.h"
 
 #include <gtest/gtest.h>
 
@@ -68,4 +70,33 @@ TEST(Pelko, ShowsWhatHappensToHim) {
     }
     Log::StopListening(listener);
     EXPECT_EQ(faults, "");
+}
+
+// As in cutscenes, where nobody plays him.
+TEST(Pelko, IsHeardWhenHeWalksThroughAStory) {
+    Assets assets("assets");
+    Loop game(Workers::Mode::Repeatable);
+    Container container;
+    SceneObject& stage = game.GetWorld().Scene().AddChild("Stage");
+    stage.SetActive(false);
+    SceneObject& pelko = assets.Load<Template>("player/Pelko")->Instantiate(stage, container);
+    pelko.Add<Quarro::AnimationCharacterAudioEventExposer>();
+    auto& director = pelko.Add<Quarro::AudioDirector>();
+    auto& binder = pelko.Add<Quarro::CharacterAudioEventBinder>();
+    binder.AudioDirector = director;
+    binder.EventsToBind = {Quarro::CharacterAudioEventEnum::Step};
+    stage.SetActive(true);
+
+    int steps = 0;
+    Subscription listening = director.Model().Event.Subscribe(
+        [&](Quarro::AudioEventEnum event) { steps += event == Quarro::AudioEventEnum::Step; });
+    auto count = [&](const char* clip) {
+        steps = 0;
+        pelko.Get<Figure>()->Play(0, clip, true);
+        for (int frame = 0; frame < 60; ++frame) game.Step(0.02);
+        return steps;
+    };
+    EXPECT_EQ(count("Trot"), 4);
+    EXPECT_GT(count("Run"), 4);
+    EXPECT_EQ(count("Sniff"), 0);
 }
