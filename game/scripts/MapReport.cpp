@@ -12,6 +12,8 @@
 #include "game/map/objects/MapRuinObject.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
+#include "game/map/ui/MapUiModel.h"
+#include "game/ui/debug/DebugConsole.h"
 
 #include <algorithm>
 
@@ -44,7 +46,8 @@ static std::string NameOf(const MapObject& object, const ProgressModel& progress
 }
 
 void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,
-                          CamerasModel& cameras, ProgressModel& progress) {
+                          CamerasModel& cameras, ProgressModel& progress, MapUiModel& ui,
+                          DebugConsole& console) {
     auto describe = [&builder, &manager, &navigation, &cameras, &progress] {
         std::string text = "map " + builder.LatestBuiltMap.Value() +
                            (manager.IsInteractable().Value() ? " ready" : " waits");
@@ -86,6 +89,27 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
                  progress.MergeProgress(LevelProgressData::CreateCompleted(id, 3, 1, true));
              }))
         .AddTo(UntilDestroyed);
+    OfferActions(builder, progress, ui, console);
+}
+
+void MapReport::OfferActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
+                             DebugConsole& console) {
+    auto offer = [&](const char* name, std::function<void()> action) {
+        console.Register(name, std::move(action)).AddTo(UntilDestroyed);
+    };
+    offer("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
+    offer("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
+    // All that are to be seen.
+    offer("Dig out the ruins", [&builder, &progress, &ui] {
+        for (const Ref<MapObject>& object : builder.Objects()) {
+            if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;
+            auto item = progress.Stage().Value()->Stage->GetRuinItem(
+                static_cast<const MapRuinObject&>(*object).RuinId());
+            if (!item) continue;
+            const RuinProgressData ruin = progress.GetRuinProgress(item->ResourceId);
+            if (ruin.State != RuinProgressStateEnum::Completed) ui.TEST_StartRuin.Execute(item);
+        }
+    });
 }
 
 }  // namespace Quarro

@@ -6,18 +6,24 @@
 namespace Quarro {
 
 class CamerasModel;
+class DebugConsole;
 class MapBuilderModel;
 class MapManager;
 class MapNavigationModel;
+class MapUiModel;
 class ProgressModel;
 
 // What scripts can ask of the map: its stage, what can be reached and where it is on the screen, and what is
 // chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win 3" lets a level count
-// as won with all its stars.
+// as won with all its stars. F4 lists what the ring and the ruins can be given for nothing.
 class MapReport : public ComponentOf<MapReport> {
 public:
     void Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,
-                   CamerasModel& cameras, ProgressModel& progress);
+                   CamerasModel& cameras, ProgressModel& progress, MapUiModel& ui, DebugConsole& console);
+
+private:
+    void OfferActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
+                      DebugConsole& console);
 };
 
 }  // namespace Quarro

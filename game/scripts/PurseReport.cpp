@@ -8,6 +8,7 @@
 #include "game/content/items/WorldItem.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/economy/LevelRewardContainer.h"
+#include "game/economy/shop/IBoostShopManager.h"
 #include "game/ui/debug/DebugConsole.h"
 
 #include <cstdlib>
@@ -17,10 +18,11 @@ namespace Quarro {
 REGISTER_COMPONENT(PurseReport);
 
 void PurseReport::Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
-                            ICollectionsToolsetProvider& collections, DebugConsole& console) {
-    UntilDestroyed.Run(
-        Begin(wallet.GetToolsetAsync(), boosts.GetToolsetAsync(), collections.GetToolsetAsync(), console),
-        "reporting the purse");
+                            ICollectionsToolsetProvider& collections, DebugConsole& console,
+                            IBoostShopManager* shop) {
+    UntilDestroyed.Run(Begin(wallet.GetToolsetAsync(), boosts.GetToolsetAsync(),
+                             collections.GetToolsetAsync(), console, shop),
+                       "reporting the purse");
 }
 
 static bool FindItem(ICollectionsToolset& collections, const std::string& itemId) {
@@ -51,7 +53,8 @@ static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_vie
 }
 
 Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
-                          Promise<ICollectionsToolset*> collections, DebugConsole& console) {
+                          Promise<ICollectionsToolset*> collections, DebugConsole& console,
+                          IBoostShopManager* shop) {
     IWalletToolset* purse = co_await wallet;
     IBoostsToolset* bag = co_await boosts;
     ICollectionsToolset* toys = co_await collections;
@@ -82,6 +85,8 @@ Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolse
     offer("+10 energy", {CurrencyEnum::Energy, 10});
     offer("+100 gold", {CurrencyEnum::Gold, 100});
     offer("+10 crystals", {CurrencyEnum::Crystal, 10});
+    // Of the kind that is chosen where boosts are bought.
+    if (shop) console.Register("+1 boost", [shop] { shop->TEST_Buy().Execute(); }).AddTo(UntilDestroyed);
 }
 
 }  // namespace Quarro

@@ -9,6 +9,7 @@
 namespace Quarro {
 
 class DebugConsole;
+class IBoostShopManager;
 
 // What scripts can ask of what the player owns: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100"
 // fills the purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in
@@ -16,11 +17,11 @@ class DebugConsole;
 class PurseReport : public ComponentOf<PurseReport> {
 public:
     void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,
-                   ICollectionsToolsetProvider& collections, DebugConsole& console);
+                   ICollectionsToolsetProvider& collections, DebugConsole& console, IBoostShopManager* shop);
 
 private:
     Task<> Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
-                 Promise<ICollectionsToolset*> collections, DebugConsole& console);
+                 Promise<ICollectionsToolset*> collections, DebugConsole& console, IBoostShopManager* shop);
 };
 
 }  // namespace Quarro

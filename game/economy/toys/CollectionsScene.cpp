@@ -4,13 +4,14 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/content/items/CollectionItem.h"
+#include "game/ui/debug/DebugConsole.h"
 
 namespace Quarro::Scenes {
 
 REGISTER_COMPONENT(CollectionsScene);
 
 void CollectionsScene::Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections,
-                                 Model::CrossSceneDataHolder& dataHolder) {
+                                 Model::CrossSceneDataHolder& dataHolder, DebugConsole* console) {
     auto toolset = collections.GetToolsetAsync();
     model.Exit.Subscribe([this, &dataHolder] { GetModel().ChangeScene(dataHolder.PreviousScene); })
         .AddTo(UntilDestroyed);
@@ -30,6 +31,8 @@ void CollectionsScene::Construct(CollectionsSceneModel& model, ICollectionsTools
             UntilDestroyed.Run(SetRevealed(toolset, collection, items, false), "covering a collection");
         })
         .AddTo(UntilDestroyed);
+    if (console)
+        console->Register("Cover this toy again", [&model] { model.Hide.Execute(); }).AddTo(UntilDestroyed);
     GetModel().SceneLoaded.Set(true);
 }
 

@@ -7,6 +7,7 @@
 
 namespace Quarro {
 
+class DebugConsole;
 struct CollectionItem;
 
 // What the player does with his old toys. One for the scene.
@@ -15,7 +16,7 @@ public:
     // The one that is looked at; none at first.
     Property<std::shared_ptr<const CollectionItem>> SelectedCollection;
     Command<> Exit;
-    // For us: covers all pieces of the collection again.
+    // Covers all pieces of the collection again. F4 lists it.
     Command<> Hide;
     // Uncovers a piece of it, by its id.
     Command<std::string> Reveal;
@@ -30,7 +31,7 @@ class CollectionsScene : public ComponentOf<CollectionsScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::CollectionsScene; }
     void Construct(CollectionsSceneModel& model, ICollectionsToolsetProvider& collections,
-                   Model::CrossSceneDataHolder& dataHolder);
+                   Model::CrossSceneDataHolder& dataHolder, DebugConsole* console);
 
 private:
     using Collection = std::shared_ptr<const CollectionItem>;

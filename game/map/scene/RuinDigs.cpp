@@ -37,6 +37,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
     ui.TEST_StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
+            // Two records keep the earlier start only if both are of a dig.
+            _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
             _progress->MergeProgress(RuinProgressData::CreateFinished(item->ResourceId, item->Duration));
         })
         .AddTo(_disposables);
