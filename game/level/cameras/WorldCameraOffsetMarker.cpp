@@ -7,8 +7,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(WorldCameraOffsetMarker);
 
-void WorldCameraOffsetMarker::Construct(WorldCameraOffsetModel& model, CamerasModel& cameras) {
-    _model = &model;
+void WorldCameraOffsetMarker::Construct(WorldCameraOffsetModel* model, CamerasModel& cameras) {
+    _model = model;
     _cameras = &cameras;
 }
 
@@ -18,7 +18,7 @@ Vector2 WorldCameraOffsetMarker::CalculateOffset() const {
 
 void WorldCameraOffsetMarker::OnEnabled() {
     _offset.Dispose();
-    _offset = _model->OverrideOffset(CalculateOffset());
+    if (_model) _offset = _model->OverrideOffset(CalculateOffset());
 }
 
 }  // namespace Quarro

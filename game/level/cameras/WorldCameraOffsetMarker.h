@@ -8,10 +8,11 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Marks the place on a canvas where the middle of the world's picture shall be while it is shown.
+// Marks the place on a canvas where the middle of the world's picture shall be while it is shown. Only maps
+// move aside for it.
 class WorldCameraOffsetMarker : public ComponentOf<WorldCameraOffsetMarker> {
 public:
-    void Construct(WorldCameraOffsetModel& model, CamerasModel& cameras);
+    void Construct(WorldCameraOffsetModel* model, CamerasModel& cameras);
     Vector2 CalculateOffset() const;
 
     void OnEnabled() override;

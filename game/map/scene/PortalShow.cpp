@@ -2,6 +2,7 @@
 
 #include "game/app/StreamOperators.h"
 #include "game/content/items/StageItem.h"
+#include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
@@ -22,7 +23,7 @@ constexpr double ArriveSeconds = 1, PauseSeconds = 0.5;
 void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                            ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                            IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                           StageEnd& end) {
+                           StageEnd& end, WorldCameraOffsetModel& cameraOffset) {
     _ui = &ui;
     _builder = &builder;
     _navigation = &navigation;
@@ -33,6 +34,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     _cutscenes = &cutscenes;
     _wallet = wallet.GetToolsetAsync();
     _end = &end;
+    _cameraOffset = &cameraOffset;
     FollowParts(ui);
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
@@ -102,6 +104,8 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     if (!previous.IsRevealed) co_await Tell(dialogs.GetPortalRevealedDialog(StageId(), true));
     co_await Tell(
         FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
+    // They speak on at once: until then the map stays where it made room for them.
+    Subscription room = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
     co_await Delay(PauseSeconds, TimeKind::Real);
     if (portal) co_await portal->UpdateViewAsync(current, false);
     co_await Delay(PauseSeconds, TimeKind::Real);

@@ -18,6 +18,7 @@ class PortalDialogBindings;
 class ProgressModel;
 class SceneToMapModel;
 class StageEnd;
+class WorldCameraOffsetModel;
 
 // Shows what happens to the portal: it is found, parts of the artifact go into it, and when it is whole the
 // stage ends. Tells the story that belongs to it.
@@ -26,7 +27,7 @@ public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                    ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                    IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                   StageEnd& end);
+                   StageEnd& end, WorldCameraOffsetModel& cameraOffset);
 
 private:
     using Portal = PortalProgressData;
@@ -61,6 +62,7 @@ private:
     ICutsceneManager* _cutscenes = nullptr;
     Promise<IWalletToolset*> _wallet;
     const StageEnd* _end = nullptr;
+    WorldCameraOffsetModel* _cameraOffset = nullptr;
 
     Held<MapProgressModel> _stage;
     // As the player was shown it last.

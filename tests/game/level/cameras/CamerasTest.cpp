@@ -174,7 +174,7 @@ TEST_F(CamerasTest, WhatWasInTheMiddleIsSeenAtAMarkWhileThatIsShown) {
     place.SetActive(false);
     place.Add<UiRect>().SetAnchoredPosition({100, 200});
     WorldCameraOffsetModel model;
-    place.Add<WorldCameraOffsetMarker>().Construct(model, cameras);
+    place.Add<WorldCameraOffsetMarker>().Construct(&model, cameras);
     Run(0.04);
     place.SetActive(true);
     World.Object().SetPosition(World.Object().Position().XY() + model.Offset.Value());
