@@ -141,7 +141,7 @@ class Dresser:
                 if not (self.free(x, y) and self.solid(x, y - 1) and self.sky(x, y)):
                     continue
                 lawn = self.at(x, y - 1) in "=:$"
-                if lawn and not self.near(x, y, "SE", 0):
+                if lawn and not self.near(x, y, "SE"):
                     self.plant(x, y)
                 break
 
