@@ -1,4 +1,4 @@
-// What it costs to unpack a film and to give it its colours: the time is that of one picture.
+// What it costs to unpack a film: the time is that of one picture.
 
 #include "engine/video/VideoDecoder.h"
 
@@ -9,7 +9,7 @@ using namespace Engine;
 static void UnpackPicture(benchmark::State& state) {
     std::shared_ptr<VideoClip> film = VideoClip::Read("assets/video/Opening.webm");
     auto decoder = std::make_unique<VideoDecoder>(film);
-    Bitmap picture;
+    VideoPicture picture;
     double seconds = 0;
     for (auto _ : state) {
         if (decoder->Next(0, picture, seconds)) continue;

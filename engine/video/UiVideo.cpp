@@ -36,24 +36,29 @@ void UiVideo::OnFrame() {
     if (!_stream) return;
     const AudioEngine* audio = AudioEngine::Current();
     if (_isPlaying && !(audio && audio->IsPaused())) _seconds += Clocks::Current().Delta(TimeKind::Real);
-    const Bitmap* picture = _stream->Look(std::max(_seconds - _delay, 0.0));
+    const VideoPicture* picture = _stream->Look(std::max(_seconds - _delay, 0.0));
     if (!picture) return;
-    if (_texture)
-        _texture->Update(0, 0, picture->Width, picture->Height, picture->Pixels.data());
-    else
-        _texture = Texture::Create(picture->Width, picture->Height, picture->Pixels.data());
+    if (!_texture) {
+        _texture = Texture::CreateWhite(picture->Width, picture->Height);
+        _colors = picture->MakeMaterial();
+    }
+    _texture->Update(0, 0, picture->Width, picture->Height, picture->Bytes.data());
     _isPrepared.Set(true);
 }
 
 void UiVideo::Draw(const UiPass& pass) {
     if (!_texture) return;
     Rect area = Area().Local();
-    Vector2 size(static_cast<float>(_texture->Width()), static_cast<float>(_texture->Height()));
+    const Vector2 size(static_cast<float>(_clip->Width()), static_cast<float>(_clip->Height()));
+    const float right = size.X / static_cast<float>(_texture->Width());
+    const float bottom = size.Y / static_cast<float>(_texture->Height());
     area = Rect::Around(area.Center(), size * std::min(area.Width / size.X, area.Height / size.Y));
     Look look = LookIn(pass);
     look.Texture = _texture.get();
-    const std::array<Vertex, 4> corners{Vertex{area.Min(), {0, 1}}, Vertex{{area.X, area.Max().Y}, {0, 0}},
-                                        Vertex{area.Max(), {1, 0}}, Vertex{{area.Max().X, area.Y}, {1, 1}}};
+    look.Material = _colors.get();
+    const std::array<Vertex, 4> corners{
+        Vertex{area.Min(), {0, bottom}}, Vertex{{area.X, area.Max().Y}, {0, 0}},
+        Vertex{area.Max(), {right, 0}}, Vertex{{area.Max().X, area.Y}, {right, bottom}}};
     pass.Queue.AddQuads(look, corners, Object().ToWorld(), ColorIn(pass));
 }
 

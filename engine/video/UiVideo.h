@@ -33,6 +33,7 @@ private:
     std::shared_ptr<const VideoClip> _clip;
     std::optional<VideoStream> _stream;
     std::shared_ptr<Texture> _texture;
+    std::shared_ptr<Engine::Material> _colors;
     Property<bool> _isPrepared;
     bool _isPlaying = false;
     double _seconds = 0;

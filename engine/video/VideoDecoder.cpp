@@ -1,7 +1,5 @@
 #include "engine/video/VideoDecoder.h"
 
-#include "engine/video/PictureColors.h"
-
 #include <vpx/vp8dx.h>
 #include <vpx/vpx_decoder.h>
 
@@ -16,7 +14,7 @@ VideoDecoder::VideoDecoder(std::shared_ptr<const VideoClip> clip)
 
 VideoDecoder::~VideoDecoder() { vpx_codec_destroy(_codec.get()); }
 
-bool VideoDecoder::Next(double now, Bitmap& picture, double& seconds) {
+bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
     while (_next < _clip->PictureCount()) {
         std::size_t current = _next++;
         std::span<const std::uint8_t> packed = _clip->PackedPicture(current);
@@ -32,9 +30,7 @@ bool VideoDecoder::Next(double now, Bitmap& picture, double& seconds) {
             break;
         // Nobody would see it: the one after it has begun.
         if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
-        if (picture.Width != _clip->Width() || picture.Height != _clip->Height())
-            picture = Bitmap(_clip->Width(), _clip->Height());
-        if (!ToRgba(*unpacked, picture.Pixels.data())) break;
+        if (!picture.Take(*unpacked)) break;
         seconds = _clip->SecondsOf(current);
         return true;
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/graphics/Bitmap.h"
 #include "engine/video/VideoClip.h"
+#include "engine/video/VideoPicture.h"
 
 #include <memory>
 
@@ -19,7 +19,7 @@ public:
 
     // The next picture that can still be seen at this moment, and when it begins. False after the last one,
     // and from where the clip is damaged.
-    bool Next(double now, Bitmap& picture, double& seconds);
+    bool Next(double now, VideoPicture& picture, double& seconds);
 
 private:
     std::shared_ptr<const VideoClip> _clip;

@@ -10,10 +10,9 @@ namespace Engine {
 
 // Also held by the work under way. While that is, `Source` and `Fetched` are the other thread's.
 struct VideoStream::Line {
-    // Each takes as much room as the screen.
     static constexpr int Ahead = 2;
     struct Picture {
-        Bitmap Content;
+        VideoPicture Content;
         double Seconds = 0;
     };
 
@@ -62,10 +61,10 @@ void VideoStream::Fetch(double now) {
         });
 }
 
-const Bitmap* VideoStream::Look(double now) {
+const VideoPicture* VideoStream::Look(double now) {
     Fetch(now);
     std::deque<Line::Picture>& ready = _line->Ready;
-    const Bitmap* seen = nullptr;
+    const VideoPicture* seen = nullptr;
     while (!ready.empty() && ready.front().Seconds <= now) {
         _shown = ready.front().Seconds;
         // It may be filled anew, but not before the next look.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/graphics/Bitmap.h"
 #include "engine/video/VideoClip.h"
+#include "engine/video/VideoPicture.h"
 
 #include <memory>
 
@@ -17,7 +17,7 @@ public:
 
     // The picture for this moment, in seconds from the start, if it is another one than the last time; else
     // null. Time only goes on.
-    const Bitmap* Look(double now);
+    const VideoPicture* Look(double now);
     // When the picture of the last look began.
     double ShownSeconds() const { return _shown; }
     // No other picture will come.

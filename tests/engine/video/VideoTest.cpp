@@ -3,12 +3,17 @@
 #include "engine/data/Assets.h"
 #include "engine/data/DataError.h"
 #include "engine/data/SafeFile.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
 #include "engine/video/UiVideo.h"
 #include "engine/video/VideoDecoder.h"
 #include "tests/engine/data/TestFolder.h"
 
+#include <cstring>
+
 #include <gtest/gtest.h>
+#include <vpx/vpx_image.h>
 
 using namespace Engine;
 
@@ -19,7 +24,7 @@ const std::string Film = "assets/video/Opening.webm";
 // How many pictures it shows, and no more than so many.
 std::size_t Count(const std::shared_ptr<const VideoClip>& clip, std::size_t most) {
     VideoDecoder decoder(clip);
-    Bitmap picture;
+    VideoPicture picture;
     double seconds = 0;
     std::size_t count = 0;
     while (count < most && decoder.Next(0, picture, seconds)) ++count;
@@ -72,6 +77,50 @@ TEST(VideoClipTest, ADamagedFileEndsThereAndHarmsNobody) {
     for (const char* nothing : {"", "no film at all"}) {
         SafeFile::Write(folder / "none.webm", nothing);
         EXPECT_THROW(VideoClip::Read(folder / "none.webm"), DataError);
+    }
+}
+
+TEST(VideoPictureTest, IsSeenInTheColoursOfItsFilm) {
+    Window screen(Window::Kind::Offscreen, {.Size = {32, 32}});
+    RenderQueue queue;
+    struct {
+        std::uint8_t Light, U, V;
+        vpx_color_space Space;
+        int Red, Green, Blue;
+    } cases[] = {{16, 128, 128, VPX_CS_BT_601, 0, 0, 0},   {235, 128, 128, VPX_CS_BT_601, 255, 255, 255},
+                 {81, 90, 240, VPX_CS_BT_601, 255, 0, 0},  {63, 102, 240, VPX_CS_BT_709, 255, 0, 0},
+                 {41, 240, 110, VPX_CS_BT_601, 0, 0, 255}, {145, 54, 34, VPX_CS_BT_601, 0, 255, 0}};
+    for (const auto& each : cases) {
+        // Of odd sizes, so that the tones reach beyond its edges.
+        vpx_image* image = vpx_img_alloc(nullptr, VPX_IMG_FMT_I420, 7, 5, 16);
+        image->cs = each.Space;
+        std::memset(image->planes[VPX_PLANE_Y], each.Light, static_cast<std::size_t>(image->stride[0]) * 5);
+        std::memset(image->planes[VPX_PLANE_U], each.U, static_cast<std::size_t>(image->stride[1]) * 3);
+        std::memset(image->planes[VPX_PLANE_V], each.V, static_cast<std::size_t>(image->stride[2]) * 3);
+        VideoPicture picture;
+        ASSERT_TRUE(picture.Take(*image));
+        vpx_img_free(image);
+
+        std::shared_ptr<Texture> texture = Texture::CreateWhite(picture.Width, picture.Height);
+        texture->Update(0, 0, picture.Width, picture.Height, picture.Bytes.data());
+        std::shared_ptr<Material> colors = picture.MakeMaterial();
+        Look look;
+        look.Texture = texture.get();
+        look.Material = colors.get();
+        const float right = 7.0f / 8, bottom = 5.0f / 8;
+        const std::array<Vertex, 4> corners{Vertex{{-1, -1}, {0, bottom}}, Vertex{{-1, 1}, {0, 0}},
+                                            Vertex{{1, 1}, {right, 0}}, Vertex{{1, -1}, {right, bottom}}};
+        queue.Begin({.OrthographicSize = 1, .ScreenSize = {32, 32}});
+        queue.AddQuads(look, corners, Matrix(), Color::White());
+        screen.Clear(Color::Black());
+        queue.Draw();
+        const Bitmap seen = screen.Read();
+        for (int place : {0, 16, 31}) {
+            const std::uint8_t* pixel = seen.At(place, place);
+            EXPECT_NEAR(pixel[0], each.Red, 3);
+            EXPECT_NEAR(pixel[1], each.Green, 3);
+            EXPECT_NEAR(pixel[2], each.Blue, 3);
+        }
     }
 }
 

@@ -1,0 +1,68 @@
+#include "engine/video/VideoPicture.h"
+
+#include <cstddef>
+#include <cstring>
+
+#include <vpx/vpx_image.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view ColorsText = R"(
+uniform vec2 Light;
+uniform vec4 Tones;
+vec4 Shade(vec2 uv, vec4 tint) {
+    vec2 size = vec2(textureSize(Picture, 0));
+    // There are half as many rows of tones.
+    float rows = floor((size.y * 2.0 + 0.5) / 3.0);
+    vec2 pixel = uv * size;
+    vec2 tone = clamp(pixel * 0.5, vec2(0.5), vec2(size.x * 0.5, size.y - rows) - 0.5) + vec2(0.0, rows);
+    float light = texture(Picture, vec2(pixel.x, min(pixel.y, rows - 0.5)) / size).r;
+    float u = texture(Picture, tone / size).r - 0.502;
+    float v = texture(Picture, (tone + vec2(size.x * 0.5, 0.0)) / size).r - 0.502;
+    vec3 color = vec3(Tones.x * v, -Tones.y * u - Tones.z * v, Tones.w * u) + (light - Light.x) * Light.y;
+    return vec4(clamp(color, 0.0, 1.0), 1.0) * tint;
+}
+)";
+
+void Copy(const vpx_image& from, int plane, int width, int height, std::uint8_t* to, int stride) {
+    for (int row = 0; row < height; ++row) {
+        std::memcpy(to + static_cast<std::ptrdiff_t>(row) * stride,
+                    from.planes[plane] + static_cast<std::ptrdiff_t>(row) * from.stride[plane],
+                    static_cast<std::size_t>(width));
+    }
+}
+
+}  // namespace
+
+bool VideoPicture::Take(const vpx_image& picture) {
+    if (picture.fmt != VPX_IMG_FMT_I420) return false;
+    _mix = picture.range == VPX_CR_FULL_RANGE ? Mix::FullRange
+           : picture.cs == VPX_CS_BT_709      ? Mix::HighDefinition
+                                              : Mix::Television;
+    const int width = static_cast<int>(picture.d_w), height = static_cast<int>(picture.d_h);
+    const int halfWidth = (width + 1) / 2, halfHeight = (height + 1) / 2;
+    Width = halfWidth * 2;
+    Height = height + halfHeight;
+    Bytes.resize(static_cast<std::size_t>(Width) * Height);
+    std::uint8_t* tones = Bytes.data() + static_cast<std::ptrdiff_t>(height) * Width;
+    // Where its width is odd, one more than is seen: it repeats the last, as the decoder leaves a border.
+    Copy(picture, VPX_PLANE_Y, Width, height, Bytes.data(), Width);
+    Copy(picture, VPX_PLANE_U, halfWidth, halfHeight, tones, Width);
+    Copy(picture, VPX_PLANE_V, halfWidth, halfHeight, tones + halfWidth, Width);
+    return true;
+}
+
+std::shared_ptr<Material> VideoPicture::MakeMaterial() const {
+    auto material = std::make_shared<Material>("film", ColorsText);
+    const bool isFull = _mix == Mix::FullRange;
+    material->Set(material->Find("Light"), isFull ? Vector4{0, 1, 0, 0} : Vector4{16 / 255.0f, 1.164f, 0, 0});
+    material->Set(material->Find("Tones"), isFull ? Vector4{1.402f, 0.344f, 0.714f, 1.772f}
+                                           : _mix == Mix::HighDefinition
+                                               ? Vector4{1.793f, 0.213f, 0.533f, 2.112f}
+                                               : Vector4{1.596f, 0.392f, 0.813f, 2.017f});
+    return material;
+}
+
+}  // namespace Engine
