@@ -17,7 +17,10 @@ namespace Engine {
 static Window* current = nullptr;
 
 // Pictures are large and needed only until they are drawn: from this size on their memory goes back at once.
-static constexpr int LargeMemoryBytes = 64 * 1024;
+// Where the processor draws, each frame needs many pieces of 64 KB: those are kept, and so is the room for
+// them.
+static constexpr int LargeMemoryBytes = 72 * 1024;
+static constexpr int KeptMemoryBytes = 4 * 1024 * 1024;
 
 struct Window::System {
     SDL_Window* Handle = nullptr;
@@ -40,6 +43,7 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
     if (current) throw std::logic_error("There is a window already");
     if (kind != Kind::None) {
         mallopt(M_MMAP_THRESHOLD, LargeMemoryBytes);
+        mallopt(M_TRIM_THRESHOLD, KeptMemoryBytes);
         if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
         _system = std::make_unique<System>();
