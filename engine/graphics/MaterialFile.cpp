@@ -32,19 +32,21 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     Blend blend = Blend::Normal;
     FieldContext context;
     if (const Json* named = json.Find("Blend")) FieldKind<Blend>::Read(blend, *named, context);
+    auto material = std::make_shared<Material>(blend);
     const Json* shader = json.Find("Shader");
-    if (!shader) return std::make_shared<Material>(blend);
-
-    std::ifstream file(assets.PathOf(shader->AsText(), ".glsl"));
-    if (!file) throw DataError("there is no shader " + shader->AsText());
-    std::string text(std::istreambuf_iterator<char>(file), {});
-    auto material = std::make_shared<Material>(shader->AsText(), text, blend);
+    if (shader) {
+        std::ifstream file(assets.PathOf(shader->AsText(), ".glsl"));
+        if (!file) throw DataError("there is no shader " + shader->AsText());
+        std::string text(std::istreambuf_iterator<char>(file), {});
+        material = std::make_shared<Material>(shader->AsText(), text, blend);
+    }
     if (const Json* detail = json.Find("Detail")) {
         const float part = static_cast<float>(detail->AsNumber());
         if (!(part > 0 && part <= 1)) throw DataError("a detail is more than 0 and at most 1");
         material->SetDetail(part);
     }
-    if (const Json* values = json.Find("Values")) {
+    const Json* values = shader ? json.Find("Values") : nullptr;
+    if (values) {
         for (const Json::Member& value : values->AsObject()) {
             int number = material->Find(value.Name);
             if (value.Value.IsText()) {

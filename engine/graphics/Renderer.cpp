@@ -79,6 +79,14 @@ void DrawTriangles(std::uint32_t firstIndex, std::uint32_t count) {
                    reinterpret_cast<const void*>(firstIndex * sizeof(std::uint32_t)));
 }
 
+void BindTextures(const std::uint32_t (&textures)[4]) {
+    for (int i = 3; i >= 0; --i) {
+        if (i > 0 && !textures[i]) continue;
+        glActiveTexture(GL_TEXTURE0 + i);
+        glBindTexture(GL_TEXTURE_2D, textures[i]);
+    }
+}
+
 void SetBlend(Blend blend) {
     switch (blend) {
         case Blend::Normal:
@@ -162,11 +170,12 @@ void Renderer::DropLayers() {
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
 
-std::uint32_t Renderer::DrawSmall(const RenderQueue::Batch& batch, const Vector2 (&axes)[3],
+std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3],
                                   const int (&viewport)[4]) {
     const auto [left, bottom, fullWidth, fullHeight] = viewport;
+    const float detail = batches.front().Material->Detail();
     auto lessOf = [&](int pixels) {
-        return static_cast<int>(std::ceil(static_cast<float>(pixels) * batch.Material->Detail()));
+        return static_cast<int>(std::ceil(static_cast<float>(pixels) * detail));
     };
     const int width = lessOf(fullWidth), height = lessOf(fullHeight);
     if (!_small || !_small->Handle() || _small->Width() < width || _small->Height() < height)
@@ -176,12 +185,13 @@ std::uint32_t Renderer::DrawSmall(const RenderQueue::Batch& batch, const Vector2
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
-    if (Shader* shader = Use(batch.Material, false, false)) {
+    SetMasking(0, MaskSide::Inside);
+    SetBlend(Blend::Normal);
+    for (const RenderQueue::Batch& batch : batches) {
+        Shader* shader = Use(batch.Material, false, batch.Textures[1] != 0);
+        if (!shader) continue;
         shader->SetView(axes);
-        SetMasking(0, MaskSide::Inside);
-        SetBlend(Blend::Normal);
-        glActiveTexture(GL_TEXTURE0);
-        glBindTexture(GL_TEXTURE_2D, batch.Textures[0]);
+        BindTextures(batch.Textures);
         DrawTriangles(batch.First, batch.Count);
     }
     BindFrame();
@@ -218,6 +228,15 @@ Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextur
     return &shader;
 }
 
+bool Renderer::FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch) {
+    if (batch.Count != 6) return false;
+    auto corner = [&](std::uint32_t i) { return queue._vertices[queue._indices[batch.First + i]].Position; };
+    const Vector2 min = corner(0), upper = corner(1), max = corner(2);
+    const Rect& seen = queue._visible;
+    return upper == Vector2(min.X, max.Y) && min.X <= seen.X && min.Y <= seen.Y && max.X >= seen.Max().X &&
+           max.Y >= seen.Max().Y;
+}
+
 int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     if (!GraphicsContext::Current() || (queue._batches.empty() && !queue._clears)) return 0;
     Prepare();
@@ -250,7 +269,10 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     int calls = 0;
-    for (const RenderQueue::Batch& batch : queue._batches) {
+    // The batches before this one that are drawn with it.
+    std::size_t with = 0;
+    for (std::size_t number = 0; number < queue._batches.size(); ++number) {
+        const RenderQueue::Batch& batch = queue._batches[number];
         if (batch.Kind == RenderQueue::Step::ClearMasks) {
             glClearStencil(0);
             glClear(GL_STENCIL_BUFFER_BIT);
@@ -263,9 +285,23 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
         bool isShape = batch.Side == MaskSide::Shape;
         const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
         const bool isSmall = batch.Material && batch.Material->Detail() < 1;
+        // What lies right behind something else without edges that fills the picture is enlarged with it.
+        if (isSmall && !ShowsLayers && number + 1 < queue._batches.size()) {
+            const RenderQueue::Batch& next = queue._batches[number + 1];
+            const bool isAlike = next.Kind == batch.Kind && next.Material &&
+                                 next.Material->Detail() == batch.Material->Detail() &&
+                                 next.Material->GetBlend() == Blend::Normal &&
+                                 batch.Material->GetBlend() == Blend::Normal;
+            if (isAlike && batch.MaskDepth == 0 && next.MaskDepth == 0 && FillsPicture(queue, next)) {
+                ++with;
+                continue;
+            }
+        }
+        const std::span small = std::span(queue._batches).subspan(number - with, with + 1);
+        with = 0;
         const std::uint32_t picture = ShowsLayers ? 0
                                       : isLayer   ? EndLayer()
-                                      : isSmall   ? DrawSmall(batch, axes, {left, bottom, width, height})
+                                      : isSmall   ? DrawSmall(small, axes, {left, bottom, width, height})
                                                   : batch.Textures[0];
         Shader* shader = ShowsLayers ? &_count : isLayer ? &_layer : isSmall ? &_enlarged : nullptr;
         if (!shader) shader = Use(batch.Material, isShape, batch.Textures[1] != 0);
@@ -275,11 +311,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
         SetBlend(ShowsLayers ? Blend::Add : batch.Material ? batch.Material->GetBlend() : Blend::Normal);
         GLboolean colors = isShape && !ShowsLayers ? GL_FALSE : GL_TRUE;
         glColorMask(colors, colors, colors, colors);
-        for (int i = RenderQueue::Batch::MostTextures - 1; i >= 0; --i) {
-            if (i > 0 && !batch.Textures[i]) continue;
-            glActiveTexture(GL_TEXTURE0 + i);
-            glBindTexture(GL_TEXTURE_2D, i > 0 ? batch.Textures[i] : picture);
-        }
+        BindTextures({picture, batch.Textures[1], batch.Textures[2], batch.Textures[3]});
         DrawTriangles(batch.First, batch.Count);
         ++calls;
     }

@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <vector>
 
 namespace Engine {
@@ -41,8 +42,9 @@ private:
     void DropLayers();
     // Draws what has no edges with fewer pixels, and returns its texture. `viewport` is left, bottom, width
     // and height.
-    std::uint32_t DrawSmall(const RenderQueue::Batch& batch, const Vector2 (&axes)[3],
+    std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3],
                             const int (&viewport)[4]);
+    static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
     void BindFrame() const;
     // Null if its shader is faulty.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
