@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/physics/Box2D.h"
-#include "engine/physics/Rigidbody.h"
+#include "engine/physics/ScenicPhysics.h"
 
 namespace Engine {
 
@@ -18,7 +18,9 @@ SimCollider& Collider::Sim() {
 void Collider::Attach() {
     Rigidbody* body = Object().GetAbove<Rigidbody>();
     if (_sim && Body() == body) return;
-    _physics = &GetWorld().System<Physics>();
+    Physics& physics = ScenicPhysics::Of(GetWorld(), body);
+    if (_sim && _physics != &physics) Detach();
+    _physics = &physics;
     SimBody* alone = _standsAlone && _sim ? &_sim->Body() : nullptr;
     _standsAlone = !body;
     SimBody* carrier = body ? &body->Sim() : nullptr;

@@ -1,7 +1,8 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/Rigidbody.h"
+#include "engine/physics/ScenicPhysics.h"
+#include "engine/physics/TellTouch.h"
 #include "engine/scene/Loop.h"
 
 #include <algorithm>
@@ -16,36 +17,13 @@ int DepthOf(const SceneObject& object) {
     return depth;
 }
 
-// By number: a hook may add components or end the object.
-template <class F>
-void ForEachComponent(SceneObject& object, F&& call) {
-    for (std::size_t i = 0; i < object.Components().size() && !object.IsDestroyed(); i++) {
-        Component& component = *object.Components()[i];
-        World::Guard(component, [&] { call(component); });
-    }
-}
-
-void TellOne(Collider& own, Collider& other, const Touch& touch) {
-    Collision collision{own, other};
-    auto tell = [&](Component& component) {
-        if (touch.IsTrigger && touch.IsEnter)
-            component.Call(&ComponentHooks::OnTriggerEnter, own, other);
-        else if (touch.IsTrigger)
-            component.Call(&ComponentHooks::OnTriggerExit, own, other);
-        else if (touch.IsEnter)
-            component.Call(&ComponentHooks::OnCollisionEnter, collision);
-        else
-            component.Call(&ComponentHooks::OnCollisionExit, collision);
-    };
-    Rigidbody* body = own.Body();
-    ForEachComponent(own.Object(), tell);
-    if (body && &body->Object() != &own.Object()) ForEachComponent(body->Object(), tell);
-}
-
 }  // namespace
 
 std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) const {
-    return Own.Sim().Body().World().Contacts(Own.Sim(), buffer, &Other.Sim());
+    const PhysicsWorld& world = Own.Sim().Body().World();
+    const SimCollider* other = &Other.Sim();
+    if (&other->Body().World() != &world) other = static_cast<const ScenicPhysics&>(world).StandInFor(Other);
+    return other ? world.Contacts(Own.Sim(), buffer, other) : buffer.first(0);
 }
 
 Physics::Physics(World& world) : _loop(world.GetLoop()) {
@@ -76,6 +54,8 @@ void Physics::List(Rigidbody& body, bool isListed) {
 }
 
 void Physics::Advance() {
+    // Without a body nothing moves. What has ended is still to be freed.
+    if (_rigidbodies.empty()) return ReportTouches();
     for (Rigidbody* body : _rigidbodies) body->Travel();
     // The touches are told when the objects stand where they touched.
     Move();
@@ -102,8 +82,8 @@ void Physics::Tell(const Touch& touch) {
     if (!first || !second) return;
     // What ends together hears nothing of each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
-    TellOne(*first, *second, touch);
-    TellOne(*second, *first, touch);
+    TellTouch(*first, *second, touch);
+    TellTouch(*second, *first, touch);
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/physics/Rigidbody.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/physics/ScenicPhysics.h"
 #include "engine/scene/RegisterComponent.h"
 
 #include <cmath>
@@ -25,12 +26,12 @@ constexpr float LongestWayUnits = 1;
 
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
-    _physics = &GetWorld().System<Physics>();
+    _physics = &ScenicPhysics::Of(GetWorld(), this);
     _now = _before = _shown = OfObject();
     _sim = &_physics->AddBody(_settings, _now.Position, _now.Angle);
     _sim->Owner = this;
-    Apply();
     _physics->List(*this, true);
+    Apply();
     WatchTransform();
     return *_sim;
 }
@@ -42,6 +43,13 @@ void Rigidbody::Apply() {
     settings.IsSimulated = settings.IsSimulated && IsActive();
     _sim->SetSettings(settings);
     _settings.Mass = _sim->Settings().Mass;
+    if (!Type().Is(TypeOf<ScenicBody>())) return;
+    // What only lies there takes no steps, and is where its object is put.
+    const bool isFalling = settings.IsSimulated && settings.BodyType == BodyTypeEnum::Dynamic;
+    _physics->List(*this, false);
+    if (isFalling) _physics->List(*this, true);
+    _isNew |= !isFalling;
+    static_cast<ScenicPhysics*>(_physics)->SetFalling(*_sim, isFalling);
 }
 
 void Rigidbody::OnCreated() {

@@ -1,0 +1,34 @@
+#include "engine/physics/TellTouch.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/Rigidbody.h"
+
+namespace Engine {
+
+// By number: a hook may add components or end the object.
+template <class F>
+static void ForEachComponent(SceneObject& object, F&& call) {
+    for (std::size_t i = 0; i < object.Components().size() && !object.IsDestroyed(); i++) {
+        Component& component = *object.Components()[i];
+        World::Guard(component, [&] { call(component); });
+    }
+}
+
+void TellTouch(Collider& own, Collider& other, const Touch& touch) {
+    Collision collision{own, other};
+    auto tell = [&](Component& component) {
+        if (touch.IsTrigger && touch.IsEnter)
+            component.Call(&ComponentHooks::OnTriggerEnter, own, other);
+        else if (touch.IsTrigger)
+            component.Call(&ComponentHooks::OnTriggerExit, own, other);
+        else if (touch.IsEnter)
+            component.Call(&ComponentHooks::OnCollisionEnter, collision);
+        else
+            component.Call(&ComponentHooks::OnCollisionExit, collision);
+    };
+    Rigidbody* body = own.Body();
+    ForEachComponent(own.Object(), tell);
+    if (body && &body->Object() != &own.Object()) ForEachComponent(body->Object(), tell);
+}
+
+}  // namespace Engine

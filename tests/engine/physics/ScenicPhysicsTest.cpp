@@ -1,0 +1,95 @@
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/ScenicPhysics.h"
+#include "engine/scene/Loop.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+// Writes down who touches its object.
+struct Listener : ComponentOf<Listener> {
+    std::string Heard;
+    void OnCollisionEnter(const Collision& collision) override {
+        std::array<ContactPoint, 4> points;
+        const auto found = collision.Contacts(points);
+        Heard += "+" + collision.Other.Object().Name();
+        if (!found.empty() && found[0].Normal.Y > 0.99f) Heard += " below";
+        Heard += ";";
+    }
+    void OnCollisionExit(const Collision& collision) override {
+        Heard += "-" + collision.Other.Object().Name() + ";";
+    }
+};
+
+struct ScenicPhysicsTest : testing::Test {
+    Loop Game{Workers::Mode::Repeatable};
+    Physics& Play = Game.GetWorld().System<Physics>();
+    Physics& Scenery = Game.GetWorld().System<ScenicPhysics>();
+
+    SceneObject& Add(const std::string& name, Vector2 position) {
+        SceneObject& object = Game.GetWorld().Scene().AddChild(name);
+        object.SetPosition(position);
+        object.Add<BoxCollider>();
+        object.Add<Listener>();
+        return object;
+    }
+    // Lies where it is until it is made dynamic.
+    SceneObject& AddPot(Vector2 position) {
+        SceneObject& pot = Add("pot", position);
+        pot.Add<ScenicBody>().SetKinematic(true);
+        return pot;
+    }
+    void Step(int steps) {
+        while (steps-- > 0) Game.Step(0.02);
+    }
+};
+
+TEST_F(ScenicPhysicsTest, ItsBodiesFallOntoThePlaysGroundAndNobodyThereHears) {
+    SceneObject& floor = Add("floor", {0, 0});
+    SceneObject& cellar = Add("cellar", {0, -3});
+    SceneObject& crate = Add("crate", {0.2f, 1});
+    crate.Add<Rigidbody>();
+    SceneObject& pot = AddPot({0, 2.5f});
+    Step(50);
+    EXPECT_EQ(pot.Position().Y, 2.5f);
+    floor.Need<Listener>().Heard.clear();
+    crate.Need<Listener>().Heard.clear();
+    const std::size_t bodies = Play.Bodies().size();
+
+    pot.Need<ScenicBody>().SetKinematic(false);
+    Step(100);
+    EXPECT_NEAR(pot.Position().Y, 1, 0.02f);
+    EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;");
+    // It goes on falling when the ground is switched off.
+    floor.Need<BoxCollider>().SetEnabled(false);
+    Step(100);
+    EXPECT_NEAR(pot.Position().Y, -2, 0.02f);
+    EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;-floor;+cellar below;");
+
+    EXPECT_EQ(floor.Need<Listener>().Heard, "-crate;");
+    EXPECT_EQ(cellar.Need<Listener>().Heard, "+crate;");
+    EXPECT_EQ(crate.Need<Listener>().Heard, "-floor;+cellar below;");
+    EXPECT_EQ(Play.Bodies().size(), bodies);
+}
+
+TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
+    Add("floor", {0, 0});
+    SceneObject& pot = AddPot({0, 1.2f});
+    pot.Need<ScenicBody>().SetKinematic(false);
+    Step(10);
+    EXPECT_EQ(Scenery.Bodies().size(), 2u);
+    // The ground may end at any time.
+    Game.GetWorld().Scene().Child(0).DestroyNow();
+    pot.DestroyNow();
+    Step(2);
+    EXPECT_EQ(Scenery.Bodies().size(), 0u);
+    // Moved by hand while nothing falls, it is there at once.
+    SceneObject& other = AddPot({0, 3});
+    Step(5);
+    other.SetPosition({0.5f, 3});
+    EXPECT_EQ(other.Need<ScenicBody>().Position(), Vector2(0.5f, 3));
+}
+
+}  // namespace
+}  // namespace Engine
