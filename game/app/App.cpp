@@ -1,6 +1,6 @@
 #include "game/app/App.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/ScenicPhysics.h"
 #include "engine/scene/LayerNames.h"
 
 #include <stdexcept>
@@ -21,6 +21,15 @@ Engine::PhysicsLayers WhoTouchesWhom() {
     return layers;
 }
 
+// Decorations lie on the ground and not on each other, so that nothing has to be held up by what goes.
+Engine::PhysicsLayers WhichDecorationsTouch() {
+    Engine::PhysicsLayers layers;
+    const int lying = Engine::LayerNames::Find("NonInteractive");
+    layers.SetTouch(lying, lying, false);
+    layers.SetTouch(lying, Engine::LayerNames::Find("Default"), false);
+    return layers;
+}
+
 }  // namespace
 
 App::App(const Engine::Beginning& beginning) {
@@ -28,6 +37,7 @@ App::App(const Engine::Beginning& beginning) {
     _loop.emplace(beginning);
     current = this;
     _loop->GetWorld().System<Engine::Physics>().SetLayers(WhoTouchesWhom());
+    _loop->GetWorld().System<Engine::ScenicPhysics>().SetLayers(WhichDecorationsTouch());
     // The subscriptions last as long as the loop.
     _loop->PreFrame.Subscribe([this] { _preFrame.Dispatch(); }).Detach();
     _loop->PreFixedStep.Subscribe([this] { _preFixed.Dispatch(); }).Detach();

@@ -3,6 +3,10 @@
 #include "engine/base/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/DecorationObject.h"
+#include "game/level/bodies/AudioImpactProcessor.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -31,15 +35,26 @@ void DroppableDecoration::OnCreated() {
             if (isDead && !std::exchange(_hasFallen, true)) Fall();
         })
         .AddTo(UntilDestroyed);
+    if (auto* decoration = Object().Get<DecorationObject>())
+        decoration->OnFall.Subscribe([this] { _health->KillImmediate.Execute(); }).AddTo(UntilDestroyed);
 }
 
 void DroppableDecoration::Fall() {
     Random& random = Random::Visual();
     const float spin = random.Range(0.25f, 1.0f) * AngularVelocityMax;
     Body->SetAngularVelocity(random.Value() > 0.5f ? spin : -spin);
-    _hiding = FadeTo(*View, 0, HideDuration).Delayed(HideDelay * random.Range(0.5f, 1.5f)).OnEnd([this] {
-        Object().SetActive(false);
-    });
+    if (auto* impacts = Object().Get<AudioImpactProcessor>()) impacts->SetEnabled(true);
+    _hiding = FadeTo(*View, 0, HideDuration)
+                  .Delayed(HideDelay * random.Range(0.5f, 1.5f))
+                  .OnStep([this] { FadeRest(); })
+                  .OnEnd([this] { Object().SetActive(false); });
+}
+
+// What hangs on it fades along.
+void DroppableDecoration::FadeRest() {
+    const float most = View->Color.A;
+    Object().ForEach<SpriteRenderer>(
+        true, [most](SpriteRenderer& part) { part.Color.A = std::min(part.Color.A, most); });
 }
 
 }  // namespace Quarro

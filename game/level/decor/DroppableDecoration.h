@@ -28,6 +28,7 @@ public:
 
 private:
     void Fall();
+    void FadeRest();
 
     Held<CHealth> _health;
     bool _hasFallen = false;

@@ -3,6 +3,10 @@
 #include "engine/flow/Clocks.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/DecorationObject.h"
+#include "game/level/bodies/AudioImpactProcessor.h"
+#include "game/level/bodies/CPushReceiver.h"
+#include "game/level/bodies/OnFallTrigger.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,9 +17,39 @@ REGISTER_COMPONENT(HeavyDecoration);
 
 constexpr float VelocityLimit = 0.01f;
 constexpr double TimeToFix = 0.5;
+// What flies a cell a second turns so many degrees on its way.
+constexpr float SpinPerUnit = 60;
 
 void HeavyDecoration::Describe(Description<HeavyDecoration>& fields) {
     fields.Require("Body", &HeavyDecoration::Body).Add("CollisionMask", &HeavyDecoration::CollisionMask);
+}
+
+void HeavyDecoration::OnCreated() {
+    SetLoose(!Body->IsKinematic());
+    if (auto* decoration = Object().GetAbove<DecorationObject>())
+        decoration->OnFall.Subscribe([this] { Loosen(); }).AddTo(UntilDestroyed);
+    Held<CPushReceiver> receiver = CPushReceiver::GetOrCreate(*this);
+    receiver->AddTo(UntilDestroyed);
+    receiver->ApplyVelocity.Subscribe([this](Vector2 velocity) { Throw(velocity); }).AddTo(UntilDestroyed);
+}
+
+void HeavyDecoration::Loosen() {
+    if (!_isFixed) SetLoose(true);
+}
+
+// While it lies, nobody here has to look after it.
+void HeavyDecoration::SetLoose(bool isLoose) {
+    Body->SetKinematic(!isLoose);
+    SetEnabled(isLoose);
+    if (auto* impacts = Object().Get<AudioImpactProcessor>()) impacts->SetEnabled(isLoose);
+    if (auto* ground = Object().Get<OnFallTrigger>()) ground->SetEnabled(isLoose);
+}
+
+void HeavyDecoration::Throw(Vector2 velocity) {
+    if (_isFixed) return;
+    Loosen();
+    Body->SetVelocity(Body->Velocity() + velocity);
+    Body->SetAngularVelocity(Body->AngularVelocity() - SpinPerUnit * velocity.X);
 }
 
 void HeavyDecoration::OnCollisionEnter(const Collision& collision) {
@@ -38,15 +72,25 @@ void HeavyDecoration::OnFrame() {
         for (CollisionInfo& info : _collisions) info.Time = now;
         return;
     }
-    auto rested = std::ranges::find_if(
-        _collisions, [now](const CollisionInfo& info) { return now - info.Time >= TimeToFix; });
-    if (rested != _collisions.end()) FixTo(*rested->Tile);
+    // Of several tiles the one that bears most of it. What is being dug or blown up holds nothing any more.
+    const float middle = Body->Sim().Colliders().front()->Bounds().Center().X;
+    CTile* holds = nullptr;
+    for (const CollisionInfo& info : _collisions) {
+        const CTile& tile = *info.Tile;
+        if (now - info.Time < TimeToFix || tile.IsDestroyStates.Value()) continue;
+        auto distance = [middle](const CTile& of) {
+            return std::abs(static_cast<float>(of.Cell().X) - middle);
+        };
+        if (!holds || distance(tile) < distance(*holds)) holds = info.Tile.Get();
+    }
+    if (holds) FixTo(*holds);
 }
 
 void HeavyDecoration::FixTo(CTile& tile) {
     _isFixed = true;
-    Body->SetKinematic(true);
+    SetLoose(false);
     Body->SetVelocity({});
+    Body->SetAngularVelocity(0);
     tile.IsDestroyStates
         .Subscribe([this](bool isGone) {
             if (isGone) Object().Destroy();

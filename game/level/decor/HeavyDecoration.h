@@ -9,6 +9,8 @@
 namespace Quarro {
 
 // Something loose that falls and comes to rest on a tile. From then on it stays there, and goes with it.
+//
+// With a kinematic body it first lies as it was placed, until its ground goes or an explosion throws it.
 class HeavyDecoration : public ComponentOf<HeavyDecoration> {
 public:
     static void Describe(Description<HeavyDecoration>& fields);
@@ -17,6 +19,10 @@ public:
     // What can hold it.
     LayerMask CollisionMask = ~0u;
 
+    // Lets it fall, unless it has come to rest for good.
+    void Loosen();
+
+    void OnCreated() override;
     void OnFrame() override;
     void OnCollisionEnter(const Collision& collision) override;
     void OnCollisionExit(const Collision& collision) override;
@@ -27,6 +33,8 @@ private:
         Held<CTile> Tile;
         double Time;
     };
+    void SetLoose(bool isLoose);
+    void Throw(Vector2 velocity);
     void FixTo(CTile& tile);
 
     std::vector<CollisionInfo> _collisions;

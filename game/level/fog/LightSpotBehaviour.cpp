@@ -18,7 +18,8 @@ void LightSpotBehaviour::Describe(Description<LightSpotBehaviour>& fields) {
         .Add("Radius", &LightSpotBehaviour::Radius)
         .Add("SpotRadiusImpact", &LightSpotBehaviour::SpotRadiusImpact)
         .Add("Glow", &LightSpotBehaviour::Glow)
-        .Add("GlowScaleImpact", &LightSpotBehaviour::GlowScaleImpact);
+        .Add("GlowScaleImpact", &LightSpotBehaviour::GlowScaleImpact)
+        .Add("Flame", &LightSpotBehaviour::Flame);
 }
 
 void LightSpotBehaviour::OnEnabled() {
@@ -38,7 +39,9 @@ void LightSpotBehaviour::Shine() {
         const float share = std::min(1.0f, clocks.Delta() * ChangesASecond);
         _brightness += (_wantedBrightness - _brightness) * share;
     }
-    _radius.Set(Radius * (1 - _brightness * SpotRadiusImpact));
+    const SpriteRenderer* flame = Flame.Get();
+    const float strength = flame ? flame->Color.A : 1;
+    _radius.Set(Radius * strength * (1 - _brightness * SpotRadiusImpact));
     const float glow = 1 - GlowScaleImpact * _brightness;
     if (Glow) Glow->SetLocalScale({glow, glow});
 }

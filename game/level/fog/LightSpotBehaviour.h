@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/ComponentType.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "game/level/fog/LightSpotSource.h"
 
@@ -25,6 +25,8 @@ public:
     float SpotRadiusImpact = 0.03f;
     float GlowScaleImpact = 0.3f;
     Ref<SceneObject> Glow;
+    // Shines as long as this can be seen. None: always.
+    Ref<SpriteRenderer> Flame;
 
     void OnEnabled() override;
 

@@ -1,6 +1,7 @@
 #include "game/mechanics/explosions/Explosive.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/physics/ScenicPhysics.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/log/Log.h"
 #include "game/content/items/ExplosiveSettings.h"
@@ -39,7 +40,8 @@ void Explosive::Explode() {
     Corvane::SDK::Core::Log::Info(Object().Name() + " has exploded!");
     Vector2 origin = (ActiveBody ? ActiveBody->Object() : Object()).Position().XY();
     DigTiles(origin);
-    PushAndDamageObjects(origin);
+    PushAndDamageObjects(GetWorld().System<Physics>(), origin);
+    PushAndDamageObjects(GetWorld().System<ScenicPhysics>(), origin);
     OnExplode.Next();
 }
 
@@ -59,14 +61,14 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
                     {std::clamp(point.X, box.X, box.Max().X), std::clamp(point.Y, box.Y, box.Max().Y)});
 }
 
-void Explosive::PushAndDamageObjects(Vector2 origin) {
+void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
     // Whoever dies may explode too: everything here is this explosion's own.
     std::array<PhysicsHit, 100> around;
     std::vector<const CHealth*> damaged;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();
     const float damageDistance = _damageDistance;
     const float reach = std::max(damageDistance, pushDistance);
-    for (const PhysicsHit& hit : GetWorld().System<Physics>().OverlapCircle(origin, reach, around)) {
+    for (const PhysicsHit& hit : physics.OverlapCircle(origin, reach, around)) {
         if (!hit.Collider || hit.Collider->Object().IsDestroyed()) continue;
         Rect bounds = hit.Collider->Bounds();
         float distance = DistanceToBounds(origin, bounds);

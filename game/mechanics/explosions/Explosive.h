@@ -30,7 +30,7 @@ public:
 private:
     void Bind(const ExplosiveSettings& settings, const ReadOnlyProperty<bool>& isDead);
     void DigTiles(Vector2 origin);
-    void PushAndDamageObjects(Vector2 origin);
+    void PushAndDamageObjects(const Physics& physics, Vector2 origin);
 
     Curve _externalPushVelocity;
     float _damageDistance = 0;

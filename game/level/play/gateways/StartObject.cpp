@@ -1,11 +1,33 @@
 #include "game/level/play/gateways/StartObject.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/tiles/CTile.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(StartObject);
+
+void StartObject::Describe(Description<StartObject>& fields) {
+    fields.Include<GatewaySceneObject>().Add("Sign", &StartObject::Sign);
+}
+
+void StartObject::LinkToTiles(const GetTile& getTile) {
+    GatewaySceneObject::LinkToTiles(getTile);
+    if (!Sign) return;
+    Vector3 place = Sign->Object().LocalPosition();
+    auto isGone = [&](float x) -> const ReadOnlyProperty<bool>& {
+        return getTile(GridPosition.Value() + Vector2(x, place.Y - 0.5f)).IsDestroyStates;
+    };
+    // Where it would stand in the air, it stands on the other side.
+    if (isGone(place.X).Value() && !isGone(-place.X).Value()) place.X = -place.X;
+    Sign->Object().SetLocalPosition(place);
+    isGone(place.X)
+        .Subscribe([this](bool gone) {
+            if (gone && _isPlayed && Sign) Sign->Loosen();
+        })
+        .AddTo(UntilDestroyed);
+}
 
 void StartObject::ShowPlayer(std::function<void()> onComplete) {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());

@@ -2,8 +2,10 @@
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/scene/LayerNames.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
+#include "game/content/objects/DecorationObject.h"
 #include "game/level/bodies/CPhysicsBody.h"
 #include "game/level/decor/AnimationEventsSkeletonBinder.h"
 #include "game/level/decor/HeavyDecoration.h"
@@ -33,6 +35,25 @@ struct DecorTest : testing::Test {
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
+    // Holds things until it is gone, as tiles do.
+    Held<CTile> AddTile(Vector2Int cell) {
+        SceneObject& object = Scene.AddChild("Tile");
+        object.SetPosition(static_cast<Vector2>(cell));
+        object.SetLayer(LayerNames::Find("World"));
+        auto& collider = object.Add<BoxCollider>();
+        Held<CTile> tile = CTile::GetOrCreate(object);
+        tile->AddTo(Owner);
+        tile->State
+            .Subscribe([&collider](const TileState& state) {
+                collider.SetEnabled(state.Stage < TileStageEnum::Digged);
+            })
+            .AddTo(Owner);
+        tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable, cell});
+        return tile;
+    }
+    static void SetStage(CTile& tile, TileStageEnum stage) {
+        tile.State.Set(tile.State.Value().WithStage(stage));
+    }
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
@@ -110,20 +131,18 @@ TEST_F(DecorTest, AClipStartsThoseOfFigures) {
 }
 
 TEST_F(DecorTest, WhatHasComeToRestGoesWithItsTile) {
-    SceneObject& ground = Scene.AddChild("Tile");
-    ground.Add<BoxCollider>();
-    auto tile = CTile::GetOrCreate(ground);
-    tile->AddTo(Owner);
-    tile->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable});
+    const Held<CTile> tile = AddTile({0, 0});
     SceneObject& stone = Scene.AddChild("Stone");
+    stone.SetActive(false);
     stone.SetPosition({0, 1.5f});
     stone.Add<BoxCollider>().SetSize({0.4f, 0.4f});
     auto& body = stone.Add<Rigidbody>();
     stone.Add<HeavyDecoration>().Body = body;
+    stone.SetActive(true);
     const Ref<SceneObject> lying(stone);
     Run(2);
     EXPECT_TRUE(body.IsKinematic());
-    tile->State.Set(tile->State.Value().WithStage(TileStageEnum::Digging));
+    SetStage(*tile, TileStageEnum::Digging);
     Run(0.04);
     EXPECT_FALSE(lying);
 }
@@ -165,4 +184,34 @@ TEST_F(DecorTest, ALevelIsSmallIfBothItsSidesAre) {
         check.CheckRect({0, 0, width, height});
         EXPECT_EQ(check.Object().IsActive(), isShown) << width << " x " << height;
     }
+}
+
+TEST_F(DecorTest, WhatLiesInALevelFallsWithItsGround) {
+    const Held<CTile> lawn = AddTile({0, 0}), cellar = AddTile({0, -3});
+    const auto item = std::make_shared<DecorationItem>();
+    auto add = [&] {
+        SceneObject& pot = Files.Load<Template>("objects/decor/Pot")->Instantiate(Scene, Things);
+        auto& decoration = pot.Need<DecorationObject>();
+        decoration.Configure(item, {.GridPosition = {0.1f, 0.5f}}, item);
+        decoration.LinkToTiles([&](Vector2) -> CTile& { return *lawn; });
+        return Ref<DecorationObject>(decoration);
+    };
+    const Ref<DecorationObject> played = add(), edited = add();
+    played->StartSimulation();
+    Run(1);
+    EXPECT_EQ(played->Object().Position().XY(), Vector2(0.1f, 0.5f));
+
+    SetStage(*lawn, TileStageEnum::Digging);
+    Run(0.7);
+    EXPECT_NEAR(played->Object().Position().Y, 0.5f, 0.05f);
+    EXPECT_FALSE(edited);
+    SetStage(*lawn, TileStageEnum::Digged);
+    Run(3);
+    ASSERT_TRUE(played);
+    EXPECT_LT(played->Object().Position().Y, -2);
+    EXPECT_TRUE(played->Object().Need<Rigidbody>().IsKinematic());
+    EXPECT_EQ(played->Dump().GridPosition, Vector2(0.1f, 0.5f));
+    SetStage(*cellar, TileStageEnum::Digging);
+    Run(0.04);
+    EXPECT_FALSE(played);
 }

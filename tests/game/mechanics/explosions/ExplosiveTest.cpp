@@ -1,4 +1,6 @@
+#include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/content/items/ExplosiveSettings.h"
 #include "game/content/tiles/CTile.h"
@@ -74,6 +76,31 @@ TEST_F(ExplosiveTest, PushesWhatIsLooseAndHurtsEverybodyNearOnce) {
     EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().X, 0.84f, 0.01f);
     EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().Y, 0.42f, 0.01f);
     EXPECT_GT(far.Get<Rigidbody>()->Velocity().X, 0);
+}
+
+TEST_F(ExplosiveTest, DecorationsFlyAndWhatHangsFalls) {
+    Assets files{"assets"};
+    Container things;
+    auto add = [&](const char* name, Vector2 place) {
+        SceneObject& made = files.Load<Template>(name)->Instantiate(Scene, things);
+        made.SetPosition(place);
+        return Ref<SceneObject>(made);
+    };
+    for (int x = -6; x <= 6; ++x) AddBox(Vector2(x, -1));
+    const Ref<SceneObject> bone = add("objects/decor/LooseBone", {0.9f, -0.5f});
+    const Ref<SceneObject> lamp = add("objects/decor/Lamp", {0, 1.8f});
+    const Ref<SceneObject> farLamp = add("objects/decor/Lamp", {4, 1.8f});
+    auto run = [this](double seconds) {
+        for (double time = 0; time < seconds; time += 0.02) Game.GetLoop().Step(0.02);
+    };
+    run(0.1);
+    AddDynamite({0, 0.2f})->KillImmediate.Execute();
+    run(0.8);
+    EXPECT_GT(bone->Position().X, 1.2f);
+    EXPECT_LT(lamp->Position().Y, 1);
+    run(3);
+    EXPECT_FALSE(lamp->IsActive());
+    EXPECT_EQ(farLamp->Position().Y, 1.8f);
 }
 
 TEST_F(ExplosiveTest, OneWakesTheNext) {
