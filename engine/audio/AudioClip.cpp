@@ -24,8 +24,9 @@ namespace {
 
 // About what is heard in a level.
 constexpr std::size_t MostBytesReady = 4'000'000;
-// What lies ready; what was asked for last comes last.
-std::vector<const AudioClip*> ready;
+// What lies ready; what was asked for last comes last. Never destroyed, as clips may live until the program's
+// last line.
+std::vector<const AudioClip*>& ready = *new std::vector<const AudioClip*>;
 
 struct Samples {
     explicit Samples(const std::string& path) {

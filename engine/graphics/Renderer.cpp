@@ -58,8 +58,9 @@ vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
 )";
 
 // One for each that lies within another. Each takes as much memory as the screen, and whoever draws is done
-// with them before the next one begins: all share them.
-std::vector<std::unique_ptr<RenderTarget>> layers;
+// with them before the next one begins: all share them. Never destroyed, as the card's library may be gone by
+// then.
+auto& layers = *new std::vector<std::unique_ptr<RenderTarget>>;
 int drawsWithoutLayer = 0;
 
 void SetMasking(std::uint8_t depth, MaskSide side) {
