@@ -10,7 +10,7 @@ namespace {
 
 // In squares: narrower gaps are painted over, and each part more has to save as much.
 constexpr int NarrowestGap = 3;
-constexpr int SquaresAPart = 6;
+constexpr int SquaresAPart = 12;
 // What is lost where numbers are rounded.
 constexpr float Trace = 1e-3f;
 
@@ -76,29 +76,48 @@ void Cover::FindRuns(const Row& row, int left, int right, int number) {
     }
 }
 
-bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
-    parts.clear();
+Cover::Area Cover::AreaOf(const Rect& place) const {
     const Rect within =
         Rect::MinMax({std::max(place.X, _seen.X), std::max(place.Y, _seen.Y)},
                      {std::min(place.Max().X, _seen.Max().X), std::min(place.Max().Y, _seen.Max().Y)});
-    if (within.Width <= 0 || within.Height <= 0) return true;
-    const int left = static_cast<int>(std::floor(within.X / _side) - _corner.X);
-    const int right = std::min(static_cast<int>(std::ceil(within.Max().X / _side) - _corner.X), _columns);
-    const int bottom = static_cast<int>(std::floor(within.Y / _side) - _corner.Y);
-    const int top = std::min(static_cast<int>(std::ceil(within.Max().Y / _side) - _corner.Y),
-                             static_cast<int>(_rows.size()));
+    if (within.Width <= 0 || within.Height <= 0) return {};
+    return {static_cast<int>(std::floor(within.X / _side) - _corner.X),
+            std::min(static_cast<int>(std::ceil(within.Max().X / _side) - _corner.X), _columns),
+            static_cast<int>(std::floor(within.Y / _side) - _corner.Y),
+            std::min(static_cast<int>(std::ceil(within.Max().Y / _side) - _corner.Y),
+                     static_cast<int>(_rows.size()))};
+}
 
+Cover::Hidden Cover::HiddenOf(const Rect& place) const { return HiddenOf(AreaOf(place)); }
+
+Cover::Hidden Cover::HiddenOf(const Area& area) const {
     // Most places are hidden as a whole or not at all.
     bool isAnyHidden = false, isAllHidden = true;
-    for (int word = left / 64; word * 64 < right; ++word) {
-        const std::uint64_t all = Between(word, left, right);
-        for (int row = bottom; row < top; ++row) {
+    for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
+        const std::uint64_t all = Between(word, area.Left, area.Right);
+        for (int row = area.Bottom; row < area.Top; ++row) {
             const std::uint64_t hidden = HiddenIn(row, word) & all;
             isAnyHidden |= hidden != 0;
             isAllHidden &= hidden == all;
         }
     }
-    if (!isAnyHidden || isAllHidden) return isAnyHidden;
+    if (isAllHidden) return Hidden::All;
+    if (!isAnyHidden) return Hidden::Little;
+    int squares = 0;
+    for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
+        const std::uint64_t all = Between(word, area.Left, area.Right);
+        for (int row = area.Bottom; row < area.Top && squares < SquaresAPart; ++row)
+            squares += std::popcount(HiddenIn(row, word) & all);
+    }
+    return squares < SquaresAPart ? Hidden::Little : Hidden::Some;
+}
+
+bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
+    parts.clear();
+    const Area area = AreaOf(place);
+    const auto [left, right, bottom, top] = area;
+    const Hidden hiddenOf = HiddenOf(area);
+    if (hiddenOf != Hidden::Some) return hiddenOf == Hidden::All;
 
     int squaresLeft = 0;
     auto add = [&](const Run& run, int end) {

@@ -15,6 +15,9 @@ public:
     // Nothing is hidden yet of what a camera sees.
     void Begin(const Rect& seen);
     void Add(const Rect& solid);
+    // Little is as good as nothing: not worth a part more.
+    enum class Hidden : std::uint8_t { Little, Some, All };
+    Hidden HiddenOf(const Rect& place) const;
     // False if so little of a place is hidden that it is best drawn whole. Otherwise the parts are what is
     // left of it, if anything.
     bool Cut(const Rect& place, std::vector<Rect>& parts);
@@ -27,6 +30,13 @@ private:
         int Left, Right, From;
     };
 
+    // In squares.
+    struct Area {
+        int Left, Right, Bottom, Top;
+    };
+
+    Area AreaOf(const Rect& place) const;
+    Hidden HiddenOf(const Area& area) const;
     static std::uint64_t Between(int word, int left, int right);
     std::uint64_t HiddenIn(int row, int word) const {
         return _rows[static_cast<std::size_t>(row)][static_cast<std::size_t>(word)];

@@ -257,14 +257,16 @@ Rect RenderQueue::SolidOf(const Item& item) const {
 }
 
 void RenderQueue::HideCovered(Item& item) {
-    if (!_cover->Cut(Around(std::span(_vertices).subspan(item.First, item.Count)), _parts)) return;
-    if (_parts.empty()) item.Count = 0;
-    if (!IsPlain(item.Material)) return;
+    const Cover::Hidden hidden =
+        _cover->HiddenOf(Around(std::span(_vertices).subspan(item.First, item.Count)));
+    if (hidden == Cover::Hidden::All) item.Count = 0;
+    if (hidden != Cover::Hidden::Some || !IsPlain(item.Material)) return;
     const std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
         const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
                                          _vertices[corner + 3]};
-        const bool isCut = item.Count == 4 || _cover->Cut(Around(quad), _parts);
+        const bool isCut = _cover->Cut(Around(quad), _parts);
+        if (!isCut && item.Count == 4) return;
         if (!isCut || (!_parts.empty() && !IsUpright(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
         } else {
