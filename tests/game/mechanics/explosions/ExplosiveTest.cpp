@@ -1,5 +1,7 @@
+#include "engine/data/AssetType.h"
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/LayerNames.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/content/items/ExplosiveSettings.h"
@@ -31,10 +33,10 @@ struct ExplosiveTest : testing::Test {
         health->DamageFilter.Set({{DamageTypeEnum::Explosion}});
         return health;
     }
-    Held<CHealth> AddDynamite(Vector2 place) {
+    Held<CHealth> AddDynamite(Vector2 place, const ExplosiveSettings& settings = {}) {
         SceneObject& object = AddBox(place);
         Held<CHealth> health = AddHealth({object});
-        object.Add<Explosive>().Configure(ExplosiveSettings(), *health);
+        object.Add<Explosive>().Configure(settings, *health);
         return health;
     }
 };
@@ -86,7 +88,7 @@ TEST_F(ExplosiveTest, DecorationsFlyAndWhatHangsFalls) {
         made.SetPosition(place);
         return Ref<SceneObject>(made);
     };
-    for (int x = -6; x <= 6; ++x) AddBox(Vector2(x, -1));
+    for (int x = -6; x <= 6; ++x) AddBox(Vector2(x, -1)).SetLayer(LayerNames::Find("World"));
     const Ref<SceneObject> bone = add("objects/decor/LooseBone", {0.9f, -0.5f});
     const Ref<SceneObject> lamp = add("objects/decor/Lamp", {0, 1.8f});
     const Ref<SceneObject> farLamp = add("objects/decor/Lamp", {4, 1.8f});
@@ -94,11 +96,13 @@ TEST_F(ExplosiveTest, DecorationsFlyAndWhatHangsFalls) {
         for (double time = 0; time < seconds; time += 0.02) Game.GetLoop().Step(0.02);
     };
     run(0.1);
-    AddDynamite({0, 0.2f})->KillImmediate.Execute();
+    AddDynamite({0, 0.2f}, *files.Load<ExplosiveSettings>("items/explosives/Dynamite"))
+        ->KillImmediate.Execute();
     run(0.8);
     EXPECT_GT(bone->Position().X, 1.2f);
     EXPECT_LT(lamp->Position().Y, 1);
     run(3);
+    EXPECT_NEAR(bone->Position().Y, -0.4f, 0.15f);
     EXPECT_FALSE(lamp->IsActive());
     EXPECT_EQ(farLamp->Position().Y, 1.8f);
 }
