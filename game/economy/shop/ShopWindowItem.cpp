@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/AssetField.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiImage.h"
@@ -16,6 +17,8 @@
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 REGISTER_COMPONENT(ShopWindowItem);
@@ -25,6 +28,7 @@ using Corvane::SDK::Localization::TranslationManager;
 void ShopWindowItem::Describe(Description<ShopWindowItem>& fields) {
     fields.Require("Button", &ShopWindowItem::_button)
         .Require("Icon", &ShopWindowItem::_icon)
+        .Require("Shadow", &ShopWindowItem::_shadow)
         .Require("VideoIcon", &ShopWindowItem::_videoIcon)
         .Require("RewardText", &ShopWindowItem::_rewardText)
         .Require("BonusObject", &ShopWindowItem::_bonusObject)
@@ -59,7 +63,16 @@ void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseMan
     if (std::shared_ptr<Sprite> picture = FindPicture()) {
         _icon->SetSprite(picture);
         FadeTo(*_icon, 1, 0.2).Detach();
+        CastShadow(*picture);
     }
+}
+
+void ShopWindowItem::CastShadow(const Sprite& thing) {
+    _shadow->Object().SetActive(_offer.RewardType == RewardTypeEnum::Boost);
+    const Vector2 size = thing.Size(), room = _icon->Area().Size();
+    const float scale = std::min(room.X / size.X, room.Y / size.Y);
+    _shadow->Area().SetSizeDelta({size.X * scale, _shadow->Area().SizeDelta().Y});
+    _shadow->Area().SetAnchoredPosition(_icon->Area().AnchoredPosition() - Vector2(0, size.Y * scale / 2));
 }
 
 std::shared_ptr<Sprite> ShopWindowItem::FindPicture() const {

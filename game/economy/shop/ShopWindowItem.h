@@ -8,6 +8,7 @@
 
 namespace Engine {
 class Selectable;
+class Sprite;
 class UiImage;
 class UiLabel;
 }  // namespace Engine
@@ -33,9 +34,12 @@ public:
 private:
     void SetPrice(const PriceData& price, const IPurchaseManager& purchases);
     std::shared_ptr<Sprite> FindPicture() const;
+    void CastShadow(const Sprite& thing);
 
     Ref<AdvancedButtonWrapper> _button;
     Ref<UiImage> _icon;
+    // Of what has none in its picture.
+    Ref<UiImage> _shadow;
     Ref<SceneObject> _videoIcon;
     Ref<UiLabel> _rewardText;
     Ref<SceneObject> _bonusObject;
