@@ -133,8 +133,9 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
 
 void HiddenSpaceMechanicsObject::Reveal() {
     Corvane::SDK::Core::Log::Info("Hidden space revealed");
-    _animation =
-        AnimateFrom(MaskColor.A, 0.0f, RevealSeconds, [this](float alpha) { Fade(alpha); }).For(*this);
+    _animation = AnimateFrom(MaskColor.A, 0.0f, RevealSeconds, [this](float alpha) { Fade(alpha); })
+                     .Eased(Ease::OutCubic)
+                     .For(*this);
     _draught = {};
     if (Draught) Draught->SetActive(false);
     _audio->PlayOneShot(RevealSound, AudioChannelEnum::Mechanics);
