@@ -82,9 +82,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         add(looks.Tiles, {left, top}, Far, top + 1.5f);
         add(looks.Platforms, {left, top}, Far, 0);
     }
-    bool isOnRock = true;
-    for (int x = 0; x < size.X; ++x) isOnRock &= ground.At({x, -1}) == Matter::Rock;
-    if (!isOnRock) add(looks.Tiles, {-1.5f - Far, -1.5f}, width + 2 + 2 * Far, Far / 2);
+    add(looks.Tiles, {-1.5f - Far, -1.5f}, width + 2 + 2 * Far, Far / 2);
 }
 
 }  // namespace Quarro

@@ -53,10 +53,13 @@ void ExitObject::LinkToTiles(const GetTile& getTile) {
     while (height < MostHeight &&
            getTile(GridPosition.Value() + Vector2(0, static_cast<float>(height))).IsDestroyStates.Value())
         ++height;
-    if (Shaft) Shaft->SetLocalScale({1, static_cast<float>(height) / static_cast<float>(least)});
+    const bool hasCeiling = height < MostHeight;
+    // Nobody sees it begin in the sky.
+    const int lit = hasCeiling ? height : MostHeight * 2;
+    if (Shaft) Shaft->SetLocalScale({1, static_cast<float>(lit) / static_cast<float>(least)});
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
-    Opening->SetActive(height < MostHeight);
+    Opening->SetActive(hasCeiling);
 }
 
 void ExitObject::WidenForWhoStands() {
