@@ -1,15 +1,17 @@
 until progress within 5
 ask level 17-a-step-with-wings
-until hero 8 4 Idle within 12
-# Eats what it stands on, and runs home through the gap.
-key Down until hero 8 3 within 4
+until hero 6 3 Idle within 12
+# Eats all of the heap, and the heads are too high now.
 press key Right
-until hero 24 1 within 12
-until hero 25 1 within 3
-for row in 2
-    key Up 0.3
-    until hero 25 $row Running within 3
-end
+until hero 9 3 Running within 9
+key Up 0.3
+until outcome Fail within 5
+release key Right
+# So over the heap, and home.
+until hero 6 3 Idle within 12
+press key Right
+key Up 0.3
+until hero 9 4 within 4
 key Up 0.3
 until outcome Success within 9
 release key Right
