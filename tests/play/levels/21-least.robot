@@ -1,18 +1,32 @@
 until progress within 5
 ask level 21-a-floor-to-eat
-until hero 2 3 Idle within 12
-# The floor first. Then the trampoline stands too low for the planks.
-key Right until hero 7 2 within 9
+until hero 2 5 Idle within 12
+# The trampoline first, then the lever.
+key Right until hero 7 4 within 9
+until Trampoline 5 4 within 4
+press key Left
+until hero 6 4
+key Up 0.3
+until hero 3 4 within 6
+release key Left
 until Idle
-key Down until hero 7 1 within 3
-key Right until hero 13 1 within 9
+key Right until Trampoline 9 4 within 8
 until Idle
-for row in 2 3 4
-    key Up 0.3
-    until hero 13 $row Idle within 3
-end
+press key Up
+key Right until hero 9 5 within 3
+release key Up
+until hero 10 8 Idle within 4
+key Left until hero 8 8 within 3
+until Idle
+key E
+until Door 12 4 within 3
+# Down, and only through the last piece of the floor.
+key Right until hero 11 4 within 5
+until Idle
+key Down until hero 11 3 within 3
+until Idle
 press key Right
-until hero 14 4 within 3
+until hero 14 3 within 5
 key Up 0.3
 until outcome Success within 9
 expect stars 1
