@@ -189,7 +189,7 @@ void PlayerVisualization::ShowMovement() {
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
     // From the middle of his head to his nose, and from the middle of his body to his tail. A little of both
     // may touch.
-    constexpr float Snout = 0.5f, Tail = 0.42f, SmoothSeconds = 0.04f;
+    constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f;
     float wanted = 0;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
         float forwards = ToVector2(_character->LookDirection.Value()).X;
