@@ -2,22 +2,27 @@ until progress within 5
 ask level 18-in-or-out
 until hero 3 4 Idle within 12
 # A short way down to the lever. It opens home, and shuts the room before it.
-key Right until hero 8 4 within 6
+press key Right
+until hero 8 4 within 6
+release key Right
 until Idle
 key Down until hero 8 1 within 6
 key Left until hero 5 1 within 3
 until Idle
 key E
 until Door 6 4 within 3
-# The trampoline only throws him against the earth. So once more, and up by the planks.
+# The hole is too high, and the trampoline only throws him against the earth.
 press key Right
-until hero 7 1 within 5
+until hero 9 1 within 5
 key Up 0.3
-until hero 9 2 within 3
+until hero 11 2 within 3
 release key Right
+wait 0.5
+# So once more, and up by the planks.
 press key Left
-until hero 5 1 within 9
+until hero 6 1 within 9
 release key Left
+key Left until hero 5 1 within 4
 until Idle
 key E
 until Door 6 5 within 3
@@ -32,26 +37,23 @@ key Up 0.3
 # Over the first hole, and down through the earth above the trampoline.
 until hero 7 4 within 5
 key Up 0.2
-until hero 9 4 within 3
+until hero 11 4 within 3
 release key Right
 until Idle
-key Down until hero 9 3 within 4
-until hero 9 2 Idle within 3
-press key Right
-until hero 11 4 Running within 5
-release key Right
-# Round by the door to the lever, and in by the window.
+key Down until hero 11 3 within 4
+until hero 11 2 Idle within 3
 press key Left
-until hero 10 4
-key Up 0.2
-until hero 1 1 within 12
+until hero 10 4 Running within 5
+# Down by the first one to the lever, and in by the window.
+until hero 8 2 within 5
 release key Left
-key Right until hero 5 1 within 5
+until Idle
+key Left until hero 5 1 within 5
 until Idle
 key E
 until Door 6 4 within 3
 press key Right
-until hero 7 1 within 5
+until hero 9 1 within 5
 key Up 0.3
 until outcome Success within 9
 release key Right

@@ -1,33 +1,33 @@
 until progress within 5
 ask level 18-in-or-out
 until hero 3 4 Idle within 12
-# Into the room, and a window into its floor: the trampoline below throws him up again.
-key Right until hero 9 4 within 6
-until Idle
-key Down until hero 9 3 within 4
-until hero 9 2 Idle within 3
+# Into the room, past the golden earth, and a window above the trampoline: it throws him up again.
 press key Right
-until hero 11 4 Running within 5
+until hero 7 4 within 6
 key Up 0.3
-until hero 11 4 Running within 3
+until hero 11 4 within 6
 release key Right
 until Idle
-# Out by the door, and down to the lever.
+key Down until hero 11 3 within 4
+until hero 11 2 Idle within 3
 press key Left
-until hero 10 4
-key Up 0.3
-until hero 7 4 within 5
-key Up 0.3
-until hero 1 1 within 12
+until hero 10 4 Running within 5
+# Down by the golden earth, and to the lever by the left corner.
+until hero 8 4 within 5
 release key Left
-key Right until hero 7 1 within 9
-key Left until hero 5 1 within 3
+until Idle
+key Down until hero 8 1 within 5
+key Left until hero 1 1 within 5
+until Idle
+key Up 0.3
+until hero 1 1 Idle within 3
+key Right until hero 5 1 within 5
 until Idle
 key E
 until Door 6 4 within 3
 # In by the window, and home.
 press key Right
-until hero 7 1 within 5
+until hero 9 1 within 5
 key Up 0.3
 until outcome Success within 9
 release key Right
