@@ -13,12 +13,9 @@ for row in 2 3
     key Up 0.3
     until hero 13 $row Idle within 3
 end
-# Over his own hole, from the soft doorstep before it.
-key Left until hero 10 3 within 4
-until Idle
-key Down until hero 10 2 within 3
-until Idle
+# His own hole is in the way now, and he hops over it.
 press key Left
+until hero 10 3 within 4
 key Up 0.3
 until hero 3 3 within 4
 release key Left
@@ -26,6 +23,6 @@ until Idle
 wait 0.2
 key E
 wait 0.2
-key Right until hero 10 2 within 5
+key Right until hero 9 1 within 5
 key Left until outcome Success within 9
 expect stars 2

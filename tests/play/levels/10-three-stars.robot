@@ -24,12 +24,9 @@ for row in 2 3
 end
 key Right until hero 15 3 within 3
 until Idle
-# Now his own hole is in the way. From the soft doorstep before it he hops over.
-key Left until hero 10 3 within 4
-until Idle
-key Down until hero 10 2 within 3
-until Idle
+# His own hole is in the way now, and he hops over it.
 press key Left
+until hero 10 3 within 4
 key Up 0.3
 until hero 3 3 within 4
 release key Left
@@ -37,6 +34,6 @@ until Idle
 wait 0.2
 key E
 wait 0.2
-key Right until hero 10 2 within 5
+key Right until hero 9 1 within 5
 key Left until outcome Success within 9
 expect stars 3
