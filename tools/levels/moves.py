@@ -68,7 +68,7 @@ class Moves:
                 self.thin.add(cell)
                 if kind == "fading-platform":
                     self.fading.add(cell)
-                elif kind == "ledge":
+                elif kind in ("ledge", "one-way"):
                     self.boards.add(cell)
             elif kind == "belt":
                 self.belts.add(cell)

@@ -15,7 +15,13 @@ wait 0.5
 press key Left
 until hero 7 5 within 6
 key Up 0.4
-until hero 3 5 within 5
+until hero 4 5 within 5
+release key Left
+until Idle
+# The stone steps hold it, whoever pushes. Up there lies gold.
+press key Left
+key Up 0.2
+until hero 3 6 within 3
 release key Left
 until Idle
 key Right until Trampoline 12 5 within 8

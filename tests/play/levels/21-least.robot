@@ -2,20 +2,21 @@ until progress within 5
 ask level 21-a-floor-to-eat
 until hero 2 5 Idle within 12
 # The trampoline first, then the lever.
-key Right until hero 7 4 within 9
-until Trampoline 5 4 within 4
+key Right until hero 8 4 within 9
+until Trampoline 6 4 within 4
 press key Left
-until hero 6 4
+until hero 7 4
 key Up 0.3
-until hero 3 4 within 6
+until hero 4 4 within 6
 release key Left
 until Idle
-key Right until Trampoline 9 4 within 8
+key Right until Trampoline 8 4 within 8
 until Idle
 press key Up
 key Right until hero 9 5 within 3
 release key Up
-until hero 10 8 Idle within 4
+until hero 9 8 within 4
+until Idle within 5
 key Left until hero 8 8 within 3
 until Idle
 key E
