@@ -1,48 +1,43 @@
 until progress within 5
 ask level 24-hole-in-one
-until hero 6 2 Idle within 12
+until hero 6 3 Idle within 12
 # The ball stops at a half stone, and the plate lies beyond, below the planks.
-key Right until Ball 10 2 within 5
+key Right until Ball 10 3 within 5
 until Idle
 press key Left
-until hero 5 2
+until hero 5 3
 key Up 0.4
-until hero 3 2 within 4
+until hero 3 3 within 4
 release key Left
 until Idle
 # All the gold of the lawn, on to the plate. The ball falls behind him.
 press key Right
 key Up 0.4
-until hero 5 2 within 4
+until hero 5 3 within 4
 release key Right
 until Idle
-key Right until hero 6 2 within 3
+key Right until hero 6 3 within 3
 until Idle
-key Down until hero 6 1 within 3
-key Right until hero 13 1 within 15
+key Down until hero 6 2 within 3
+key Right until hero 12 2 within 15
 until Idle
 # Up through the planks, and over it.
 key Up 0.3
-until hero 13 2 Idle within 3
+until Idle
 press key Left
 key Up 0.4
-until hero 11 2 within 3
+until hero 11 3 within 3
 release key Left
 until Idle
 press key Left
 key Up 0.5
-until hero 7 1 within 5
+until hero 7 2 within 5
 release key Left
 until Idle
 press key Right
 until Ball 14 1 within 12
-until hero 13 1 within 5
-release key Right
 until Door 16 4 within 3
-until Idle
-key Up 0.3
-until hero 13 2 Idle within 3
-press key Right
+# The ball is the step to the gate.
 key Up 0.3
 until outcome Success within 9
 expect stars 3
