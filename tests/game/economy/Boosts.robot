@@ -4,6 +4,7 @@ until map stage1 ready within 20
 ask earn Gold 300
 tap Boosts
 until window BoostShopWindow Opened within 2
+ask reads Properties Fits in the bag: 3
 pad A
 until boost Dynamite 1 within 2
 pad DPadRight

@@ -1,6 +1,7 @@
 #include "game/content/items/WorldsDatabase.h"
 #include "game/economy/LevelRewardContainer.h"
 #include "game/economy/inventory/BoostController.h"
+#include "game/home/MainMenuReminder.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>
@@ -68,7 +69,15 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     auto collection = *std::ranges::find_if(world->GetCollections().All(), &CollectionItem::CanBeAssembled,
                                             [](const auto& item) -> const CollectionItem& { return *item; });
     const std::string& item = collection->Elements.front()->ResourceId;
+    // On the way home there is a badge for them.
+    SceneObject& wayHome = Economy.GetWorld().Scene().AddChild("Home");
+    const auto& badge = wayHome.Add<UiImage>();
+    AchievementsUiModel feats{Property<int>(0).AsReadOnly()};
+    AchievementsUiPromise loaded;
+    loaded.Set(&feats);
+    wayHome.Add<MainMenuReminder>().Construct(Economy.Game().Get<ICollectionsToolsetProvider>(), loaded);
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
+    EXPECT_FALSE(badge.IsEnabled());
 
     Collections.AddReward(*world, {.ObjectsCollected = {{"here", collection->Elements.front()}}});
     EXPECT_TRUE(Collections.IsItemCollected(item));
@@ -76,10 +85,12 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     EXPECT_FALSE(Collections.IsObjectCollected(WorldItem(), "here"));
     EXPECT_EQ(Collections.GetCollectedObjects(*world).at("here"), item);
     EXPECT_EQ(Collections.ReminderCount().Value(), 1);
+    EXPECT_TRUE(badge.IsEnabled());
 
     Collections.SetCollectionSlotRevealed(*collection, item, true);
     EXPECT_TRUE(Collections.ObserveCollectionData(*collection).Value().IsRevealed(item));
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
+    EXPECT_FALSE(badge.IsEnabled());
 
     // One that no world has.
     CollectionItem other;

@@ -5,8 +5,10 @@
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
+#include "game/audio/AudioDirector.h"
 #include "game/content/objects/DecorationObject.h"
 #include "game/level/bodies/CPhysicsBody.h"
+#include "game/level/bodies/CPlatform.h"
 #include "game/level/decor/AnimationEventsSkeletonBinder.h"
 #include "game/level/decor/HeavyDecoration.h"
 #include "game/level/decor/LevelDimensionsCheck.h"
@@ -14,6 +16,7 @@
 #include "game/level/decor/PushableDecoration.h"
 #include "game/level/decor/WheelVisuals.h"
 #include "game/level/fog/IFogManager.h"
+#include "game/level/play/gateways/StartObject.h"
 
 #include <gtest/gtest.h>
 
@@ -22,9 +25,13 @@ using namespace Quarro;
 namespace {
 
 struct LightsOnly : IFogManager {
-    Subscription Register(const LightSpotSource&) override { return {}; }
+    Subscription Register(const LightSpotSource& light) override {
+        Latest = &light;
+        return {};
+    }
     Stream<std::vector<const LightSpotSource*>> LightsUpdated() const override { return Lights; }
     Subject<std::vector<const LightSpotSource*>> Lights;
+    const LightSpotSource* Latest = nullptr;
 };
 
 struct DecorTest : testing::Test {
@@ -41,6 +48,7 @@ struct DecorTest : testing::Test {
         object.SetPosition(static_cast<Vector2>(cell));
         object.SetLayer(LayerNames::Find("World"));
         auto& collider = object.Add<BoxCollider>();
+        CPlatform::GetOrCreate(object)->AddTo(Owner);
         Held<CTile> tile = CTile::GetOrCreate(object);
         tile->AddTo(Owner);
         tile->State
@@ -53,6 +61,15 @@ struct DecorTest : testing::Test {
     }
     static void SetStage(CTile& tile, TileStageEnum stage) {
         tile.State.Set(tile.State.Value().WithStage(stage));
+    }
+    // As a level has it, on or below that tile.
+    Ref<DecorationObject> Place(const char* name, Vector2 place, CTile& tile) {
+        const auto item = std::make_shared<DecorationItem>();
+        SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Things);
+        auto& decoration = object.Need<DecorationObject>();
+        decoration.Configure(item, {.GridPosition = place}, item);
+        decoration.LinkToTiles([&](Vector2) -> CTile& { return tile; });
+        return decoration;
     }
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
@@ -188,16 +205,13 @@ TEST_F(DecorTest, ALevelIsSmallIfBothItsSidesAre) {
 
 TEST_F(DecorTest, WhatLiesInALevelFallsWithItsGround) {
     const Held<CTile> lawn = AddTile({0, 0}), cellar = AddTile({0, -3});
-    const auto item = std::make_shared<DecorationItem>();
-    auto add = [&] {
-        SceneObject& pot = Files.Load<Template>("objects/decor/Pot")->Instantiate(Scene, Things);
-        auto& decoration = pot.Need<DecorationObject>();
-        decoration.Configure(item, {.GridPosition = {0.1f, 0.5f}}, item);
-        decoration.LinkToTiles([&](Vector2) -> CTile& { return *lawn; });
-        return Ref<DecorationObject>(decoration);
-    };
-    const Ref<DecorationObject> played = add(), edited = add();
+    const char* pot = "objects/decor/Pot";
+    const Ref<DecorationObject> played = Place(pot, {0.1f, 0.5f}, *lawn),
+                                edited = Place(pot, {0.1f, 0.5f}, *lawn);
     played->StartSimulation();
+    int sounds = 0;
+    Subscription listening = played->Object().Need<AudioDirector>().Model().Event.Subscribe(
+        [&](AudioEventEnum event) { sounds += event == AudioEventEnum::GroundImpact; });
     Run(1);
     EXPECT_EQ(played->Object().Position().XY(), Vector2(0.1f, 0.5f));
 
@@ -205,8 +219,10 @@ TEST_F(DecorTest, WhatLiesInALevelFallsWithItsGround) {
     Run(0.7);
     EXPECT_NEAR(played->Object().Position().Y, 0.5f, 0.05f);
     EXPECT_FALSE(edited);
+    EXPECT_EQ(sounds, 0);
     SetStage(*lawn, TileStageEnum::Digged);
     Run(3);
+    EXPECT_GT(sounds, 0);
     ASSERT_TRUE(played);
     EXPECT_LT(played->Object().Position().Y, -2);
     EXPECT_TRUE(played->Object().Need<Rigidbody>().IsKinematic());
@@ -214,4 +230,55 @@ TEST_F(DecorTest, WhatLiesInALevelFallsWithItsGround) {
     SetStage(*cellar, TileStageEnum::Digging);
     Run(0.04);
     EXPECT_FALSE(played);
+}
+
+TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
+    Things.Bind<IFogManager>().To(Fog);
+    const Held<CTile> ceiling = AddTile({0, 4}), floor = AddTile({0, 0});
+    const Ref<DecorationObject> lamp = Place("objects/decor/Lamp", {0, 3.5f}, *ceiling);
+    lamp->StartSimulation();
+    Run(0.5);
+    EXPECT_GT(Fog.Latest->Radius(), 4);
+    SetStage(*ceiling, TileStageEnum::Digging);
+    Run(0.4);
+    EXPECT_LT(lamp->Object().Position().Y, 3.2f);
+    EXPECT_GT(Fog.Latest->Radius(), 4);
+    Run(2.5);
+    EXPECT_FALSE(lamp->Object().IsActive());
+    EXPECT_LT(Fog.Latest->Radius(), 0.5f);
+}
+
+// So none is held up by another that goes before it.
+TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
+    const Held<CTile> lawn = AddTile({0, 0});
+    for (int x : {-1, 0, 1}) AddTile({x, -3});
+    const Ref<DecorationObject> heap = Place("objects/decor/Rubble", {0, 0.5f}, *lawn);
+    heap->StartSimulation();
+    SetStage(*lawn, TileStageEnum::Digged);
+    const char* stones[] = {"Left", "Right", "Top"};
+    Run(0.5);
+    for (const char* stone : stones)
+        EXPECT_EQ(heap->Object().Find(stone)->Layer(), LayerNames::Find("Default")) << stone;
+    Run(2);
+    for (const char* stone : stones)
+        EXPECT_EQ(heap->Object().Find(stone)->Layer(), LayerNames::Find("NonInteractive")) << stone;
+}
+
+// Where the ground on its own side is missing, it stands on the other.
+TEST_F(DecorTest, TheStartsSignStandsOnTheGroundAndFallsWithIt) {
+    const Held<CTile> hole = AddTile({-1, -1}), lawn = AddTile({1, -1});
+    SetStage(*hole, TileStageEnum::Digged);
+    const auto item = std::make_shared<StartItem>();
+    auto& start =
+        Files.Load<Template>("objects/gateways/Start")->Instantiate(Scene, Things).Need<StartObject>();
+    start.Configure(item, {}, item);
+    start.LinkToTiles([&](Vector2 place) -> CTile& { return place.X < 0 ? *hole : *lawn; });
+    start.StartSimulation();
+    Run(0.5);
+    const SceneObject& sign = start.Sign->Object();
+    EXPECT_GT(sign.Position().X, 0.5f);
+    EXPECT_NEAR(sign.Position().Y, -0.5f, 0.01f);
+    SetStage(*lawn, TileStageEnum::Digged);
+    Run(0.5);
+    EXPECT_LT(sign.Position().Y, -1);
 }
