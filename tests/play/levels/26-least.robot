@@ -20,12 +20,16 @@ key Right until hero 14 5 within 3
 until Idle
 key Down until hero 14 1 within 4
 until Idle
-# Where the heaps were, no spikes come out.
-until TimedSpikes 11 1 there within 9
-until TimedSpikes 11 1 away within 9
-key Left until hero 8 1 within 9
+# The heap is in the way, so they come out while he digs. Where it was, they don't.
+key Left until hero 13 1 within 5
 until Idle
-until TimedSpikes 6 1 there within 9
-until TimedSpikes 6 1 away within 9
+until TimedSpikes 12 1 there within 9
+until TimedSpikes 12 1 away within 9
+wait 1.5
+key Left until hero 10 1 within 5
+until Idle
+until TimedSpikes 8 1 there within 9
+wait 0.5
+until TimedSpikes 8 1 away within 9
 key Left until outcome Success within 9
-expect stars 2
+expect stars 1
