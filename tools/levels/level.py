@@ -46,6 +46,11 @@ class Level:
                 sys.exit(f"{self.name}: this row has {len(row)} cells, the first has {self.w}:\n{row}")
             for x, char in enumerate(row):
                 self._place(char, y * self.w + x)
+        for line in next((part.splitlines()[1:] for part in parts if part.startswith("Exactly\n")), []):
+            kind, place, *parameters = line.split()
+            if kind in THIN | {"path-enemy"}:
+                x, y = (round(float(number)) for number in place.split(","))
+                self.things.append((kind, dict(p.split("=", 1) for p in parameters), y * self.w + x))
         if len(self.names) != len(self.pieces):
             sys.exit(f"{self.name}: {len(self.pieces)} old pieces in the grid, {len(self.names)} names for them")
         self._build_doors()

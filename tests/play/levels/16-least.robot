@@ -7,27 +7,21 @@ until Idle
 # Up by the planks, and through the earth below the box: it drops behind him.
 press key Right
 until hero 15 2 within 6
-for row in 3 4 5
+for plank in 1 2 3 4
     key Up 0.3
-    until hero 15 $row Running within 3
+    wait 0.65
 end
 release key Right
 press key Left
-key Up 0.2
-until hero 7 2 within 12
+until hero 11 5 within 12
 release key Left
-# Round once more, and it goes straight down.
-press key Right
-until hero 8 1
-key Up 0.3
-until hero 15 2 within 9
-for row in 3 4 5
-    key Up 0.3
-    until hero 15 $row Running within 3
-end
-release key Right
+until Box 12 5 within 3
+# Up through the boards, over the box, and it goes straight down.
+key Up 0.4
+until hero 11 6 Idle within 3
+key Right until hero 13 6 within 5
+until Idle
 press key Left
-key Up 0.2
 until outcome Success within 20
 release key Left
 expect stars 1
