@@ -34,7 +34,7 @@ until Idle
 # Now the floor is a treat. Home lies behind it.
 key Down until hero 11 3 within 3
 until Idle
-key Left until hero 7 3 within 9
+key Left until hero 6 3 within 9
 until Idle
 # The trampoline fell in, too, and goes ahead to the step.
 key Right until Trampoline 14 3 within 9
