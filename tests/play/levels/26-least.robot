@@ -2,13 +2,9 @@ until progress within 5
 ask level 26-hole-sweet-hole
 until hero 2 5 Idle within 12
 # Behind the radish, into the gold in its floor, and below it.
-key Right until hero 4 5 within 3
+key Right until hero 8 5 within 6
 until Idle
-until PathEnemy 9 6 within 20
-until PathEnemy 10 6 within 20
-key Right until hero 9 5 within 4
-until Idle
-key Down until hero 9 4 within 3
+key Down until hero 8 4 within 3
 until Idle
 until PathEnemy 7 6 within 20
 press key Right
