@@ -20,21 +20,25 @@ until Idle
 key Left until hero 5 1 within 4
 key Right until hero 6 1 within 3
 until Box 5 1 within 4
-wait 3
-# He has burst the other one, and goes on. So out on the left, and over it all.
+wait 5
+# He has burst the other one, and goes on. So out on the left, and over it all: from the board onto the lift.
 press key Left
 key Up 0.3
 until hero 4 2 within 4
 key Up 0.3
-until hero 3 3 within 4
+until hero 3 3 within 3
+until hero 1 3 within 3
 release key Left
-until Platform 2 3 within 12
-press key Left
-wait 0.1
+until Idle
+key Up 0.3
+until Idle
+until Platform 3 5
+until Platform 3 4 within 12
+press key Right
 key Up 0.3
 until hero 2 within 3
-release key Left
-until 6 Idle within 12
+release key Right
+until hero 2 6 within 5
 press key Right
 until outcome Success within 12
 release key Right

@@ -20,13 +20,13 @@ until Idle
 key Right until hero 12 1 within 4
 key Left until hero 11 1 within 3
 until Box 12 1 within 4
-# They see each other.
-wait 6
+# They see each other, and both burst.
+wait 8
 press key Right
 key Up 0.3
-until hero 14 2 within 4
+until hero 13 2 within 4
 key Up 0.3
-until hero 15 3 within 3
+until hero 14 3 within 3
 key Up 0.3
 until outcome Success within 12
 release key Right
