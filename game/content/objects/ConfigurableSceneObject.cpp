@@ -116,7 +116,7 @@ void ConfigurableSceneObject::LinkToTiles(const GetTile& getTile) {
         if (isGone.Value()) continue;
         isGone
             .Subscribe([this](bool gone) {
-                if (gone) DestroyNextFrame();
+                if (gone) LoseGround();
             })
             .AddTo(UntilDestroyed);
     }

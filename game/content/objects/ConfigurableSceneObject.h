@@ -76,6 +76,8 @@ protected:
                    std::shared_ptr<const PlaceableItem> placeable);
     const IdentifiableScriptable& AnyItem() const { return *_item; }
 
+    // A tile that it stands on or in is gone.
+    virtual void LoseGround() { DestroyNextFrame(); }
     // Where a kind adds its parameters and begins to watch them.
     virtual void ConfigureInternal() {}
     virtual Vector3 GridToWorld(Vector2 gridPosition) const;

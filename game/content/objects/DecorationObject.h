@@ -9,15 +9,14 @@ namespace Quarro {
 // Something in a level that is only to be seen.
 class DecorationObject : public ComponentOf<DecorationObject, ConfigurableSceneObjectOf<DecorationItem>> {
 public:
-    // A tile below its outlines is gone while the level is played. Without a listener, it goes with that
-    // tile.
+    // Its ground is gone while the level is played. Without a listener it goes with that, too.
     Subject<> OnFall;
 
-    void LinkToTiles(const GetTile& getTile) override;
     void StartSimulation() override { _isPlayed = true; }
 
 protected:
     void ConfigureInternal() override { FollowTransformations(); }
+    void LoseGround() override;
 
 private:
     bool _isPlayed = false;
