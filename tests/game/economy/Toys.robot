@@ -26,6 +26,12 @@ texts
 pad B
 until window MainMenuWindow Opened within 8
 
+# The door is there, too; he stays.
+tap Quit
+until window ConfirmationPopup Opened within 2
+key Escape
+wait 0.5
+
 # The second stage is still closed; from the first one he goes on where he was.
 tap Worlds
 until window StagesUiWindow Opened within 3
