@@ -23,13 +23,10 @@ key Left until hero 8 8 within 3
 until Idle
 key E
 until Door 12 4 within 3
-# What hangs behind the planks, on the way down.
-key Right until hero 10 8 within 3
+# What hangs above it, and what hangs on the way down.
+key Up 0.3
 until Idle
-press key Right
-key Up 0.4
-until hero 11 4 within 4
-release key Right
+key Right until hero 11 4 within 5
 until Idle
 # Now the floor is a treat. Home lies behind it.
 key Down until hero 11 3 within 3
