@@ -210,7 +210,8 @@ for path in sys.argv[1:]:
     with open(path, encoding="utf-8") as file:
         parts = [part for part in file.read().rstrip("\n").split("\n\n") if not part.startswith("Decor\n")]
     legend = [line.split() for line in parts[2].splitlines()] if parts[2][1:2] == " " else []
-    fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "tile"}
+    fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "half-button",
+             "tile"}
     letters = {line[0] for line in legend if line[1] in fills}
     bounces = any(line[1].startswith("trampoline") for line in legend)
     dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, bounces)

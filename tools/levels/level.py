@@ -14,9 +14,9 @@ COLOURS = ["rose", "cream", "leaf", "sky", "lilac"]
 BURIED = {"box", "ball", "dynamite", "trampoline"}  # lie in soil
 ON_WHEELS = {"cart", "dynamite-cart", "trampoline-cart", "log"}
 HARD = {"belt", "breakable", "ice"}  # fill their cell as a tile does
-THIN = {"ledge", "platform", "fading-platform", "one-way"}  # carry who stands in the cell above
+THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # carry who stands in the cell above
 OTHERS = {"door", "lever", "timed-switch", "button", "room", "walker", "spider", "rhino", "path-enemy",
-          "drop-spike", "turret", "spitter", "timed-spikes", "half-tile"}
+          "drop-spike", "turret", "spitter", "timed-spikes", "half-tile", "half-button"}
 
 ROPE = 3
 
@@ -129,9 +129,9 @@ def paint(level, size=24):
         tint = TINT.get(parameters.get("colour"), DANGER)
         if kind == "door":
             box(cell, *((0.2, 0, 0.8, 1) if cell in level.doors else (0.3, 0.3, 0.7, 0.7)), tint)
-        elif kind in ("lever", "timed-switch", "button"):
+        elif kind in ("lever", "timed-switch", "button", "half-button"):
             box(cell, 0.1, 0.8, 0.9, 1, tint)
-            if kind != "button":
+            if "button" not in kind:
                 dot(cell, 0.6, 0.4, 0.25, tint)
         elif kind in BURIED | ON_WHEELS:
             box(cell, 0.1, 0.1, 0.9, 0.9, DANGER if "dynamite" in kind else WOOD)

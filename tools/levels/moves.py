@@ -46,6 +46,7 @@ class Moves:
         self.everything = (1 << len(self.gold)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
         self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
+        self.shelves = set()  # boards of stone: nobody jumps up through them
         self.sills = set()  # half tiles: nothing rolls over them, and who stands there can still push
         self.once = {}  # what bears him once: the cell whose bit says that it is gone
         self.lifts, self.drop_spikes, self.spitters = [], [], []
@@ -68,14 +69,18 @@ class Moves:
                 self.thin.add(cell)
                 if kind == "fading-platform":
                     self.fading.add(cell)
-                elif kind in ("ledge", "one-way"):
+                elif kind in ("ledge", "stone-ledge", "one-way"):
                     self.boards.add(cell)
+                    if kind == "stone-ledge":
+                        self.shelves.add(cell)
             elif kind == "belt":
                 self.belts.add(cell)
             elif kind == "ice":
                 self.ice.add(cell)
-            elif kind == "half-tile":
+            elif kind in ("half-tile", "half-button"):
                 self.sills.add(cell)
+                if kind == "half-button":
+                    self.buttons[cell] = colour
             elif kind == "drop-spike":
                 self.drop_spikes.append(cell)
             elif kind == "spitter":
@@ -168,7 +173,7 @@ class Moves:
                 cell, gold = world.pelko, 0
                 for rise in range(1, max(reach) + 1):
                     cell += self.up
-                    if not self.free(world, cell):
+                    if not self.free(world, cell) or cell - self.up in self.shelves:
                         break
                     self.fly(world, found, set(), side, cell, 0, rise, gold, rise * SECONDS["jump"], reach)
                     gold |= self.gold.get(cell, 0) & self.all_gold
@@ -268,16 +273,21 @@ class Moves:
         return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), SECONDS["dig"])
 
     def push(self, what, world, side):
-        pushed = [box for box in world.boxes if box.loose and box.cell == world.pelko + side]
-        if not pushed or not self.beside(world, world.pelko + side, side) \
-                or world.pelko + 2 * side in self.sills | {self.level.exit}:
+        """Whatever stands before what he pushes goes along."""
+        row, cell = [], world.pelko + side
+        while found := [box for box in world.boxes if box.loose and box.cell == cell]:
+            row += found
+            cell += side
+        if not row or not self.beside(world, cell - side, side) or cell in self.sills | {self.level.exit}:
             return []
-        to = world.pelko + 2 * side
-        if to - self.up in self.sills and self.beside(world, to, side):
-            to += side  # down a stair of half a tile
-        to = self.roll(world, pushed[0].kind, to, side)
-        others = tuple(box for box in world.boxes if box not in pushed)
-        after = world._replace(pelko=world.pelko + side, boxes=others + (pushed[0]._replace(cell=to),))
+        after = world._replace(pelko=world.pelko + side)
+        for box in reversed(row):
+            others = tuple(other for other in after.boxes if other != box)
+            to = box.cell + side
+            if to - self.up in self.sills and self.beside(after, to, side):
+                to += side  # down a stair of half a tile
+            to = self.roll(world._replace(boxes=after.boxes), box.kind, to, side)
+            after = after._replace(boxes=others + (box._replace(cell=to),))
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
