@@ -28,7 +28,8 @@ public:
                 _lift = std::max(_lift, 1);
             if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
             if (object.ItemId.starts_with("trampoline")) _lift = std::max(_lift, 3);
-            if (IsOneOf(object, {"lever", "button", "timed-switch"})) _colours.insert(ColourOf(object));
+            if (IsOneOf(object, {"lever", "button", "half-button", "timed-switch"}))
+                _colours.insert(ColourOf(object));
         }
         for (const BasicObjectData& object : _level.Static.Objects) {
             if (object.ItemId != "door" || _colours.contains(ColourOf(object))) continue;

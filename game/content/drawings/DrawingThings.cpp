@@ -62,6 +62,7 @@ const std::vector<Thing>& Things() {
         {"drop-spike"},
         {"belt"},
         {"ledge"},
+        {"stone-ledge"},
         {"breakable"},
         {"ice"},
         {"one-way"},
