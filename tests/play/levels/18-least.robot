@@ -1,17 +1,12 @@
 until progress within 5
 ask level 18-in-or-out
-until hero 3 4 Idle within 12
-# A short way down to the lever. It opens home, and shuts the room before it.
-press key Right
-until hero 8 4 within 6
-release key Right
-until Idle
-key Down until hero 8 1 within 6
-key Left until hero 5 1 within 3
+until hero 1 1 Idle within 12
+# The lever is the first thing that he meets. It opens home, and shuts the room before it.
+key Right until hero 5 1 within 5
 until Idle
 key E
 until Door 6 4 within 3
-# The hole is too high, and the trampoline only throws him against the earth.
+# The trampoline only throws him against the earth.
 press key Right
 until hero 9 1 within 5
 key Up 0.3
@@ -34,7 +29,7 @@ for row in 2 3
     until hero 2 $row Running within 3
 end
 key Up 0.3
-# Over the first hole, and down through the earth above the trampoline.
+# Over the golden earth, and down through that above the trampoline.
 until hero 7 4 within 5
 key Up 0.2
 until hero 11 4 within 3
@@ -44,10 +39,11 @@ key Down until hero 11 3 within 4
 until hero 11 2 Idle within 3
 press key Left
 until hero 10 4 Running within 5
-# Down by the first one to the lever, and in by the window.
-until hero 8 2 within 5
+# Down by the golden earth to the lever, and in by the window.
+until hero 8 4 within 5
 release key Left
 until Idle
+key Down until hero 8 1 within 5
 key Left until hero 5 1 within 5
 until Idle
 key E

@@ -1,26 +1,33 @@
 until progress within 5
 ask level 18-in-or-out
-until hero 3 4 Idle within 12
-# Into the room, past the golden earth, and a window above the trampoline: it throws him up again.
+until hero 1 1 Idle within 12
+# Past the lever, up by the planks and in, while the room is open.
 press key Right
-until hero 7 4 within 6
+until hero 2 1
+for row in 2 3
+    key Up 0.3
+    until hero 2 $row Running within 3
+end
 key Up 0.3
-until hero 11 4 within 6
+# A window above the trampoline: it throws him up again.
+until hero 7 4 within 6
 release key Right
+until Idle
+key Up 0.3
+until Idle
+key Right until hero 11 4 within 6
 until Idle
 key Down until hero 11 3 within 4
 until hero 11 2 Idle within 3
 press key Left
 until hero 10 4 Running within 5
-# Down by the golden earth, and to the lever by the left corner.
+# Down by the golden earth, and to the lever.
 until hero 8 4 within 5
 release key Left
 until Idle
 key Down until hero 8 1 within 5
-key Left until hero 1 1 within 5
+key Left until hero 3 1 within 5
 until Idle
-key Up 0.3
-until hero 1 1 Idle within 3
 key Right until hero 5 1 within 5
 until Idle
 key E
