@@ -44,6 +44,15 @@ Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
             std::max(1, static_cast<int>(std::lround(file.Size.Y * scale)))};
 }
 
+struct Drawn {
+    Drawn() = default;
+    Drawn(const ArtFile& file, Vector2Int size, const Recolouring& colors)
+        : Picture(file.Draw(size.X, size.Y, colors)), Shape(PictureShape::Of(Picture)) {}
+
+    Bitmap Picture;
+    PictureShape Shape;
+};
+
 // What has as many pixels as it can get serves larger sizes too.
 bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
@@ -88,14 +97,9 @@ void Art::StartWaiting() {
             continue;
         }
         _pixelsUnderWay += next.Size.X * next.Size.Y;
-        struct Drawn {
-            Bitmap Picture;
-            PictureShape Shape;
-        };
         auto drawn = std::make_shared<Drawn>();
         auto draw = [file = next.File, colors = next.Colors, size = next.Size, drawn] {
-            drawn->Picture = file->Draw(size.X, size.Y, *colors);
-            drawn->Shape = PictureShape::Of(drawn->Picture);
+            *drawn = Drawn(*file, size, *colors);
         };
         Workers::Current().Start(std::move(draw), [this, next, drawn] {
             if (current != this) return;
@@ -113,9 +117,8 @@ void Art::StartWaiting() {
 
 void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
     if (!sprite._file) return Take(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
-    Vector2Int size = PixelsOf(*sprite._file, pixelsPerUnit);
-    const Bitmap bitmap = sprite._file->Draw(size.X, size.Y, *_colors);
-    Take(sprite, bitmap, PictureShape::Of(bitmap), pixelsPerUnit);
+    Drawn drawn(*sprite._file, PixelsOf(*sprite._file, pixelsPerUnit), *_colors);
+    Take(sprite, drawn.Picture, std::move(drawn.Shape), pixelsPerUnit);
 }
 
 void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {

@@ -143,8 +143,9 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     if (level.Static.Gateways) co_await SpawnObjects(*level.Static.Gateways, command.DropState);
     co_await SpawnObjects(level.Static.Objects, command.DropState);
     co_await NextFrame();
-    BuildGround();
-    BuildSurroundings(false);
+    const TakenPlaces things = FindThings();
+    BuildGround(things);
+    BuildSurroundings(things, false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await NextFrame();
     // Another thread has opened them meanwhile.
@@ -246,7 +247,7 @@ TakenPlaces LevelBuilder::FindThings() const {
     return things;
 }
 
-void LevelBuilder::BuildGround() {
+void LevelBuilder::BuildGround(const TakenPlaces& things) {
     _ground.Clear();
     // Where the level goes on as soil or sky, its frame is no rock.
     for (const Held<CTile>& tile : _frame)
@@ -254,7 +255,7 @@ void LevelBuilder::BuildGround() {
                          tile->State.Value().Visual});
     _ground.Build(
         _model.GridState, Size(), LastData.Value()->World(), _mosaics,
-        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, FindThings());
+        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, things);
     for (const Held<CTile>& tile : _frame) {
         if (_ground.Map().At(tile->Cell()) == Matter::Rock) continue;
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, tile->Cell(),
@@ -262,22 +263,22 @@ void LevelBuilder::BuildGround() {
     }
 }
 
-void LevelBuilder::BuildSurroundings(bool isTouchUp) {
+void LevelBuilder::BuildSurroundings(const TakenPlaces& things, bool isTouchUp) {
     const WorldItem& world = *LastData.Value()->World();
     Scenery.Build(_ground.Map(), world, _air.get(), *_container);
     _mask->Color.Set(world.BackgroundOuterColor);
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,
                        .LevelDimensions = Size(),
-                       .Things = FindThings(),
+                       .Things = things,
                        .IsTouchUp = isTouchUp});
 }
 
 void LevelBuilder::TouchUp() {
     // When the finger rests.
     constexpr double Seconds = 0.15;
-    BuildGround();
-    _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
+    BuildGround(FindThings());
+    _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(FindThings(), true); });
 }
 
 void LevelBuilder::FreeNeighbours() {

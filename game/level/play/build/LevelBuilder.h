@@ -63,8 +63,8 @@ private:
     void BuildTiles(const LevelData& level);
     void BuildFrame();
     TakenPlaces FindThings() const;
-    void BuildGround();
-    void BuildSurroundings(bool isTouchUp);
+    void BuildGround(const TakenPlaces& things);
+    void BuildSurroundings(const TakenPlaces& things, bool isTouchUp);
     void FreeNeighbours();
     // After a change by an editor, so that the level looks as it will be played.
     void TouchUp();
