@@ -25,13 +25,25 @@ until scene VideoScene within 5
 until cutscene home-at-last within 15
 until scene CutscenePlayerScene within 5
 until shutter open within 3
+# Nobody loses it by a tap too many.
 for line in 1 2 3 4 5
     until speech Home_$line within 8
     wait 1
-    key Enter
+    tap 640 300
+    wait 0.5
+    tap 640 300
 end
-wait 3
+wait 2
+tap 640 300
+wait 0.5
 expect cutscene home-at-last
+wait 1
 tap 640 300
 until map stage1 ready within 15
+
+# Whoever only waits gets on as well.
+ask cutscene home-at-last
+ask listening
+until speech Home_5 within 15
+until map stage1 ready within 17
 state

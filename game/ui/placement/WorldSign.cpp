@@ -1,0 +1,24 @@
+#include "game/ui/placement/WorldSign.h"
+
+#include "engine/data/PropertyKind.h"
+#include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "game/app/CamerasModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(WorldSign);
+
+void WorldSign::Describe(Description<WorldSign>& fields) { fields.Add("Place", &WorldSign::_place); }
+
+void WorldSign::OnStarted() {
+    constexpr float UsualUnitSize = 100;
+    Setup(_place, *_cameras);
+    _cameras->OneUnitSize
+        .Subscribe([this](float size) {
+            Object().SetLocalScale({size / UsualUnitSize, size / UsualUnitSize});
+        })
+        .AddTo(BaseDisposables);
+}
+
+}  // namespace Quarro
