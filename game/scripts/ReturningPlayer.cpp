@@ -18,11 +18,15 @@ static Task<> Greet(VideoModelPromise videos) {
 }
 
 static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
-                     VideoModelPromise videos, std::string how) {
+                     VideoModelPromise videos, CutsceneModelPromise cutscenes, std::string how) {
     TutorialSettingsModel& past = *co_await tutorial;
     past.TutorialCompleted.Set(true);
     std::vector heard{DialogIdEnum::MapIntro1};
-    if (how == "told") heard = EnumValues<DialogIdEnum>();
+    if (how == "told") {
+        heard = EnumValues<DialogIdEnum>();
+        CutsceneModel& seen = *co_await cutscenes;
+        for (const auto& cutscene : CutsceneDatabase::Instance()->All()) seen.SetFinished(*cutscene);
+    }
     for (DialogIdEnum dialog : heard) {
         if (!past.DialogsLog.Contains(dialog)) past.DialogsLog.Add(dialog);
     }
@@ -31,14 +35,15 @@ static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise ac
 }
 
 void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
-                                VideoModelPromise& videos, Preferences& preferences, World& world) {
+                                VideoModelPromise& videos, CutsceneModelPromise& cutscenes,
+                                Preferences& preferences, World& world) {
     world.System<ScriptRequests>()
         .Add("returning",
-             [this, &tutorial, &account, &videos, &preferences](std::string_view how) {
+             [this, &tutorial, &account, &videos, &cutscenes, &preferences](std::string_view how) {
                  if (how != "unasked")
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
-                 _disposables.Run(Return(tutorial, account, videos, std::string(how)),
+                 _disposables.Run(Return(tutorial, account, videos, cutscenes, std::string(how)),
                                   "letting a player return");
                  return true;
              })

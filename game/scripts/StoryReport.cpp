@@ -102,18 +102,28 @@ void StoryReport::TakePictures(World& world, CutsceneManager& cutscenes, VideoMa
         .Add("cutscene",
              [&cutscenes](std::string_view id) {
                  std::shared_ptr<const CutsceneItem> cutscene = CutsceneDatabase::Instance()->GetItem(id);
+                 if (!cutscene || !cutscenes.GetModelAsync().TryGet()) return false;
+                 // Also one that was seen before.
+                 (*cutscenes.GetModelAsync().TryGet())->FinishedCutscenes.Remove(cutscene->ResourceId);
                  cutscenes.Play(cutscene.get(), nullptr);
-                 return cutscene != nullptr;
+                 return true;
              })
         .AddTo(_disposables);
     requests
-        .Add("video",
-             [&videos](std::string_view id) {
-                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
-                 if (!video || !videos.GetModelAsync().TryGet()) return false;
-                 videos.Play(*video, VideoRedirectionEnum::LoadInitialScene);
-                 return true;
-             })
+        .Add(
+            "video",
+            [&videos, &cutscenes](std::string_view id) {
+                std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
+                if (!video || !videos.GetModelAsync().TryGet()) return false;
+                // What follows it is seen once more too.
+                const VideoCompleteCutsceneRequest end(video->ResourceId);
+                for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
+                    if (cutscene->Check(&end))
+                        (*cutscenes.GetModelAsync().TryGet())->FinishedCutscenes.Remove(cutscene->ResourceId);
+                }
+                videos.Play(*video, VideoRedirectionEnum::LoadInitialScene);
+                return true;
+            })
         .AddTo(_disposables);
 }
 

@@ -79,8 +79,9 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     if (Art::Current()) Art::Current()->SetCovered(true);
     bool isThere = co_await TryEnter(scene);
     int mapFailures = 0;
-    for (int others = 0; !isThere && others < MostOthers; ++others) {
-        if (_transition == GameSceneEnum::MapScene) ++mapFailures;
+    // One that leads on before it could be seen stays behind the shutter.
+    for (int others = 0; (!isThere || !_sceneChangeQueue.empty()) && others < MostOthers; ++others) {
+        if (!isThere && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;
         if (_sceneChangeQueue.empty()) {
             _transition = _isMapFaulty ? GameSceneEnum::LoadingScene : GameSceneEnum::MapScene;

@@ -6,9 +6,11 @@
 #include "game/content/items/StagesDatabase.h"
 #include "game/level/cameras/CamerasDragModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/ProgressModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/services/localization/TranslationManager.h"
+#include "game/story/requests/ICutsceneManager.h"
 #include "game/story/video/StageCompleteVideoRequest.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
@@ -22,11 +24,14 @@ void MapScene::Describe(Description<MapScene>& fields) {
 
 void MapScene::Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
                          IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
-                         CamerasDragModel* dragging, ScreenMessageLogModel* messages) {
+                         CamerasDragModel* dragging, ScreenMessageLogModel* messages, ProgressModel& progress,
+                         ICutsceneManager& cutscenes) {
     _map = map;
     _dataHolder = &dataHolder;
     _videos = &videos;
     _messages = messages;
+    _progress = &progress;
+    _cutscenes = &cutscenes;
     if (!map) return;
 
     map->ReloadScene.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::MapScene); })
@@ -70,7 +75,20 @@ Task<> MapScene::Begin() {
     bool isThere = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
     if (!isThere) isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
     if (!isThere) co_return GiveUp();
+    if (co_await TellWhatWasMissed()) co_return;
     _map->LoadMap.Execute(_dataHolder);
+}
+
+Task<bool> MapScene::TellWhatWasMissed() {
+    Held<MapProgressModel> progress = co_await _progress->LoadMapAsync(_dataHolder->MapData);
+    for (const auto& [id, level] : progress->Levels) {
+        // One that was just won still waits for the map to show it.
+        if (!progress->GetLevelProgress(id, true)->Completed()) continue;
+        if (!_cutscenes->TryPlay(LevelPassedCutsceneRequest(id), nullptr)) continue;
+        GetModel().SceneLoaded.Set(true);
+        co_return true;
+    }
+    co_return false;
 }
 
 void MapScene::GiveUp() {

@@ -11,6 +11,7 @@ namespace Quarro {
 class CamerasDragModel;
 class MapNavigationModel;
 class SceneToMapModel;
+class ProgressModel;
 class ScreenMessageLogModel;
 class StageItem;
 class StageSelectionModel;
@@ -35,7 +36,8 @@ public:
     // A scene without a map in it is only looked at.
     void Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
                    IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
-                   CamerasDragModel* dragging, ScreenMessageLogModel* messages);
+                   CamerasDragModel* dragging, ScreenMessageLogModel* messages, ProgressModel& progress,
+                   ICutsceneManager& cutscenes);
     void OnStarted() override;
 
 private:
@@ -43,6 +45,8 @@ private:
 
     void BindHud(Container& container, MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
+    // True if there is something to tell, which takes the map's place.
+    Task<bool> TellWhatWasMissed();
     // There is no map to be seen.
     void GiveUp();
     // Once, when the player can see the map.
@@ -55,6 +59,8 @@ private:
     Model::CrossSceneDataHolder* _dataHolder = nullptr;
     IVideoManager* _videos = nullptr;
     ScreenMessageLogModel* _messages = nullptr;
+    ProgressModel* _progress = nullptr;
+    ICutsceneManager* _cutscenes = nullptr;
     Ref<SceneObject> _hud;
     Subscription _dragging;
 };

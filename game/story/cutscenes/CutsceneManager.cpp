@@ -53,8 +53,10 @@ CutsceneManager::CutscenePointer CutsceneManager::FindRequested(const ICutsceneR
         CutscenePointer interrupted = _model->GetInterrupted();
         return interrupted && !_failed.contains(interrupted->ResourceId) ? interrupted : nullptr;
     }
+    const bool isStoryOnly = dynamic_cast<const LevelPassedCutsceneRequest*>(&request) != nullptr;
     std::vector<CutscenePointer> candidates;
     for (const CutscenePointer& cutscene : _database->All()) {
+        if (isStoryOnly && cutscene->CanRepeat()) continue;
         bool isSeen = !cutscene->CanRepeat() && _model->CheckFinished(*cutscene);
         bool isOff = _disabled.contains(cutscene->ResourceId) || _failed.contains(cutscene->ResourceId);
         if (!isSeen && !isOff && cutscene->Check(&request)) candidates.push_back(cutscene);

@@ -24,6 +24,12 @@ struct LevelCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
+// The player comes to the map, and has the level behind him. Whichever way he left it, he is told its part of
+// the story, once.
+struct LevelPassedCutsceneRequest : LevelCompleteCutsceneRequest {
+    using LevelCompleteCutsceneRequest::LevelCompleteCutsceneRequest;
+};
+
 struct StageCompleteCutsceneRequest : ICutsceneRequest {
     explicit StageCompleteCutsceneRequest(std::string stageId) : Id(std::move(stageId)) {}
     const std::string Id;

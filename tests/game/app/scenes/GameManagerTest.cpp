@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
 #include "engine/scripts/ScriptRequests.h"
@@ -73,18 +74,22 @@ TEST_F(GameManagerTest, ChangesOneAfterTheOtherBehindTheShutter) {
     Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
     int unregistered = 0;
     first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Watching);
+    int seen = 0;
+    (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
+        .Subscribe([&](ShutterStateEnum state) { seen += state == ShutterStateEnum::Hidden; })
+        .AddTo(Watching);
     // The present one is opened anew; what is on its way already is not asked for twice.
     Ask(MapScene);
     Ask(MapScene);
     EXPECT_TRUE(Until("entering MapScene"));
     first->ChangeScene(LoadingScene);
     first->ChangeScene(LoadingScene);
-    EXPECT_TRUE(Until("scene MapScene"));
+    EXPECT_TRUE(Until("scene LoadingScene"));
     EXPECT_EQ(unregistered, 1);
     EXPECT_NE(App::Model().CurrentScene.Value(), first);
-    EXPECT_TRUE(Until("scene LoadingScene"));
     EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
     EXPECT_TRUE(IsCovered);
+    EXPECT_EQ(seen, 0) << "the map led on at once";
     EXPECT_EQ(Errors, 0);
 }
 

@@ -9,12 +9,12 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-# Gone without an answer, it comes again.
+# Gone without an answer, it comes again. At first the second level's part of the story is told.
 for language in German
     ask language $language
     ask scene MapScene
     until shutter closed within 5
-    until speech confirmation within 20
+    until speech confirmation within 50
     wait 1
     texts
 end

@@ -1,0 +1,18 @@
+# A level's part of the story is told on the way to the map, however the level was left, and only once.
+ask returning
+until map stage1 ready within 20
+ask listening
+ask win 2
+wait 1
+ask scene MapScene
+until speech MapFound_1 within 8
+# Left in its middle, it comes again.
+ask scene MapScene
+until speech MapFound_1 within 15
+until speech MapFound_4 within 15
+until map stage1 ready within 30
+ask scene MapScene
+until entering MapScene
+until shutter open within 9
+expect scene MapScene
+state
