@@ -42,13 +42,15 @@ MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "Mu
          "MusicEvening": (evening.song, -18), "MusicShop": (shop.song, -18),
          "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
          "MusicOldThing": (short.OldThingDone, -16)}
+# Each has two files: what is heard of it, and its music.
 FILMS = {"Opening": (opening.film, -19), "TheRing": (portal.film, -17)}
 PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
 
 
 def names():
-    return [*MUSIC, *PLACES, *FILMS, *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
-                               for kind, recipe in SOUNDS.items() for n in range(recipe.count))]
+    return [*MUSIC, *PLACES, *FILMS, *(f"{film}Music" for film in FILMS),
+            *(f"{kind}{n + 1 if recipe.count > 1 else ''}"
+              for kind, recipe in SOUNDS.items() for n in range(recipe.count))]
 
 
 def make(name):
@@ -59,9 +61,10 @@ def make(name):
     if name in PLACES:
         place, lufs = PLACES[name]
         return bring_to(place(np.random.default_rng(5)), lufs, -12, overall)
-    if name in FILMS:
-        film, lufs = FILMS[name]
-        return bring_to(film(), lufs, -2, overall)
+    if name.removesuffix("Music") in FILMS:
+        film, lufs = FILMS[name.removesuffix("Music")]
+        both = bring_to(film(), lufs, -4, overall)
+        return both[2:] if name.endswith("Music") else both[:2]
     kind = name if name in SOUNDS else name.rstrip("0123456789")
     number = int(name[len(kind):] or 1) - 1
     return begin(finish(SOUNDS[kind], kind, number)[None], SOUNDS[kind].loops)

@@ -51,7 +51,7 @@ def song():
 
 def film():
     reel = Reel(SECONDS)
-    reel.lay(0.05, bring_to(song().render(), -18, -2, overall))
+    reel.play(0.05, bring_to(song().render(), -18, -2, overall))
     garden = bring_to(ambience.AmbienceGarden(np.random.default_rng(5)), -34, -12, overall)[:, :size(22.5)]
     reel.lay(0, garden * np.minimum(1, np.arange(garden.shape[1])[::-1] / size(1.5)))
     reel.lay(5.6, bring_to(whistle(), -20), pan=0.5)

@@ -41,7 +41,7 @@ def moss(dice):
 
 def film():
     dice, reel = np.random.default_rng(8), Reel(SECONDS)
-    reel.lay(0.55, bring_to(song().render(), -19, -2, overall))
+    reel.play(0.55, bring_to(song().render(), -19, -2, overall))
     reel.lay(0, bring_to(ambience.AmbienceEarth(np.random.default_rng(5)), -36, -12, overall)[:, :size(SECONDS)])
     reel.effects(EFFECTS)
     # The stones shake for two seconds.

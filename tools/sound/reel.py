@@ -1,4 +1,5 @@
-"""The sound of a film: sounds, each where it is seen."""
+"""The sound of a film: sounds, each where it is seen, and its music apart from them, since players can switch off
+either."""
 
 import numpy as np
 
@@ -8,15 +9,16 @@ from kit import SOUNDS, finish
 
 class Reel:
     def __init__(self, seconds):
-        self.out = np.zeros((2, size(seconds)))
+        self.sounds, self.music = np.zeros((2, 2, size(seconds)))
+
+    def play(self, at, song):
+        self._add(self.music, at, song)
 
     def lay(self, at, sound, decibels=0.0, pan=0.0):
         """From left (-1) to right (1); what has two channels has its own sides."""
         angle = (pan + 1) * np.pi / 4
         sides = np.outer([np.cos(angle), np.sin(angle)], sound) if sound.ndim == 1 else sound
-        start = size(at)
-        sides = sides[:, :self.out.shape[1] - start]
-        self.out[:, start:start + sides.shape[1]] += sides * 10 ** (decibels / 20)
+        self._add(self.sounds, at, sides * 10 ** (decibels / 20))
 
     def effects(self, rows):
         """The game's own: each second, sound, its number, decibels and side."""
@@ -24,5 +26,13 @@ class Reel:
             self.lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
 
     def ready(self):
-        near_ends = np.minimum(np.arange(self.out.shape[1]), np.arange(self.out.shape[1])[::-1])
-        return self.out * np.minimum(1, near_ends / size(0.2))
+        """Four channels: the sounds' two, then the music's."""
+        out = np.concatenate([self.sounds, self.music])
+        near_ends = np.minimum(np.arange(out.shape[1]), np.arange(out.shape[1])[::-1])
+        return out * np.minimum(1, near_ends / size(0.2))
+
+    @staticmethod
+    def _add(track, at, sides):
+        start = size(at)
+        sides = sides[:, :track.shape[1] - start]
+        track[:, start:start + sides.shape[1]] += sides

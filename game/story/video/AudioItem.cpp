@@ -13,7 +13,9 @@ void SubtitleLine::Describe(Description<SubtitleLine>& fields) {
 }
 
 void AudioItem::Describe(Description<AudioItem>& fields) {
-    fields.Add("ClipRef", &AudioItem::ClipRef).Add("Subtitles", &AudioItem::Subtitles);
+    fields.Add("ClipRef", &AudioItem::ClipRef)
+        .Add("MusicRef", &AudioItem::MusicRef)
+        .Add("Subtitles", &AudioItem::Subtitles);
 }
 
 }  // namespace Quarro

@@ -22,6 +22,8 @@ struct AudioItem {
     static void Describe(Description<AudioItem>& fields);
 
     AssetRef<AudioClip> ClipRef;
+    // Apart from it, since players can switch off either.
+    AssetRef<AudioClip> MusicRef;
     // In the order of their starts.
     std::vector<SubtitleLine> Subtitles;
 };

@@ -18,6 +18,7 @@ REGISTER_COMPONENT(VideoPlayerController);
 void VideoPlayerController::Describe(Description<VideoPlayerController>& fields) {
     fields.Require("VideoPlayer", &VideoPlayerController::_video)
         .Require("AudioSource", &VideoPlayerController::_sound)
+        .Require("MusicSource", &VideoPlayerController::_music)
         .Require("SubtitleText", &VideoPlayerController::_subtitleText)
         .Require("SubtitleContainer", &VideoPlayerController::_subtitleContainer);
 }
@@ -37,16 +38,25 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
 Task<> VideoPlayerController::Load() {
     std::shared_ptr<const VideoClip> clip = co_await _item->LoadClip();
     if (!clip) co_return Skip();
-    _sound->Clip = _audio ? _audio->ClipRef.Load() : nullptr;
-    double heard = _sound->Clip ? _sound->Clip->Seconds() : 0;
-    if (_sound->Clip && heard == 0) {
-        Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" +
-                   _sound->Clip->Path() + " has no sound'");
-        co_return Skip();
-    }
-    if (_sound->Clip) _sound->Clip->Expect();
-    _length = std::max(clip->Seconds(), heard);
+    _length = clip->Seconds();
+    bool isHeard = Take(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
+                   Take(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
+    if (!isHeard) co_return Skip();
     _video->SetClip(std::move(clip));
+}
+
+bool VideoPlayerController::Take(AudioSource& source, std::shared_ptr<AudioClip> clip) {
+    source.Clip = std::move(clip);
+    if (!source.Clip) return true;
+    const double heard = source.Clip->Seconds();
+    if (heard == 0) {
+        Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" +
+                   source.Clip->Path() + " has no sound'");
+        return false;
+    }
+    source.Clip->Expect();
+    _length = std::max(_length, heard);
+    return true;
 }
 
 void VideoPlayerController::OnFrame() {
@@ -67,6 +77,7 @@ void VideoPlayerController::OnFrame() {
 void VideoPlayerController::Begin() {
     _video->Play();
     _sound->Play();
+    _music->Play();
     _status.Set(VideoStatusEnum::Playing);
 }
 
@@ -75,6 +86,7 @@ void VideoPlayerController::End(VideoStatusEnum how) {
     Release(how);
     _video->Stop();
     _sound->Stop();
+    _music->Stop();
     ShowSubtitle(nullptr);
     _status.Set(how);
 }

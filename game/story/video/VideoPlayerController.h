@@ -38,6 +38,8 @@ private:
     static constexpr double LongestPreparation = 3;
 
     Task<> Load();
+    // False, with a line in the log, if it has no sound. None is silence.
+    bool Take(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum how);
     // Lets go of the device, and reports how far the player has come.
@@ -48,6 +50,7 @@ private:
 
     Ref<UiVideo> _video;
     Ref<AudioSource> _sound;
+    Ref<AudioSource> _music;
     Ref<Corvane::SDK::Localization::FontLocalization> _subtitleText;
     Ref<SceneObject> _subtitleContainer;
 

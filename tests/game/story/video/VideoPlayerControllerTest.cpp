@@ -28,8 +28,8 @@ struct VideoPlayerControllerTest : testing::Test {
         Services.Bind<Corvane::Analytics::AnalyticsManager>().AtStart();
         Services.Start();
         Template window(Json::Parse(R"({"Name": "Film", "Components": [{"Type": "VideoPlayerController",
-            "VideoPlayer": "Picture", "AudioSource": ".", "SubtitleText": "Line", "SubtitleContainer": "Line"},
-            {"Type": "AudioSource"}], "Children": [{"Name": "Picture", "Components": [{"Type": "UiVideo"}]},
+            "VideoPlayer": "Picture", "AudioSource": ".", "MusicSource": "Picture", "SubtitleText": "Line",
+            "SubtitleContainer": "Line"}, {"Type": "AudioSource"}], "Children": [{"Name": "Picture", "Components": [{"Type": "UiVideo"}, {"Type": "AudioSource"}]},
             {"Name": "Line", "Components": [{"Type": "UiLabel"}, {"Type": "FontLocalization"}]}]})"));
         Player = &window.Instantiate(Root.GetWorld().Scene(), Services).Need<VideoPlayerController>();
         Track->Subtitles = {{"video.opening.1", 1, 1}, {"video.opening.2", 1.5f, 1}};
@@ -89,7 +89,8 @@ TEST_F(VideoPlayerControllerTest, WhoLeavesMidwayHasSeenAPart) {
 }
 
 TEST_F(VideoPlayerControllerTest, WithoutItsPictureOrSoundItIsLeftOut) {
-    for (std::string* address : {&Film->VideoRef.Address, &Track->ClipRef.Address}) {
+    for (std::string* address :
+         {&Film->VideoRef.Address, &Track->ClipRef.Address, &Track->MusicRef.Address}) {
         std::string right = std::exchange(*address, "sound/NoSuchThing");
         testing::internal::CaptureStderr();
         Play(1);
