@@ -24,8 +24,9 @@ using namespace Engine;
 
 namespace {
 
-constexpr int Width = 1280;
-constexpr int Height = 720;
+// Most screens show 1280 by 720 of it; the rest is for phones that are wider, and for tablets.
+constexpr int Width = 1680;
+constexpr int Height = 960;
 constexpr int PicturesPerSecond = 30;
 
 // Packs pictures one after the other.

@@ -52,7 +52,8 @@ void UiVideo::Draw(const UiPass& pass) {
     const Vector2 size(static_cast<float>(_clip->Width()), static_cast<float>(_clip->Height()));
     const float right = size.X / static_cast<float>(_texture->Width());
     const float bottom = size.Y / static_cast<float>(_texture->Height());
-    area = Rect::Around(area.Center(), size * std::min(area.Width / size.X, area.Height / size.Y));
+    const Vector2 safe = SafeSize == Vector2() ? size : SafeSize;
+    area = Rect::Around(area.Center(), size * std::min(area.Width / safe.X, area.Height / safe.Y));
     Look look = LookIn(pass);
     look.Texture = _texture.get();
     look.Material = _colors.get();

@@ -8,10 +8,14 @@
 
 namespace Engine {
 
-// Shows a video without its sound, as large as its rectangle allows. It goes on in real time, and stands
-// still while the app is put away, as sounds do.
+// Shows a video without its sound, as large as its rectangle allows: all of `SafeSize` lies in it. It goes on
+// in real time, and stands still while the app is put away, as sounds do.
 class UiVideo : public ComponentOf<UiVideo, UiGraphic> {
 public:
+    // In pixels of the video, around its middle. What lies outside is for screens of another form. 0: nothing
+    // does.
+    Vector2 SafeSize;
+
     // Gets ready to play it from the start; none shows nothing.
     void SetClip(std::shared_ptr<const VideoClip> clip);
     // The first picture is there.

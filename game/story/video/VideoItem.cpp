@@ -44,6 +44,7 @@ void VideoItem::Describe(Description<VideoItem>& fields) {
         .Add("VideoReferenceType", &VideoItem::VideoReferenceType)
         .Add("VideoRef", &VideoItem::VideoRef)
         .Add("VideoPath", &VideoItem::VideoPath)
+        .Add("SafeSize", &VideoItem::SafeSize)
         .Add("RepeatPolicy", &VideoItem::RepeatPolicy)
         .Add("Binding", &VideoItem::Binding)
         .Add("AudioTracks", &VideoItem::AudioTracks);

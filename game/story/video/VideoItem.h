@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Vector2.h"
 #include "engine/flow/Task.h"
 #include "engine/video/VideoClip.h"
 #include "game/app/databases/IdentifiableDatabaseSingleton.h"
@@ -57,6 +58,9 @@ struct VideoItem : IdentifiableScriptable {
     VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;
     AssetRef<VideoClip> VideoRef;
     std::string VideoPath;
+    // What every screen shows of it, in pixels around its middle; the rest is for wide phones and for
+    // tablets. 0: all.
+    Vector2 SafeSize;
     VideoRepeatPolicyEnum RepeatPolicy = VideoRepeatPolicyEnum::SingleShow;
     VideoBinding Binding;
     std::vector<LocalizedAudio> AudioTracks;

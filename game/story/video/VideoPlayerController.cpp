@@ -42,6 +42,7 @@ Task<> VideoPlayerController::Load() {
     bool isHeard = Take(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
                    Take(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
     if (!isHeard) co_return Skip();
+    _video->SafeSize = _item->SafeSize;
     _video->SetClip(std::move(clip));
 }
 
