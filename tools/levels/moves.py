@@ -5,8 +5,11 @@ fading ones until he decides to fall, timed spikes are in, ice is stone for his 
 but a deep fall, and who sees a drop spike runs on in time. What enemies do: a rhino charges, breaks
 a tile and presses buttons; a path enemy's head bears him once; drop spikes and seeds burst dynamite.
 """
+import json
+import re
 import sys
 from heapq import heappop, heappush
+from pathlib import Path
 from typing import NamedTuple
 
 from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
@@ -17,7 +20,18 @@ BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
 SPRING_REACH = {3: 1, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
 DEEPEST_FALL = 4  # rows; a deeper fall may hurt
 RHINO_SEES = 10
-SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "dig": 1.3, "push": 0.6, "pull": 0.4}
+SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pull": 0.4}
+
+
+def settings(name):
+    """What the game itself reads. Whole lines may be comments."""
+    text = (Path(__file__).resolve().parents[2] / "assets" / f"{name}.json").read_text(encoding="utf-8")
+    return json.loads(re.sub(r"^\s*//.*$", "", text, flags=re.MULTILINE))
+
+
+DIGGING = settings("Settings/Quarro.DigSettings")
+SECONDS["dig down"] = DIGGING["DigPreparationDelay"] + 1 / DIGGING["DigVelocity"]
+SECONDS["dig aside"] = DIGGING["SidePreparationDelay"] + 1 / DIGGING["DigVelocity"]
 
 
 class Box(NamedTuple):
@@ -210,16 +224,22 @@ class Moves:
         if across < reach and (not lands or rise > 0) and self.beside(world, cell, side):
             self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, jump)
 
-    def within(self, world, seconds):
-        """All (world, time) that he reaches in so many seconds without changing the level."""
+    def within(self, world, seconds, digs=False):
+        """All (world, time) that he reaches in so many seconds without changing the level but by digging, if he may."""
         reached, todo = {}, [(0.0, world)]
         while todo:
             time, here = heappop(todo)
-            if here not in reached:
-                reached[here] = time
-                for to, gold, cost in self.moves(here) if here.pelko != self.level.exit else []:
-                    if time + cost <= seconds:
-                        heappush(todo, (time + cost, here._replace(pelko=to, gold=here.gold | gold)))
+            if here in reached:
+                continue
+            reached[here] = time
+            if here.pelko == self.level.exit:
+                continue
+            steps = [(here._replace(pelko=to, gold=here.gold | gold), cost) for to, gold, cost in self.moves(here)]
+            for side in (-self.up, -1, 1) if digs else ():
+                steps += [(to, cost) for _, to, cost in self.dig("dig", here, here.pelko + side)]
+            for to, cost in steps:
+                if time + cost <= seconds:
+                    heappush(todo, (time + cost, to))
         return list(reached.items())
 
     # Deeds: moves that change the level. Each is (what, new world, seconds).
@@ -253,7 +273,7 @@ class Moves:
             opened = world._replace(pulled=world.pulled ^ 1 << colour)
             deeds += [(f"run from the timed switch at {here} to {self.name(to.pelko)}",
                        self.settle(to._replace(pulled=world.pulled)), seconds)
-                      for to, seconds in self.within(opened, limit)
+                      for to, seconds in self.within(opened, limit, digs=True)
                       if to.pelko != self.level.exit and to.pelko not in self.level.doors]
         if world.pelko - self.up in self.fading:
             deeds += self.fall(f"fall at {here} when the stone fades", world._replace(pelko=world.pelko - self.up), 3)
@@ -270,7 +290,8 @@ class Moves:
         on_ground = bears and ground not in self.belts
         if buried or not on_ground or self.tile(world, cell) != SOIL:
             return []
-        return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), SECONDS["dig"])
+        seconds = SECONDS["dig down" if cell == ground else "dig aside"]
+        return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), seconds)
 
     def push(self, what, world, side):
         """Whatever stands before what he pushes goes along."""

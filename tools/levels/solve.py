@@ -15,6 +15,7 @@ from heapq import heappop, heappush
 
 from level import AIR, BRITTLE, SOIL, Level
 from moves import BOLD_REACH, REACH, Moves
+from near import near_misses
 
 TOO_MANY = 150000  # worlds
 
@@ -195,6 +196,8 @@ def report(level):
         print(f"  {' and '.join(level.names)} in the same run:", "yes" if found else "no")
     hurried = solver.hurry()
     print("  in a hurry:", "too many ways to tell" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
+    for start, to, short in near_misses(solver):
+        print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, and misses by {short:.1f}")
     runs = sorted(solver.careless(random.Random(i)) for i in range(20))
     print("  gold of 20 careless players:", *runs)
     stuck = [deeds for deeds in (solver.clumsy(random.Random(i)) for i in range(40)) if deeds]

@@ -1,0 +1,59 @@
+"""Places that look as if Pelko got there, and that he misses by less than half a cell.
+
+Players take such a miss for their own, and try thirty times. So what can't be reached is to be plainly too high or too
+far.
+"""
+from math import sqrt
+
+from moves import DEEPEST_FALL, settings
+
+PHYSICS = settings("player/settings/Physics")
+RUN, JUMP, GRAVITY = PHYSICS["RunVelocity"], PHYSICS["JumpVelocity"], 9.81
+SPRING = 8.2  # how fast a trampoline throws him up
+FEET = 0.56  # so much of a gap is spared to who leaves one edge at the last moment and just gets hold of the other
+NEARLY = 0.5
+
+
+def height(velocity):
+    return velocity ** 2 / 2 / GRAVITY - 0.07  # a little is lost between two steps of physics
+
+
+def shortfall(gap, rise, velocity):
+    """How much a jump lacks to get over so many cells, onto ground that lies so much higher."""
+    if rise > height(velocity):
+        return rise - height(velocity)
+    seconds = (velocity + sqrt(max(velocity ** 2 - 2 * GRAVITY * rise, 0))) / GRAVITY
+    return gap - FEET - RUN * seconds
+
+
+def near_misses(solver):
+    """(from, to, what is missing) at the beginning, for each place that he can't get to but by digging."""
+    world, up, found = solver.start, solver.up, {}
+    reached = solver.region(world)[1]
+    places = [cell for cell in range(len(solver.level.tile))
+              if cell not in reached and solver.free(world, cell)
+              and solver.carries(world, cell - up) and not solver.bears_once(world, cell - up)]
+    for start in reached:
+        velocity = SPRING if solver.on_trampoline(world._replace(pelko=start)) else JUMP
+        for to in places:
+            across = abs(to % up - start % up)
+            rise = to // up - start // up + ((to in solver.sills) - (start in solver.sills)) / 2
+            if across == 0 or rise < -DEEPEST_FALL:
+                continue
+            short = shortfall(across - 1, rise, velocity)
+            if 0 < short < min(NEARLY, found.get(to, (0, 9))[1]) and is_gap(solver, start, to, velocity):
+                found[to] = start, short
+    return [(start, to, short) for to, (start, short) in sorted(found.items())]
+
+
+def is_gap(solver, start, to, velocity):
+    """Is all open above both places and between them, and no ground there to run on?"""
+    up = solver.up
+    low, high = sorted((start // up, to // up))
+    top = max(high, start // up + int(height(velocity)))
+    left, right = sorted((start % up, to % up))
+    way = [(x, y) for x in range(left + 1, right) for y in range(low, top + 1)]
+    way += [(place % up, y) for place in (start, to) for y in range(place // up, top + 1)]
+    between = [(x, low - 1) for x in range(left + 1, right)]
+    return (all(solver.free(solver.start, y * up + x) for x, y in way)
+            and not any(solver.carries(solver.start, y * up + x) for x, y in between))
