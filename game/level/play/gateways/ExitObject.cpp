@@ -6,6 +6,8 @@
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 REGISTER_COMPONENT(ExitObject);
@@ -13,11 +15,14 @@ REGISTER_COMPONENT(ExitObject);
 constexpr double QuietSeconds = 0.3;
 // Who only turns round doesn't stand yet.
 constexpr double StandSeconds = 0.15;
+// Who has jumped past the light stays there before he means to go home.
+constexpr double StaySeconds = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
     fields.Include<GatewaySceneObject>()
         .Require("InteractiveZone", &ExitObject::InteractiveZone)
         .Add("LightWidth", &ExitObject::LightWidth)
+        .Add("SignEdge", &ExitObject::SignEdge)
         .Add("AudioTrigger", &ExitObject::AudioTrigger)
         .Add("AudioDirector", &ExitObject::AudioDirector)
         .Add("Shaft", &ExitObject::Shaft)
@@ -63,13 +68,18 @@ void ExitObject::LinkToTiles(const GetTile& getTile) {
 }
 
 void ExitObject::WidenForWhoStands() {
-    Rect middle = InteractiveZone->Bounds.Value();
+    const Rect middle = InteractiveZone->Bounds.Value();
+    auto widen = [this, middle](double seconds, Rect area) {
+        (_player->State | Throttle(seconds))
+            .Subscribe([this, middle, area](PlayerStateEnum state) {
+                InteractiveZone->Bounds.Set(state == PlayerStateEnum::Idle ? area : middle);
+            })
+            .AddTo(UntilDestroyed);
+    };
     Rect light = Rect::Around(middle.Center(), {LightWidth, middle.Height});
-    (_player->State | Throttle(StandSeconds))
-        .Subscribe([this, middle, light](PlayerStateEnum state) {
-            InteractiveZone->Bounds.Set(state == PlayerStateEnum::Idle ? light : middle);
-        })
-        .AddTo(UntilDestroyed);
+    widen(StandSeconds, light);
+    light.Width = std::max(light.Width, SignEdge - light.X);
+    widen(StaySeconds, light);
 }
 
 void ExitObject::StartSimulation() {

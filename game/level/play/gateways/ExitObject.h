@@ -18,6 +18,8 @@ public:
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // So wide it is for who stands still.
     float LightWidth = 0;
+    // How far to the right it reaches for who stays there, behind the sign.
+    float SignEdge = 0;
     // A wider one, where it begins to be heard: it can be used once. Both may be missing.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
