@@ -1,25 +1,36 @@
 until progress within 5
 ask level 12-once-only
 until hero 12 5 Idle within 12
-# Left over the bridge, to the lever.
-key Left until hero 2 5
+# The bridges bear him once, so down through the earth, and they are there for the way back.
+key Left until hero 11 5 within 3
+until Idle
+key Down until hero 11 3 within 4
+until Idle
+press key Left
+until hero 4 2 within 6
+release key Left
+until Idle
+for step in 3 4 5
+    key Up 0.3
+    until hero 4 $step Idle within 3
+end
+for step in 6 7 8
+    key Up 0.3
+    until hero 4 $step Idle within 3
+end
+key Right until hero 10 8 within 5
+until Idle
+key Left until hero 2 5 within 8
 until Idle
 wait 0.2
 key E
 until Door 18 5 within 3
-# It has borne him. Down to what lies in the pit, and up the ladder.
-key Right until hero 10 2 within 9
-until Idle
-press key Left
-until hero 4 2
-release key Left
-until Idle
-for step in 3 4 5 6 7 8
-    key Up 0.3
-    until hero 4 $step Idle within 3
-end
-# Back over the upper bridge, over the one that he has spared, and through the door.
-key Right until hero 22 5 within 15
+# Back over the bridge, over his own hole, and on.
+press key Right
+until hero 10 5 within 9
+key Up 0.3
+until hero 22 5 within 15
+release key Right
 until Idle
 key Left until hero 19 5
 until Idle

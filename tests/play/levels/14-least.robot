@@ -39,7 +39,12 @@ key Up 0.3
 until hero 2 within 3
 release key Right
 until hero 2 6 within 5
-press key Right
-until outcome Success within 12
-release key Right
-expect stars 2
+# What hangs before home is seen through the earth in the floor.
+key Right until hero 17 6 within 9
+until Idle
+key Down until hero 17 4 within 4
+until Idle
+key Left until hero 15 4 within 4
+until Idle
+key Right until outcome Success within 12
+expect stars 3

@@ -1,27 +1,22 @@
 until progress within 5
 ask level 17-a-step-with-wings
 until hero 6 3 Idle within 12
-# Up on the heap, and from it over the head on the left.
-press key Right
-key Up 0.3
-until hero 7 4 within 2
-release key Right
-until Idle
+# What lies on the left.
 press key Left
-key Up 0.4
-until hero 1 5 within 4
+until hero 3 3
+key Up 0.3
+until hero 1 4 within 4
 release key Left
 until Idle
-# Back down, and through the heap up to its last piece.
-press key Right
-until hero 4 3 within 3
-release key Right
-key Left until hero 3 3 within 3
+# Through the heap up to its last piece.
 press key Right
 until hero 8 3 within 9
 release key Right
 until Idle
-# That one is the step: over two heads, and home.
+# That one is the step, as soon as the first radish comes this way.
+until PathEnemy 12 4 within 9
+until PathEnemy 11 4 within 9
+wait 0.6
 press key Right
 key Up 0.3
 until hero 9 4 within 2

@@ -1,39 +1,59 @@
 until progress within 5
 ask level 20-three-ways-out
 until hero 3 8 Idle within 12
-# Down, and on through the wall.
-press key Right
-until hero 12 5 within 9
-key Up 0.3
-until hero 13 6 within 4
-# The step on the far side has gold in it. Now nothing leads up any more.
-until hero 14 6 within 4
-release key Right
+key Right until hero 9 5 within 9
 until Idle
-wait 0.5
-# But a trampoline stands in the first pit. Over it, and push it on.
+# Over the mushroom at the end of the belt, and through the wall.
 press key Left
-until hero 7 5 within 6
+until hero 7 5 within 5
 key Up 0.4
 until hero 4 5 within 5
 release key Left
 until Idle
-# The stone steps hold it, whoever pushes. Up there lies gold.
 press key Left
-key Up 0.2
+key Up 0.3
+until hero 1 2 within 6
+release key Left
+until Idle
+# After the radish when it flies away, and into a hole before it is back.
+until PathEnemy 6 3 within 15
+until PathEnemy 7 3 within 15
+key Right until hero 6 2 within 5
+key Down until hero 6 1 within 3
+until Idle
+until PathEnemy 4 3 within 15
+press key Right
+key Up 0.3
+until hero 11 2 within 5
+release key Right
+until Idle
+wait 0.2
+# Up again by the boards.
+for row in 3 4 5
+    key Up 0.3
+    until hero 11 $row Idle within 3
+end
+# Over the mushroom once more, and push: the belt takes it along.
+press key Left
+until hero 7 5 within 5
+key Up 0.4
+until hero 4 5 within 5
+release key Left
+until Idle
+press key Left
+key Up 0.3
 until hero 3 6 within 3
 release key Left
 until Idle
-key Right until Trampoline 12 5 within 8
+key Right until Trampoline 14 5 within 12
 until Idle
-press key Up
-key Right until hero 12 6 within 3
-release key Up
-wait 0.2
+# Up, and into the last pit. Its floor is earth.
 press key Right
-# The last pit needs no way up.
-until hero 19 5 within 6
+key Up 0.3
+until hero 14 6 within 3
 release key Right
+until hero 14 8 within 3
+key Right until hero 19 5 within 6
 until Idle
 key Left until hero 17 5 within 3
 until Idle

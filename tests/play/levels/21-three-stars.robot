@@ -1,6 +1,6 @@
 until progress within 5
 ask level 21-a-floor-to-eat
-until hero 2 5 Idle within 12
+until hero 3 4 Idle within 12
 # Through the earth below the trampoline: it drops behind him.
 key Right until hero 8 4 within 9
 until Trampoline 6 4 within 4
