@@ -3,6 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
+#include "engine/ui/FocusSystem.h"
 #include "game/ui/windows/UiManager.h"
 
 namespace Quarro {
@@ -22,6 +23,13 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
             for (const auto& [window, stage] : windows.OpenWindows())
                 text += (text.empty() ? "window " : "\nwindow ") + window + " " + EnumText(stage);
             return text;
+        })
+        .AddTo(UntilDestroyed);
+    GetWorld()
+        .System<StateReport>()
+        .Add([this] {
+            const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
+            return chosen ? "focus " + chosen->Object().Name() : std::string();
         })
         .AddTo(UntilDestroyed);
     GetWorld()

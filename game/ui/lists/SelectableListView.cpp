@@ -92,8 +92,8 @@ void SelectableListView::MoveFocus(const SelectionInfo& selection) {
     }
 }
 
-void SelectableListView::ResetSelectedOption() {
-    Selection.Set(SelectionInfo::NoSource(0));
+void SelectableListView::ResetSelectedOption(int index) {
+    Selection.Set(SelectionInfo::NoSource(index));
     MoveFocus(Selection.Value());
 }
 

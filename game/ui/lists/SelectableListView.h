@@ -43,7 +43,8 @@ public:
 
     // Ok clicks the chosen entry, directions choose another one. Nothing while the list is switched off.
     void ProcessInput(SystemInputEnum command);
-    void ResetSelectedOption();
+    // What keys begin with.
+    void ResetSelectedOption(int index = 0);
 
     void OnStarted() override;
 

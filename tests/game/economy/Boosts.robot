@@ -25,30 +25,18 @@ wait 1
 ask level 09-make-way-for-the-box
 until scene LevelScene within 10
 wait 3
-pad LeftShoulder
-wait 1
-pad A
-wait 8
-pad LeftShoulder
-wait 1
-pad DPadDown
-pad A
-wait 8
-pad LeftShoulder
-wait 1
-pad DPadDown
-pad A
-wait 8
-pad LeftShoulder
-wait 1
-pad DPadDown
-pad A
-wait 8
-pad LeftShoulder
-wait 1
-pad DPadDown
-pad A
-wait 8
+# Each time the first that is left is chosen, and seen to be. What is used up can still be gone to.
+for boost in Dynamite Protection Jetpack HorRocket VertRocket
+    pad LeftShoulder
+    wait 1
+    expect focus $boost
+    pad DPadUp
+    wait 1
+    expect not focus $boost
+    pad DPadDown
+    pad A
+    wait 8
+end
 ask scene LoadingScene
 until map stage1 ready within 20
 

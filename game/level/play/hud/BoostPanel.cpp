@@ -8,6 +8,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/StackLayout.h"
 #include "engine/ui/UiLabel.h"
@@ -17,6 +18,8 @@
 #include "game/level/play/hud/BoostUseButton.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/lists/SelectableListView.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -62,7 +65,12 @@ void BoostPanel::Show(IBoostsToolset& boosts) {
     }
     if (_entries.empty()) return;
     Object().SetActive(true);
-    IsOpen.Subscribe([this](bool isOpen) { Fold(isOpen, false); }).AddTo(UntilDestroyed);
+    IsOpen
+        .Subscribe([this](bool isOpen) {
+            Fold(isOpen, false);
+            LetKeysIn(isOpen);
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
@@ -113,6 +121,16 @@ void BoostPanel::ClickButton() {
 }
 
 void BoostPanel::SetButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
+
+void BoostPanel::LetKeysIn(bool isOpen) {
+    // Meanwhile they choose a boost here instead of moving Pelko.
+    OnCanvas()->TakesFocus = isOpen;
+    if (!isOpen || !_boostsListView) return;
+    auto usable = std::ranges::find_if(
+        _entries, [this](const Entry& entry) { return _boosts->CanUseBoost(entry.Type); });
+    auto first = usable == _entries.end() ? _entries.begin() : usable;
+    _boostsListView->ResetSelectedOption(static_cast<int>(first - _entries.begin()));
+}
 
 void BoostPanel::Fold(bool isOpen, bool isImmediate) {
     constexpr double OpenSeconds = 0.4, CloseSeconds = 0.2, FadeSeconds = 0.1, DimSeconds = 0.2;

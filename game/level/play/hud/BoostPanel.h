@@ -53,6 +53,7 @@ private:
     void AddButton(const ReadOnlyProperty<BoostData>& boost);
     void ShowCount();
     void Use(BoostTypeEnum type);
+    void LetKeysIn(bool isOpen);
     void Fold(bool isOpen, bool isImmediate);
     void Wobble(Entry& entry);
 
