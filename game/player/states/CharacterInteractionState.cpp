@@ -34,7 +34,11 @@ void CharacterInteractionState::Begin() {
 }
 
 bool CharacterInteractionState::Approach(float deltaTime) {
-    if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime);
+    constexpr float LeastStep = 0.005f, NearEnough = 0.3f;
+    // A shut door or a box may stand where he wants to: he stays where it stops him.
+    const float way = std::abs(_targetX - Physics->Position.Value().X);
+    const bool isStopped = way > std::exchange(_way, way) - LeastStep && way < NearEnough;
+    if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime) || isStopped;
     Character->InteractiveAgent->SuspendZone(*_zone, SuspendTime);
     NextState = Factory->GetIdle();
     return false;

@@ -3,6 +3,8 @@
 #include "game/content/zones/InteractiveZone.h"
 #include "game/player/states/CharacterBaseState.h"
 
+#include <cmath>
+
 namespace Quarro {
 
 // He goes where a zone wants him and uses it. He is seen to run.
@@ -24,6 +26,8 @@ private:
     bool _hasBegun = false;
     bool _hasTarget = false;
     float _targetX = 0;
+    // How far it was a step ago.
+    float _way = HUGE_VALF;
     double _stopTime = 0;
 };
 

@@ -196,6 +196,24 @@ TEST(PlayerLives, LeavesAZoneAloneThatHeCannotReach) {
     EXPECT_TRUE(zone.IsInteractive.Value());
 }
 
+TEST(PlayerLives, UsesAZoneFromWhereAWallStopsHim) {
+    Yard yard({" P# ", "####"});
+    yard.Hold(Right, 0.5);
+    yard.Hold(Nowhere, 0.3);
+    SceneObject& lever = yard.World().Scene().AddChild("Lever");
+    lever.SetPosition({1, 1});
+    lever.Add<BoxCollider>().SetSize({1, 1});
+    SceneObject& target = lever.AddChild("Target");
+    target.SetPosition({yard.Place().X + 0.1f, 1});
+    auto& zone = lever.Add<InteractiveZone>();
+    zone.TargetPoint = target;
+    zone.IsInteractive.Set(true);
+    yard.Run(0.1);
+    yard.Buttons.Command.Set(MakeHeld<ActionInputCommand>());
+    yard.Run(0.2);
+    EXPECT_FALSE(zone.IsInteractive.Value());
+}
+
 TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     Yard yard({"       ", "       ", "       ", "       ", "       ", "   P   ", "#######"});
     SomeJetpack jetpack(1);
