@@ -15,6 +15,7 @@ CollectIngameCutscene::CollectIngameCutscene(CollectConfig config, PlayerModel& 
     : PlayerCutscene(player, config.HideControls, {CutsceneTargetEnum::Player}, config.OnComplete),
       _config(std::move(config)),
       _input(input),
+      _held(input.Direction().Value()),
       _findDuration(DurationOf(_config.FindEmotion)),
       _collectDuration(DurationOf(_config.CollectEmotion)) {}
 
@@ -23,10 +24,23 @@ void CollectIngameCutscene::BeginInternal() {
     Tell(ToEvent(_config.FindEmotion));
 }
 
+void CollectIngameCutscene::KeepWish() {
+    if (!Player.Input.ControlBlockers.Contains(this)) return;
+    // Who came running holds a direction already, and lets go now that he has it.
+    const DirectionEnum held = _input.Direction().Value();
+    _hasWish |= !Contains(_held, held);
+    _held = held;
+    const Held<InputCommand> command = _input.Command().Value();
+    if (!command || command->IsProcessed() || command->As<EmptyInputCommand>()) return;
+    command->KeepAlive();
+    _hasWish = true;
+}
+
 bool CollectIngameCutscene::CheckInterruption() {
-    if (!_config.CanBeInterrupted || _isInterrupted || TimeSinceStart() <= UninterruptablePeriod)
-        return false;
-    if (_input.Direction().Value() == DirectionEnum::None) return false;
+    if (!_config.CanBeInterrupted || _isInterrupted) return false;
+    KeepWish();
+    if (TimeSinceStart() <= UninterruptablePeriod) return false;
+    if (!_hasWish && _input.Direction().Value() == DirectionEnum::None) return false;
     _isInterrupted = true;
     ReleasePlayerControl();
     return true;

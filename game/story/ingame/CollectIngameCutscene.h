@@ -26,7 +26,9 @@ private:
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
 
-    // The player wants to go on: Pelko is free from now on.
+    // What the player asks for while Pelko is held waits for him, also if he lets go meanwhile.
+    void KeepWish();
+    // The player wants to go on: Pelko is free from now on, and does what was asked.
     bool CheckInterruption();
     void PickUp();
     // He has it from here on.
@@ -37,6 +39,8 @@ private:
     CollectConfig _config;
     const IInput& _input;
     Stage _stage = Stage::Find;
+    DirectionEnum _held;
+    bool _hasWish = false;
     bool _isInterrupted = false;
     // How long the feelings last, or have lasted.
     float _findDuration;

@@ -1,6 +1,7 @@
 #include "engine/inject/Construct.h"
 #include "game/app/App.h"
 #include "game/input/InputModel.h"
+#include "game/input/InputSource.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/player/CharacterPhysicsSettings.h"
 #include "game/player/PlayerModel.h"
@@ -102,4 +103,32 @@ TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
     playing->Stop();
     EXPECT_EQ(Update(), "");
     EXPECT_TRUE(Player.Input.IsControllable.Value());
+}
+
+// Pressed while he is glad of what he found, and let go again: he does it as soon as he may.
+TEST_F(IngameCutsceneManagerTest, AWishEndsHisJoyAndIsNotForgotten) {
+    InputSource buttons;
+    Subscription source = Input.BindSource(buttons);
+    auto run = [this](double seconds) {
+        for (double left = seconds; left > 0.01; left -= 0.02) Game.GetLoop().Step(0.02);
+    };
+    for (bool isJump : {true, false}) {
+        Manager().PlayCutscene(Manager().Factory().CreateCollectCutscene({.FindEmotion = EmoTypeEnum::Sniff}),
+                               Interrupt);
+        run(0.1);
+        auto jump = MakeHeld<JumpInputCommand>();
+        if (isJump) {
+            buttons.Command.Set(jump);
+        } else {
+            buttons.Direction.Set(DirectionEnum::Right);
+            run(0.04);
+            buttons.Direction.Set(DirectionEnum::None);
+        }
+        run(0.2);
+        EXPECT_FALSE(Player.Input.IsControllable.Value());
+        run(0.12);
+        EXPECT_TRUE(Player.Input.IsControllable.Value());
+        EXPECT_EQ(isJump, !jump->IsProcessed() && Player.Input.Command().Value() == jump);
+        Manager().StopAllCutscenes();
+    }
 }
