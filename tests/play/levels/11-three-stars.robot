@@ -46,7 +46,7 @@ key Left until hero 8 4 within 5
 until Idle
 key Left until hero 5 4
 until Idle
-for side in Right Left Right Left
+for side in Right Left Right Left Left
     press key $side
     key Up 0.3
     wait 0.3
