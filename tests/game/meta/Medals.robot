@@ -1,10 +1,10 @@
-# A feat is told of, its reward is taken once, and all is still so at home.
+# A feat is told of, each of its rewards is taken once, and all is still so at home.
 ask returning told
 until map stage1 ready within 20
-ask count {"jump": 100}
-until feats ready 1 within 2
+ask count {"jump": 1000}
+until feats ready 2 within 2
 until window AchievementPopup Opened within 2
-wait 4
+wait 8
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
 wait 0.5
@@ -13,6 +13,10 @@ until window AchievementsUiWindow Opened within 2
 key Down
 key Enter
 until purse Gold 20 within 2
+wait 1
+# The next one is where the first was.
+key Enter
+until purse Gold 80 within 2
 wait 1
 key Escape
 wait 0.4

@@ -12,6 +12,7 @@
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
+#include "game/ui/lists/SelectableListEntry.h"
 #include "game/ui/rewards/ProgressBar.h"
 #include "game/ui/windows/UiCanvas.h"
 
@@ -33,6 +34,7 @@ void AchievementUiEntry::Describe(Description<AchievementUiEntry>& fields) {
         .Require("Medal", &AchievementUiEntry::_medal)
         .Require("CompleteIcon", &AchievementUiEntry::_completeIcon)
         .Require("Button", &AchievementUiEntry::_button)
+        .Require("ListEntry", &AchievementUiEntry::_listEntry)
         .Require("MedalSprites", &AchievementUiEntry::_medalSprites)
         .Require("Canvas", &AchievementUiEntry::_canvas);
 }
@@ -106,6 +108,7 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
         })
         .AddTo(_disposables);
     BindTo(_collect, *_button).AddTo(_disposables);
+    _listEntry->OnClick().Subscribe([this] { _button->Click(); }).AddTo(_disposables);
     _collect.Subscribe([this] { _manager->CollectReward.Execute(&Shown()); }).AddTo(_disposables);
 }
 

@@ -20,6 +20,7 @@ namespace Quarro {
 class AchievementManager;
 class AdvancedButtonWrapper;
 class ProgressBar;
+class SelectableListEntry;
 struct AchievementGroupItem;
 struct AchievementItem;
 
@@ -64,7 +65,9 @@ private:
     Ref<UiImage> _icon;
     Ref<UiImage> _medal;
     Ref<UiImage> _completeIcon;
+    // It comes and goes; the entry, for keys, is the whole feat.
     Ref<AdvancedButtonWrapper> _button;
+    Ref<SelectableListEntry> _listEntry;
     // For each number of medals.
     std::vector<std::shared_ptr<Sprite>> _medalSprites;
     // Its own, to lie over its neighbours while it moves.
