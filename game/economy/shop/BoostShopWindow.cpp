@@ -1,5 +1,6 @@
 #include "game/economy/shop/BoostShopWindow.h"
 
+#include "engine/base/Format.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
@@ -33,6 +34,7 @@ void BoostShopWindow::Describe(Description<BoostShopWindow>& fields) {
         .Require("Properties", &BoostShopWindow::_properties)
         .Require("Icon", &BoostShopWindow::_icon)
         .Require("PriceText", &BoostShopWindow::_priceText)
+        .Require("PurseText", &BoostShopWindow::_purseText)
         .Require("BuyButton", &BoostShopWindow::_buyButton);
 }
 
@@ -134,16 +136,20 @@ void BoostShopWindow::ShowBoost(const BoostData& boost) {
 
 void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wallet) {
     using Utils::TextFormatting::PaletteTypeEnum;
-    std::string text;
+    std::string text, purse;
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
             part = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground)
                        ->FormatFullString(part, TextMarkupEnum::NotEnough);
+        } else if (!boost.IsFull()) {
+            int now = wallet.GetCurrency(amount.Currency).Value().Amount;
+            purse += Format("{0} → {1}", now, now - amount.Amount);
         }
         text += (text.empty() ? "" : " ") + part;
     }
     _priceText->SetText(text);
+    _purseText->SetText(purse);
 }
 
 void BoostShopWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -41,7 +41,7 @@ private:
     void FillShelf(const IBoostsToolset& boosts);
     void BindChoice();
     void ShowBoost(const BoostData& boost);
-    // What the player can't pay of it looks so.
+    // What the player can't pay of it looks so. If he can, he sees what he keeps.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;
@@ -54,6 +54,7 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;
+    Ref<UiLabel> _purseText;
     Ref<AdvancedButtonWrapper> _buyButton;
 
     Container* _container = nullptr;
