@@ -65,6 +65,11 @@ std::vector<std::pair<std::string, CanvasStage>> UiManager::OpenWindows() const 
 Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     constexpr double SecondsWithoutInput = 1;
     constexpr std::size_t WindowsAFrame = 2;
+    input.SystemInput()
+        .Subscribe([this](SystemInputEnum command) {
+            if (_isHearing) SendInputCommand(command);
+        })
+        .AddTo(UntilDestroyed);
     // What the windows want to know of their scene is there by then.
     co_await NextFrame();
     std::vector<UiCanvas*> placed;
@@ -84,9 +89,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     _model->WindowsPreloaded.Set(true);
 
     co_await Delay(SecondsWithoutInput, TimeKind::Real);
-    input.SystemInput()
-        .Subscribe([this](SystemInputEnum command) { SendInputCommand(command); })
-        .AddTo(UntilDestroyed);
+    _isHearing = true;
 }
 
 Task<> UiManager::Answer(Request request) {
@@ -189,6 +192,7 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
             if (!isInitial) return;
             [[fallthrough]];
         case CanvasStage::Opening:
+            _isHearing |= !isInitial;
             MoveOnTop(holder);
             // Opened anew before all had heard that it was closed.
             _windowsStack.Remove(holder);

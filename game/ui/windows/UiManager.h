@@ -74,6 +74,8 @@ private:
     std::array<std::vector<HolderPointer>, 4> _layers;
     // The open ones that take the buttons for menus, the topmost last.
     ObservableList<HolderPointer> _windowsStack;
+    // A button pressed as the scene begins was still meant for the one before, unless a window has opened.
+    bool _isHearing = false;
 };
 
 }  // namespace Quarro

@@ -41,6 +41,15 @@ TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
     EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Cancel));
 }
 
+TEST_F(UiManagerTest, WhatOpensAsTheSceneBeginsHearsAtOnce) {
+    Start({"SomeWindow"});
+    Frames(5);
+    Buttons.SystemInput.Next(Num1);
+    Resolve("SomeWindow")->OpenCommand.Execute(true);
+    Buttons.SystemInput.Next(Num2);
+    EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Num2));
+}
+
 TEST_F(UiManagerTest, WhatCantBeMadeStopsNobody) {
     Start({"FaultyWindow", "LostWindow", "SomeWindow"});
     Frames(5);
