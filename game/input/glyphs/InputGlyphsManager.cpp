@@ -41,9 +41,10 @@ Stream<InputGlyphsManager::Glyph> InputGlyphsManager::ObserveGlyphs(
 }
 
 Stream<InputGlyphsManager::Glyph> InputGlyphsManager::Observe(std::vector<Alternative> alternatives) const {
-    return _input->DevicesMap |
-           Select([this, alternatives = std::move(alternatives)](const InputDevicesMapData& devices) {
-               return Find(devices, alternatives);
+    return CombineLatest(_input->DevicesMap, _input->IsByTouch) |
+           Select([this, alternatives = std::move(alternatives)](const InputDevicesMapData& devices,
+                                                                 bool isByTouch) {
+               return isByTouch ? nullptr : Find(devices, alternatives);
            });
 }
 

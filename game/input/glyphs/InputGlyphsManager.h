@@ -13,7 +13,7 @@ class InputModel;
 // Knows how the buttons look on what the player has in his hands.
 class InputGlyphsManager {
 public:
-    // Null where no device has such a button.
+    // Null where no device has such a button, and for who plays with his fingers.
     using Glyph = std::shared_ptr<const GlyphContent>;
 
     void Construct(InputModel& input, const GlyphsCatalog& catalog);

@@ -13,6 +13,11 @@ finger 2 996 612
 wait 0.1
 lift 2
 until Door 6 3 within 2
+# A thumb beside the button jumps all the same.
+finger 2 1070 590
+until Jumping within 1
+lift 2
+until Idle
 finger 1 312 532
 until hero 9 2 within 4
 lift 1

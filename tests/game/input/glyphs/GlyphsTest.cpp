@@ -42,6 +42,10 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
         Subscription hint = glyphs.ObserveGlyphs(c.Inputs).Subscribe(
             [&](const InputGlyphsManager::Glyph& glyph) { shown = glyph ? glyph->Char : "none"; });
         EXPECT_EQ(shown, c.Shown);
+        input.IsByTouch.Set(true);
+        EXPECT_EQ(shown, "none") << "a finger needs no key";
+        input.IsByTouch.Set(false);
+        EXPECT_EQ(shown, c.Shown);
     }
 }
 
