@@ -24,20 +24,26 @@ namespace {
 
 // About what is heard in a level.
 constexpr std::size_t MostBytesReady = 4'000'000;
-// What lies ready; what was asked for last comes last. Never destroyed, as clips may live until the program's
-// last line.
+// Steps, jumps and the like: whoever hears them late feels it. All together they are a few megabytes.
+constexpr float LongestAtHandSeconds = 0.6f;
+// What lies ready but isn't at hand; what was asked for last comes last. Never destroyed, as clips may live
+// until the program's last line.
 std::vector<const AudioClip*>& ready = *new std::vector<const AudioClip*>;
+
+std::vector<std::int16_t> ReadAll(SoundFile& file) {
+    std::vector<std::int16_t> samples(static_cast<std::size_t>(file.Frames() * file.Channels()));
+    const int frames = file.Read(samples.data(), static_cast<int>(file.Frames()));
+    if (frames == 0) throw std::runtime_error("it is damaged");
+    samples.resize(static_cast<std::size_t>(frames * file.Channels()));
+    return samples;
+}
 
 struct Samples {
     explicit Samples(const std::string& path) {
         try {
             SoundFile file(path);
-            Values.resize(static_cast<std::size_t>(file.Frames() * file.Channels()));
-            const int frames = file.Read(Values.data(), static_cast<int>(file.Frames()));
-            if (frames == 0) throw std::runtime_error("it is damaged");
-            Values.resize(static_cast<std::size_t>(frames * file.Channels()));
+            Values = ReadAll(file);
         } catch (const std::exception& error) {
-            Values.clear();
             Fault = error.what();
         }
     }
@@ -56,7 +62,10 @@ struct AudioClip::Content {
             Rate = file->Rate();
             Channels = file->Channels();
             Seconds = static_cast<float>(file->Frames()) / static_cast<float>(Rate);
-            if (Seconds > LongestInMemorySeconds) Opened = std::move(file);
+            if (Seconds <= LongestAtHandSeconds)
+                Samples = ReadAll(*file);
+            else if (Seconds > LongestInMemorySeconds)
+                Opened = std::move(file);
         } catch (const std::exception& error) {
             Fault = error.what();
         }
@@ -141,6 +150,7 @@ unsigned AudioClip::Buffer() const {
         alBufferData(_buffer, _content->Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                      static_cast<ALsizei>(_bytes), _content->Rate);
     }
+    if (_content->Seconds <= LongestAtHandSeconds) return _buffer;
     std::erase(ready, this);
     ready.push_back(this);
     MakeRoom();

@@ -10,9 +10,10 @@ namespace Engine {
 
 class SoundFile;
 
-// A sound. Long ones are read while they play. Short ones are unpacked when they are first heard, and lie
-// ready until many others were heard since. Other threads do that, so the first time comes a frame or two
-// late. One that is missing or damaged is told of in the log and stays silent.
+// A sound. Long ones are read while they play. Those of a moment, like steps, are unpacked as they are
+// loaded, and stay. What lies between is unpacked when it is first heard, and lies ready until many others
+// were heard since. Other threads do that, so the first time comes a frame or two late. One that is missing
+// or damaged is told of in the log and stays silent.
 class AudioClip {
 public:
     static constexpr float LongestInMemorySeconds = 10;

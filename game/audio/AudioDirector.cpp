@@ -116,18 +116,18 @@ void AudioDirector::ForEach(AudioEventEnum event, F call) {
 void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
     double now = Clocks::Current().Now(TimeKind::Real);
     if (now < state.LastSeconds + sound.MinEventDelay) return;
-    if (sound.Type == AudioSourceClipTypeEnum::RandomSingle ||
-        sound.Type == AudioSourceClipTypeEnum::Predefined) {
-        if (sound.Chance != 0 && Random::Visual().Range(0, 100) >= sound.Chance) return;
-        if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
-            if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->AnyPitch();
-            sound.Source->Play(sound.ClipDelay);
-        } else if (std::shared_ptr<AudioClip> clip = NextClip(sound, state)) {
-            sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->AnyPitch());
-        }
+    const bool isPredefined = sound.Type == AudioSourceClipTypeEnum::Predefined;
+    const bool isAnyOne = sound.Type == AudioSourceClipTypeEnum::RandomSingle;
+    if ((isPredefined || isAnyOne) && sound.Chance != 0 && Random::Visual().Range(0, 100) >= sound.Chance)
+        return;
+    BeginFadeIn(sound, state);
+    if (isPredefined) {
+        if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->AnyPitch();
+        sound.Source->Play(sound.ClipDelay);
+    } else if (std::shared_ptr<AudioClip> clip = isAnyOne ? NextClip(sound, state) : nullptr) {
+        sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->AnyPitch());
     }
     state.LastSeconds = now + sound.ClipDelay;
-    BeginFadeIn(sound, state);
 }
 
 std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, Playing& state) {
@@ -163,8 +163,8 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
     if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         if (isPaused) EndClips(sound, state);
         if (isPaused || state.Clips.IsActive() || sound.Clips.empty()) return;
-        state.Clips = Detached(PlayClips(sound, state), "playing one sound after another");
         BeginFadeIn(sound, state);
+        state.Clips = Detached(PlayClips(sound, state), "playing one sound after another");
     } else if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         if (isPaused) return source.Pause();
         if (sound.AutoStopDelay > 0) {
@@ -177,8 +177,8 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
             source.SetSeconds(0);
         else if (source.Seconds() == 0)
             source.SetSeconds(SecondsToBeginAt(sound.Event, source.Clip.get()));
-        source.Play();
         BeginFadeIn(sound, state);
+        source.Play();
     }
 }
 

@@ -277,7 +277,7 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
 TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
     Workers workers(Workers::Mode::Repeatable);
     Output.Loop = true;
-    auto bark = Tone(0.5f, 500), wheel = Tone(8, 400);
+    auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
     AudioVoiceId voice = Audio.Play(Output, wheel, {});
     // Another thread unpacks it; until then it waits, and loses nothing.
     EXPECT_EQ(Loudness(), 0);
@@ -287,6 +287,7 @@ TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
 
     AudioOutput once;
     auto isReady = [&](const std::shared_ptr<AudioClip>& clip) { return clip->Buffer() != 0; };
+    EXPECT_TRUE(isReady(step)) << "a step must be heard as it is taken";
     EXPECT_FALSE(isReady(bark));
     workers.DeliverDone();
     EXPECT_TRUE(isReady(bark));
@@ -297,6 +298,7 @@ TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
         workers.DeliverDone();
         EXPECT_TRUE(isReady(others.back()));
     }
+    EXPECT_TRUE(isReady(step));
     EXPECT_FALSE(isReady(bark) || isReady(others.front()));
     // What is still being heard stays.
     EXPECT_TRUE(isReady(wheel));

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 
+#include <AL/al.h>
 #include <gtest/gtest.h>
 
 using namespace Quarro;
@@ -181,6 +182,34 @@ TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
     Pass(1);
     EXPECT_NEAR(make(AudioEventEnum::Music).Sounds[0].Source->Seconds(), 3, 0.1f);
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
+}
+
+// Speakers play on until the next update, as loud as they were told last.
+static float LoudestUntilThen() {
+    float loudest = 0;
+    for (ALuint voice = 1; alIsSource(voice); ++voice) {
+        ALint state = 0;
+        ALfloat gain = 0;
+        alGetSourcei(voice, AL_SOURCE_STATE, &state);
+        alGetSourcef(voice, AL_GAIN, &gain);
+        if (state == AL_PLAYING) loudest = std::max(loudest, gain);
+    }
+    return loudest;
+}
+
+TEST_F(AudioDirectorTest, MusicRisesOutOfSilence) {
+    for (auto type : {AudioSourceClipTypeEnum::RandomInfinite, AudioSourceClipTypeEnum::Predefined}) {
+        AudioDirector& director = Make({.Event = AudioEventEnum::Music,
+                                        .Type = type,
+                                        .Clips = {Clip("sound/MusicShop")},
+                                        .FadeInTime = 1.5f});
+        director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
+        EXPECT_EQ(LoudestUntilThen(), 0);
+        Pass(2);
+        EXPECT_EQ(LoudestUntilThen(), 1);
+        director.Object().Destroy();
+        Pass(1);
+    }
 }
 
 TEST_F(AudioDirectorTest, EachLevelHasOtherMusicAndNoneIsForgotten) {
