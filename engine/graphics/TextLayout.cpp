@@ -185,8 +185,18 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     for (std::size_t i = first; i < _placed.size(); ++i) {
         _placed[i].Character = static_cast<std::uint32_t>(index);
     }
-    _characters[index].FirstQuad = static_cast<std::uint32_t>(first);
-    _characters[index].QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
+    TextCharacter& character = _characters[index];
+    character.FirstQuad = static_cast<std::uint32_t>(first);
+    character.QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
+    if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
+    // The letter itself lies on its outline and shadow.
+    const Vector2 middle = _placed.back().Place.Center();
+    for (std::size_t i = first; i < _placed.size(); ++i) {
+        Rect& place = _placed[i].Place;
+        place =
+            Rect::Around(middle + (place.Center() - middle) * character.Scale + Vector2{0, character.Rise},
+                         place.Size() * character.Scale);
+    }
 }
 
 void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const Color& color) {
@@ -290,6 +300,16 @@ void TextLayout::SetAlpha(std::size_t character, float alpha) {
         for (Vertex& corner : Corners(quad)) corner.Tint = WithAlpha(quad.Tint, alpha);
     }
     ++_changes;
+}
+
+void TextLayout::SetPose(std::size_t character, float scale, float rise) {
+    Resolve(Stage::Mesh);
+    if (character >= _characters.size()) return;
+    TextCharacter& posed = _characters[character];
+    if (posed.Scale == scale && posed.Rise == rise) return;
+    posed.Scale = scale;
+    posed.Rise = rise;
+    Redo(Stage::Mesh);
 }
 
 std::span<const TextQuad> TextLayout::Quads(std::size_t character) {

@@ -43,6 +43,9 @@ struct TextCharacter {
     std::uint32_t FirstQuad = 0;
     std::uint32_t QuadCount = 0;
     float Alpha = 1;
+    // How large it is drawn, about its own middle, and how far above its place.
+    float Scale = 1;
+    float Rise = 0;
     // Not cut off by an ellipsis.
     bool IsShown = false;
 };
@@ -95,8 +98,9 @@ public:
     std::span<const TextCharacter> Characters();
     // Kept until the text changes.
     void SetAlpha(std::size_t character, float alpha);
+    void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);
-    // The four corners, free to change until the next layout.
+    // The four corners.
     std::span<Vertex, 4> Corners(const TextQuad& quad);
     // Places between characters, from 0 to their number: the nearest to a point, and where it is.
     std::size_t CaretAt(Vector2 point);

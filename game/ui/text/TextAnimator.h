@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/animation/Curve.h"
-#include "engine/graphics/Vertex.h"
 #include "engine/ui/UiLabel.h"
 #include "game/Namespaces.h"
 
 #include <string>
-#include <vector>
 
 namespace Quarro {
 
@@ -35,9 +33,6 @@ private:
     std::string _prevText;
     // Below 0 when all letters are there.
     float _seconds = -1;
-    // The letters as the label has laid them out, and which layout that was.
-    std::vector<Vertex> _source;
-    std::uint32_t _sourceOf = 0;
 };
 
 }  // namespace Quarro

@@ -32,6 +32,10 @@ TEST(TextAnimatorTest, LettersComeOneAfterTheOtherWheneverTheTextIsNew) {
         for (int i = 0; i < 6; ++i) game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 0), whole, 0.01f);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
+        // Its window comes to rest, and all letters are made anew.
+        label.Layout().SetPixelsPerUnit(2);
+        EXPECT_LT(WidthOf(label, 4), whole / 2);
+        label.Layout().SetPixelsPerUnit(1);
         for (int i = 0; i < 10; ++i) game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 4), whole, 0.01f);
     }
