@@ -34,6 +34,8 @@ void CollectionAssemblySlot::OnCreated() {
     CombineLatest(_state, _isSelected)
         .Subscribe([this](StateEnum state, bool isSelected) {
             _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
+            // Below it may lie another that waits.
+            _image->CatchesPointer = _canReveal.Value();
             ShowIcon();
         })
         .AddTo(UntilDestroyed);
@@ -73,6 +75,9 @@ void CollectionAssemblySlot::Show(StateEnum state) {
 void CollectionAssemblySlot::JumpToDisassembled() {
     Place().SetAnchoredPosition(_disassembled.Position);
     Object().SetLocalRotation(_disassembled.Rotation);
+    // They stand upright.
+    for (const Ref<SceneObject>& icon : {_emptyIcon, _waitingIcon})
+        icon->SetLocalRotation(-_disassembled.Rotation);
 }
 
 void CollectionAssemblySlot::JumpToAssembled(bool isImmediate) {
