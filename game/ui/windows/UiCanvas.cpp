@@ -92,6 +92,8 @@ void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
 
 void UiCanvas::OnDestroyed() {
     Contract->State.Set(CanvasStage::Destroyed);
+    // Before its model ends, or who waits here for a stage of it would be told that none comes.
+    UntilDestroyed.Clear();
     Contract->Dispose();
 }
 

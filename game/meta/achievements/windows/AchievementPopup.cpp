@@ -4,6 +4,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/flow/Together.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/SceneModel.h"
 #include "game/meta/achievements/AchievementGroupDatabase.h"
@@ -63,9 +64,11 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     Contract->Open();
     Stream<bool> isCovered = _isFree | Where([](bool isFree) { return !isFree; });
     const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
+    // At once, or it would lie over the name of what has come.
+    if (covered) Object().Need<Canvas>().SetEnabled(false);
     // Before it is open, it can't be closed.
     co_await First(Contract->OnOpened);
-    Contract->Close();
+    Contract->CloseCommand.Execute(covered.has_value());
     co_return !covered;
 }
 
