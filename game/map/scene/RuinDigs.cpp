@@ -80,6 +80,9 @@ Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
 }
 
 Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
+    // Nobody watches one for nothing.
+    if (_progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft() <= TimeSpan())
+        co_return SelectAgain(ruin);
     bool isWatched = co_await Ads::WatchRewardedVideo();
     if (!isWatched) co_return;
     _progress->MergeProgress(_progress->GetRuinProgress(ruin->Item->ResourceId).Speedup(VideoSavesSeconds));

@@ -77,8 +77,13 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
     if (isRunning) {
         _progressView->Setup(ruin);
         focus.BeginWith(_speedupByCrystalsButton->Button());
+        // The calendar may jump: on phones that slept, and when the player sets it.
+        Stream<Unit> isOver =
+            Interval(1, TimeKind::Real) | Where([this] { return !Interactive(*_selected); });
         _closeTimer =
-            Timer(ruin.Progress.TimeLeft().TotalSeconds(), TimeKind::Real).Subscribe([this] { Close(); });
+            Merge(Timer(ruin.Progress.TimeLeft().TotalSeconds(), TimeKind::Real), isOver).Subscribe([this] {
+                Close();
+            });
     } else {
         _rewardsView->Setup(ruin);
         focus.BeginWith(_startButton->Button());

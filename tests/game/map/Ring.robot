@@ -49,8 +49,9 @@ wait 1
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 until Ruin open within 1
-key Escape
+# A phone that slept: the window has nothing left to offer.
 ask later 20
+until window RuinInfoWindow Closing within 2
 until Ruin ready within 2
 ask choose Ruin
 until Ruin done within 3
