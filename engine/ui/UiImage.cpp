@@ -20,6 +20,7 @@ void UiImage::Describe(Description<UiImage>& fields) {
         .Add("Sprite", &UiImage::_sprite)
         .Add("Mode", &UiImage::Mode)
         .Add("KeepsAspect", &UiImage::KeepsAspect)
+        .Add("Covers", &UiImage::Covers)
         .Add("Fill", &UiImage::Fill)
         .Add("FillAmount", &UiImage::FillAmount)
         .Add("FillsBackwards", &UiImage::FillsBackwards);
@@ -45,10 +46,10 @@ UiLengths UiImage::WantedLengths(UiAxis axis) {
 
 void UiImage::Draw(const UiPass& pass) {
     Rect area = Area().Local();
-    if (KeepsAspect && _sprite) {
+    if ((KeepsAspect || Covers) && _sprite) {
         Vector2 natural = NaturalSize();
-        float scale = std::min(area.Width / natural.X, area.Height / natural.Y);
-        area = Rect::Around(area.Center(), natural * scale);
+        auto [least, most] = std::minmax({area.Width / natural.X, area.Height / natural.Y});
+        area = Rect::Around(area.Center(), natural * (Covers ? most : least));
     }
     if (Fill == UiFill::None || FillAmount >= 1) {
         DrawWhole(pass, area);

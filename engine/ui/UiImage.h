@@ -19,6 +19,8 @@ public:
     SpriteMode Mode = SpriteMode::Simple;
     // As large as its rectangle allows without being stretched.
     bool KeepsAspect = false;
+    // Not stretched either, but so large that its rectangle is covered; the rest reaches out of it.
+    bool Covers = false;
     // Shows only a part: from the left, from below, or clockwise from the top.
     UiFill Fill = UiFill::None;
     float FillAmount = 1;
