@@ -1,6 +1,7 @@
 #include "game/ui/rewards/ProgressBar.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
 
 #include <algorithm>
 
@@ -16,6 +17,7 @@ void ProgressBar::SetProgressBarValue(float value) {
     float old = std::exchange(_progressBarValue, value);
     float fill = std::clamp(value, ProgressBarMinFill, 1.0f);
     _progressBarFill->SetAnchors(_progressBarFill->AnchorMin(), {fill, 1});
+    _progressBarFill->Object().SetActive(value > 0);
     OnValueChange.Next({old, value});
 }
 

@@ -47,6 +47,9 @@ TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
     bar.Initialize();
     bar.Initialize();
     EXPECT_EQ(bar.Object().ChildCount(), 5u);
+    EXPECT_FALSE(fill.Object().IsActiveSelf());
+    bar.SetProgress(0.01f, true);
+    EXPECT_TRUE(fill.Object().IsActiveSelf());
     EXPECT_FLOAT_EQ(fill.AnchorMax().X, 0.1f);
 
     // In a pause too.
