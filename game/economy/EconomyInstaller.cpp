@@ -11,6 +11,7 @@
 #include "game/economy/inventory/WalletToolsetProvider.h"
 #include "game/economy/shop/ShopManager.h"
 #include "game/economy/shop/StorePurchaseManager.h"
+#include "game/economy/ui/SeenAmounts.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
 namespace Installers {
@@ -24,6 +25,7 @@ void EconomyInstaller::InstallBindings(Container& container) {
         .As<ICollectionsToolsetProvider>()
         .AtStart();
     container.Bind<CurrencyConverterModel>();
+    container.Bind<SeenAmounts>();
     container.Bind<WalletToolsetProvider>().As<IWalletToolsetProvider>().Hidden().AtStart();
     container.Bind<StorePurchaseManager>().As<IPurchaseManager>();
     container.Bind<ShopManager>().As<IShop>().AtStart();

@@ -1,10 +1,13 @@
 #include "game/economy/ui/CurrencyEntry.h"
 
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "game/app/UiBindings.h"
+#include "engine/ui/UiLabel.h"
 #include "game/app/values/CurrencyEnum.h"
 #include "game/economy/CurrencyExtensions.h"
+#include "game/economy/ui/SeenAmounts.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
 
@@ -16,18 +19,44 @@ void CurrencyEntry::Describe(Description<CurrencyEntry>& fields) {
         .Require("Text", &CurrencyEntry::_text);
 }
 
-void CurrencyEntry::Construct(IWalletToolsetProvider& wallet) {
+void CurrencyEntry::Construct(IWalletToolsetProvider& wallet, SeenAmounts& seen,
+                              const ShutterModel& shutters) {
     if (_currency == CurrencyEnum::Energy || CurrencyExtensions::IsCraftMaterial(_currency))
         return Object().SetActive(false);
-    UntilDestroyed.Run(Bind(wallet.GetToolsetAsync()), "showing the purse");
+    UntilDestroyed.Run(Bind(wallet.GetToolsetAsync(), &seen, &shutters), "showing the purse");
 }
 
-Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet) {
+Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters) {
     IWalletToolset* ready = co_await wallet;
-    SubscribeToText(ready->GetCurrency(_currency), *_text, [this](const CurrencyLimitedAmount& balance) {
-        std::string amount = std::to_string(balance.Amount);
-        return _displayLimit ? amount + "/" + std::to_string(balance.Limit) : amount;
-    }).AddTo(UntilDestroyed);
+    ReadOnlyProperty<CurrencyLimitedAmount> balance = ready->GetCurrency(_currency);
+    auto [known, isNew] = seen->Of.try_emplace(_currency, balance.Value().Amount);
+    Write(known->second, balance.Value().Limit);
+    CombineLatest(balance, shutters->State())
+        .Subscribe([this, seen](const CurrencyLimitedAmount& now, ShutterStateEnum shutter) {
+            if (shutter != ShutterStateEnum::Hidden) return;
+            seen->Of[_currency] = now.Amount;
+            CountTo(now);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
+    constexpr double Seconds = 0.8;
+    _counting.Kill();
+    if (balance.Amount <= _shown) return Write(balance.Amount, balance.Limit);
+    _counting = AnimateFrom(0.0f, 1.0f, Seconds,
+                            [this, from = _shown, balance](float share) {
+                                double way = static_cast<double>(balance.Amount - from) * share;
+                                Write(from + static_cast<int>(way), balance.Limit);
+                            })
+                    .For(*this)
+                    .InRealTime();
+}
+
+void CurrencyEntry::Write(int amount, int limit) {
+    _shown = amount;
+    std::string text = std::to_string(amount);
+    _text->SetText(_displayLimit ? text + "/" + std::to_string(limit) : text);
 }
 
 }  // namespace Quarro

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/flow/Task.h"
 #include "engine/ui/UiElement.h"
 #include "game/economy/inventory/IWalletToolset.h"
@@ -10,20 +11,28 @@ class UiLabel;
 
 namespace Quarro {
 
-// How much the player has of a currency. One that no window speaks of hides itself: energy, and what things
-// are made of.
+class ShutterModel;
+struct SeenAmounts;
+
+// How much the player has of a currency. What came while he couldn't see it is counted before his eyes. One
+// that no window speaks of hides itself: energy, and what things are made of.
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);
-    void Construct(IWalletToolsetProvider& wallet);
+    void Construct(IWalletToolsetProvider& wallet, SeenAmounts& seen, const ShutterModel& shutters);
 
 private:
-    Task<> Bind(Promise<IWalletToolset*> wallet);
+    Task<> Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters);
+    void CountTo(const CurrencyLimitedAmount& balance);
+    void Write(int amount, int limit);
 
     CurrencyEnum _currency{};
     // "12/30" in place of "12".
     bool _displayLimit = false;
     Ref<UiLabel> _text;
+
+    int _shown = 0;
+    Tween _counting;
 };
 
 }  // namespace Quarro

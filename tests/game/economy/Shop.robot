@@ -10,6 +10,7 @@ pad DPadRight
 pad DPadRight
 pad A
 until purse Crystal 20 within 5
+wait 1
 ask reads Purse/Crystals/Amount 20
 pad B
 until window ShopWindow Closing within 2
@@ -20,7 +21,10 @@ tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight
 expect purse Crystal 20
+# What comes is counted before his eyes.
 ask earn Gold 40
+ask reads Purse/Gold/Amount 0
+wait 1
 ask reads Purse/Gold/Amount 40
 ask reads Price <sprite=1>40
 pad A
