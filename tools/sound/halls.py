@@ -28,7 +28,7 @@ BREATH = ".- (C5- (E5--- | .------- | .- (B4- (A4--- | .-------"
 
 
 def song():
-    s = Song("Halls", bars=30, seconds=96, room="hall", loops=False, tail=3, clear=8, even=0.5)
+    s = Song("Halls", bars=30, seconds=96, room="hall", loops=False, tail=3, clear=8, air=-16, even=0.5)
     asks = lead(CHORDS, "E3", "B4", over=read(BASS))
     gate = lead(GATE_CHORDS, "E3", "A4", under=read(GATE), over=read(GATE_BASS))
     again = lead(AGAIN_CHORDS, "E3", "B4", over=read(AGAIN_BASS))

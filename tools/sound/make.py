@@ -29,6 +29,7 @@ import roots
 import shop
 import short
 import stones
+import stroll
 from blocks import RATE
 from kit import SOUNDS, finish
 from loud import bring_to, overall
@@ -39,7 +40,7 @@ OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "MusicEarth": (earth.song, -18),
          "MusicRoots": (roots.song, -18), "MusicDepths": (depths.song, -18), "MusicHalls": (halls.song, -18),
          "MusicStones": (stones.song, -18),
-         "MusicEvening": (evening.song, -18), "MusicShop": (shop.song, -18),
+         "MusicEvening": (evening.song, -18), "MusicStroll": (stroll.song, -18), "MusicShop": (shop.song, -18),
          "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
          "MusicOldThing": (short.OldThingDone, -16)}
 # Each has two files: what is heard of it, and its music.

@@ -19,7 +19,7 @@ BELOW = "F4--- A4- | E4----- | D4--- F4- | Bb3----- | A3--- C4- | Bb3--- D4- | F
 
 
 def song():
-    s = Song("Roots", bars=36, seconds=82, bar=6, room="cave", loops=False, tail=3, clear=6, even=0.4)
+    s = Song("Roots", bars=36, seconds=82, bar=6, room="cave", loops=False, tail=3, clear=6, air=-16, even=0.4)
     sings = lead(CHORDS, "F3", "C5", bar=6, over=read(BASS, 6))
     dark = lead(DARK_CHORDS, "F3", "C5", bar=6, over=read(DARK_BASS, 6))
     still = lead("F----- | F-----", "F3", "C5", bar=6)

@@ -4,21 +4,21 @@ from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck
 from score import Song, lead, pattern, read
 
 # Four bars that never change. All four tunes fit to them, and so to each other.
-CHORDS = "Am--- Em--- | F--- C--- | Dm--- Am--- | F--- G---"
-BASS = "A2--- E3--- | F3--- C3--- | D3--- A2--- | F2--- G2---"
-WALKS = "C5--- B4--- | A4--- G4--- | F4--- E4--- | F4--- D4---"
-CLIMBS = "E5- A5- G5- E5- | C5- F5- E5- C5- | D5- F5- E5- C5- | A4- C5- B4- D5-"
-RUNS = "A4 C5 E5 C5 B4 G4 E4 G4 | A4 C5 F5 C5 G4 C5 E5 C5 | F4 A4 D5 F5 E5 C5 A4 C5 | F5 C5 A4 F4 G4 B4 D5 B4"
-SIGHS = "A5----- G5- | F5--- E5--- | D5----- C5- | C5--- B4---"
+CHORDS = "Dm--- Am--- | Bb--- F--- | Gm--- Dm--- | Bb--- C---"
+BASS = "D3--- A2--- | Bb2--- F3--- | G2--- D3--- | Bb2--- C3---"
+WALKS = "F5--- E5--- | D5--- C5--- | Bb4--- A4--- | Bb4--- G4---"
+CLIMBS = "A5- D6- C6- A5- | F5- Bb5- A5- F5- | G5- Bb5- A5- F5- | D5- F5- E5- G5-"
+RUNS = "D5 F5 A5 F5 E5 C5 A4 C5 | D5 F5 Bb5 F5 C5 F5 A5 F5 | Bb4 D5 G5 Bb5 A5 F5 D5 F5 | Bb5 F5 D5 Bb4 C5 E5 G5 E5"
+SIGHS = "D6----- C6- | Bb5--- A5--- | G5----- F5- | F5--- E5---"
 
 
 def song():
-    s = Song("Stones", bars=30, seconds=87, room="hall", loops=False, tail=3, clear=6, even=0.4)
-    ground = lead(CHORDS, "E3", "B4", over=read(BASS))
+    s = Song("Stones", bars=30, seconds=87, room="hall", loops=False, tail=3, clear=6, air=-16, even=0.4)
+    ground = lead(CHORDS, "A3", "E5", over=read(BASS))
 
     s.play(clarinet, WALKS, -21, pan=-0.3, at=2, loose=0.012)
-    s.play(clarinet, CLIMBS, -22, pan=-0.3, at=6)
-    s.play(ocarina, WALKS, -23, pan=0.25, at=6, shift=12, loose=0.012)
+    s.play(clarinet, CLIMBS, -22, pan=-0.3, at=6, shift=-12)
+    s.play(ocarina, WALKS, -23, pan=0.25, at=6, loose=0.012)
     s.play(kalimba, RUNS, -22, pan=0.1, at=10)
     s.play(ocarina, CLIMBS, -22, pan=0.25, at=10)
     s.play(bell, SIGHS, -26, pan=0.4, at=14, far=2.5)
@@ -28,15 +28,15 @@ def song():
     s.play(ocarina, SIGHS, -21, pan=0.25, at=22)
     s.play(clarinet, WALKS, -24, pan=-0.3, at=22)
     s.play(kalimba, RUNS, -25, pan=0.1, at=22)
-    s.play(bowed, "(A3+E4--- (G3+B3--- | (A3+C4--- (G3+C4--- | (A3+D4--- (B3+D4--- | (A3+C4-------", -24, at=26,
+    s.play(bowed, "(D3+A3--- (C3+E3--- | (D3+F3--- (C3+F3--- | (D3+G3--- (E3+G3--- | (D3+F3-------", -24, at=26,
            far=1.5)
 
-    still = lead("Am------- | Am-------", "E3", "B4")
+    still = lead("Dm------- | Dm-------", "A3", "E5")
     s.play(pluck, pattern(still, "1- 2- 3- 2-"), -25, pan=0.3, loose=0.012)
     for at in range(2, 26, 4):
         beat = "1 2 3 2 1 2 3 2" if at > 13 else "1- 2- 1- 3-"
         s.play(pluck, pattern(ground, beat), -27, pan=0.3, at=at, loose=0.01)
-    s.play(pluck, "A3- C4- E4- A4- | .-------", -28, pan=0.3, at=28)
-    s.play(bass, " | ".join([BASS] * 6 + ["A2--- G2--- | F2--- C3--- | D3--- E3--- | A2-------"]), -24, at=2, far=0.6)
+    s.play(pluck, "D4- F4- A4- D5- | .-------", -28, pan=0.3, at=28)
+    s.play(bass, " | ".join([BASS] * 6 + ["D3--- C3--- | Bb2--- F3--- | G2--- A2--- | D3-------"]), -24, at=2, far=0.6)
     s.step_back(14, 4, 5)
     return s
