@@ -80,7 +80,13 @@ Task<> MapScene::Begin() {
 }
 
 Task<bool> MapScene::TellWhatWasMissed() {
-    Held<MapProgressModel> progress = co_await _progress->LoadMapAsync(_dataHolder->MapData);
+    Held<MapProgressModel> progress;
+    try {
+        progress = co_await _progress->LoadMapAsync(_dataHolder->MapData);
+    } catch (...) {
+        // Whoever loads the map meets the same, and says so.
+        co_return false;
+    }
     for (const auto& [id, level] : progress->Levels) {
         // One that was just won still waits for the map to show it.
         if (!progress->GetLevelProgress(id, true)->Completed()) continue;

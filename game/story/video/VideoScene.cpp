@@ -52,11 +52,13 @@ Task<> VideoScene::WaitUntilOpen() {
 
 Task<> VideoScene::Leave(VideoModel* videos) {
     VideoData ended = videos->ActiveVideo.Value().value_or(VideoData());
+    VideoCompleteCutsceneRequest request(ended.VideoId);
+    // Noted first: should the game end right now, the film comes once more, and nothing of what follows it is
+    // lost.
+    const bool isFollowed = _cutscenes->TryPlay(request, nullptr);
     videos->ActiveVideo.Set(std::nullopt);
     if (!ended.VideoId.empty()) videos->FinishedVideos.Add(ended.VideoId);
-    VideoCompleteCutsceneRequest request(ended.VideoId);
-    if (_cutscenes->TryPlay(request, nullptr)) co_return;
-    co_await LoadNextScene(ended.Redirection);
+    if (!isFollowed) co_await LoadNextScene(ended.Redirection);
 }
 
 Task<> VideoScene::LoadNextScene(VideoRedirectionEnum redirection) {
