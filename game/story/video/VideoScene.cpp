@@ -53,8 +53,7 @@ Task<> VideoScene::WaitUntilOpen() {
 Task<> VideoScene::Leave(VideoModel* videos) {
     VideoData ended = videos->ActiveVideo.Value().value_or(VideoData());
     VideoCompleteCutsceneRequest request(ended.VideoId);
-    // Noted first: should the game end right now, the film comes once more, and nothing of what follows it is
-    // lost.
+    // First: if the game ends right now, better the film comes once more than what follows it never.
     const bool isFollowed = _cutscenes->TryPlay(request, nullptr);
     videos->ActiveVideo.Set(std::nullopt);
     if (!ended.VideoId.empty()) videos->FinishedVideos.Add(ended.VideoId);

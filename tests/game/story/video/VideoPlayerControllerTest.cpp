@@ -29,7 +29,8 @@ struct VideoPlayerControllerTest : testing::Test {
         Services.Start();
         Template window(Json::Parse(R"({"Name": "Film", "Components": [{"Type": "VideoPlayerController",
             "VideoPlayer": "Picture", "AudioSource": ".", "MusicSource": "Picture", "SubtitleText": "Line",
-            "SubtitleContainer": "Line"}, {"Type": "AudioSource"}], "Children": [{"Name": "Picture", "Components": [{"Type": "UiVideo"}, {"Type": "AudioSource"}]},
+            "SubtitleContainer": "Line"}, {"Type": "AudioSource"}], "Children": [
+            {"Name": "Picture", "Components": [{"Type": "UiVideo"}, {"Type": "AudioSource"}]},
             {"Name": "Line", "Components": [{"Type": "UiLabel"}, {"Type": "FontLocalization"}]}]})"));
         Player = &window.Instantiate(Root.GetWorld().Scene(), Services).Need<VideoPlayerController>();
         Track->Subtitles = {{"video.opening.1", 1, 1}, {"video.opening.2", 1.5f, 1}};
