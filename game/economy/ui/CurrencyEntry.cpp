@@ -1,5 +1,7 @@
 #include "game/economy/ui/CurrencyEntry.h"
 
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Sequence.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
@@ -41,7 +43,8 @@ Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, c
 }
 
 void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
-    constexpr double Seconds = 0.8;
+    constexpr double Seconds = 0.8, SwellSeconds = 0.15;
+    constexpr float Swollen = 1.15f;
     _counting.Kill();
     if (balance.Amount <= _shown) return Write(balance.Amount, balance.Limit);
     _counting = AnimateFrom(0.0f, 1.0f, Seconds,
@@ -51,6 +54,10 @@ void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
                             })
                     .For(*this)
                     .InRealTime();
+    Sequence swell;
+    swell.Append(ScaleTo(Object(), Swollen, SwellSeconds).Eased(Ease::OutQuad))
+        .Append(ScaleTo(Object(), 1, Seconds - SwellSeconds).Eased(Ease::InOutSine));
+    _swelling = std::move(swell).InRealTime();
 }
 
 void CurrencyEntry::Write(int amount, int limit) {

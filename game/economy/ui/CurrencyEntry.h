@@ -33,6 +33,7 @@ private:
 
     int _shown = 0;
     Tween _counting;
+    Tween _swelling;
 };
 
 }  // namespace Quarro
