@@ -13,18 +13,21 @@ namespace Quarro {
 REGISTER_COMPONENT(DigTileEffect);
 
 void DigTileEffect::DigFrame::Describe(Description<DigFrame>& fields) {
-    fields.Add("Back", &DigFrame::Back).Add("Front", &DigFrame::Front).Add("Mask", &DigFrame::Mask);
+    fields.Add("Front", &DigFrame::Front).Add("Mask", &DigFrame::Mask);
 }
 
 void DigTileEffect::Describe(Description<DigTileEffect>& fields) {
     fields.Add("Frames", &DigTileEffect::Frames)
-        .Require("Back", &DigTileEffect::Back)
         .Require("Front", &DigTileEffect::Front)
         .Require("Mask", &DigTileEffect::Mask);
 }
 
 void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) {
-    Object().SetPosition(tile.Object().Position());
+    // To a side, his nose goes ahead of his paws.
+    constexpr float Nose = 0.1f;
+    const float side = static_cast<float>(direction == DirectionEnum::Right) -
+                       static_cast<float>(direction == DirectionEnum::Left);
+    Object().SetPosition(tile.Object().Position() + Vector3(side * Nose, 0, 0));
     switch (direction) {
         case DirectionEnum::Left:
         case DirectionEnum::Right:
@@ -43,7 +46,7 @@ void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) 
     _start = Clocks::Current().Now();
     _duration = duration;
     _fade.Kill();
-    SetAlpha(1);
+    Front->Color.A = 1;
     Show(0);
 }
 
@@ -57,22 +60,11 @@ void DigTileEffect::OnFrame() {
 void DigTileEffect::Show(std::size_t frame) {
     _frame = frame;
     const DigFrame& shown = Frames[frame];
-    Back->Sprite = shown.Back;
     Front->Sprite = shown.Front;
     Mask->Sprite = shown.Mask;
 }
 
-void DigTileEffect::SetAlpha(float alpha) {
-    Back->Color.A = alpha;
-    Front->Color.A = alpha;
-}
-
-void DigTileEffect::Fade(float duration) {
-    // Late: then the neighbours have edges of their own.
-    _fade = AnimateFrom(1.0f, 0.0f, duration, [this](float alpha) { SetAlpha(alpha); })
-                .Eased(Ease::InExpo)
-                .For(*this);
-}
+void DigTileEffect::Fade(float duration) { _fade = FadeTo(*Front, 0, duration); }
 
 void DigTileEffect::Release() {
     _fade.Kill();

@@ -11,19 +11,19 @@
 
 namespace Quarro {
 
-// The hole that grows in a tile while it is dug. Its pictures are drawn for paws that come from the left.
+// The hole that grows in a tile while it is dug, and holds who digs: the tile lies before him, and is cut.
+// Its pictures are drawn for paws that come from the left.
 class DigTileEffect : public ComponentOf<DigTileEffect>, public IPooled {
 public:
     struct DigFrame {
         static void Describe(Description<DigFrame>& fields);
 
-        // What is seen in the hole, its edge, and what is cut from the tile.
-        std::shared_ptr<Sprite> Back, Front, Mask;
+        // The edge of the hole, and what is cut from the tile.
+        std::shared_ptr<Sprite> Front, Mask;
     };
     static void Describe(Description<DigTileEffect>& fields);
 
     std::vector<DigFrame> Frames;
-    Ref<SpriteRenderer> Back;
     Ref<SpriteRenderer> Front;
     Ref<SpriteMask> Mask;
 
@@ -39,7 +39,6 @@ public:
 
 private:
     void Show(std::size_t frame);
-    void SetAlpha(float alpha);
 
     Ref<Mosaic> _tile;
     double _start = 0;

@@ -20,7 +20,10 @@ public:
     const GroundMap& Map() const { return _map; }
 
 private:
+    // Null for what looks its own way, and outside the ring.
+    Mosaic* MosaicAt(Vector2Int cell) const;
     void Cut(Vector2Int cell);
+    void CoverAround(Vector2Int cell);
 
     GroundMap _map;
     StoneBlocks _blocks;

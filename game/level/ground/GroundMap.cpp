@@ -10,8 +10,8 @@ constexpr int HoleReach = 2;
 constexpr int NoSky = 1000;
 
 Matter GroundMap::MatterOf(const TileState& state) const {
-    // The hole in what is being dug grows by itself.
-    if (state.Stage > TileStageEnum::Digging) return Matter::Air;
+    // Around what is being dug, the edges are there before the hole reaches them.
+    if (state.Stage > TileStageEnum::Restoring) return Matter::Air;
     switch (state.Type) {
         case TileTypeEnum::Empty:
             return Matter::Air;

@@ -26,6 +26,14 @@ Rect RectOf(const Sprite& picture) {
     return {-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y};
 }
 
+// From the object.
+Rect CoveredBy(const Mosaic::Piece& piece) {
+    const Rect rect = RectOf(*piece.Picture);
+    const Matrix matrix = MatrixOf(piece, {});
+    const Vector2 a = matrix.Point(rect.Min()), b = matrix.Point(rect.Max());
+    return Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
+}
+
 }  // namespace
 
 void Mosaic::Clear() {
@@ -35,17 +43,35 @@ void Mosaic::Clear() {
 
 void Mosaic::Add(Piece piece) {
     if (!piece.Picture) return;
-    const Rect rect = RectOf(*piece.Picture);
-    const Matrix matrix = MatrixOf(piece, {});
-    const Vector2 a = matrix.Point(rect.Min()), b = matrix.Point(rect.Max());
-    const Rect covered =
-        Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
+    const Rect covered = CoveredBy(piece);
     _bounds = _pieces.empty() ? covered : _bounds.Union(covered);
     _pieces.push_back(std::move(piece));
 }
 
 void Mosaic::Remove(Part part) {
     std::erase_if(_pieces, [part](const Piece& piece) { return piece.Part == part; });
+}
+
+void Mosaic::Join(const Mosaic& other, Vector2 way) {
+    // As far as the edges of a tile reach into it.
+    constexpr float Edge = 0.2f;
+    const Rect cell = Rect::Around({}, {1, 1}), near = Rect::Around({}, {1 + 2 * Edge, 1 + 2 * Edge});
+    for (const Piece& piece : other._pieces) {
+        if (piece.Part == Part::Floor || piece.Part == Part::Behind) continue;
+        Piece joined = piece;
+        joined.Place += way;
+        const Rect whole = CoveredBy(joined);
+        if (!whole.Overlaps(cell)) continue;
+        if (piece.Scale != Vector2::One()) {
+            // It is plain: of a whole tile, a strip will do.
+            const Vector2 low(std::max(whole.X, near.X), std::max(whole.Y, near.Y));
+            const Vector2 high(std::min(whole.Max().X, near.Max().X), std::min(whole.Max().Y, near.Max().Y));
+            const Vector2 part((high.X - low.X) / whole.Width, (high.Y - low.Y) / whole.Height);
+            joined.Scale = joined.Scale * part;
+            joined.Place = low + (joined.Place - whole.Min()) * part;
+        }
+        Add(std::move(joined));
+    }
 }
 
 void Mosaic::SetShown(Part part, bool isShown) {

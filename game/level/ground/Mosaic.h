@@ -29,6 +29,8 @@ public:
     void Clear();
     void Add(Piece piece);
     void Remove(Part part);
+    // Adds what touches this cell of another one, which lies so far away.
+    void Join(const Mosaic& other, Vector2 way);
     void SetShown(Part part, bool isShown);
 
     void Draw(const DrawPass& pass) override;

@@ -50,7 +50,7 @@ void CollectableDropObject::ConfigureInternal() {
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
             for (const Ref<SpriteRenderer>& mask : DropMask)
-                mask->Object().SetActive(state == TileObjectStateEnum::None);
+                mask->Object().SetActive(state != TileObjectStateEnum::Dropped);
         })
         .AddTo(UntilDestroyed);
     CombineLatest(_contract->Simulating, _contract->DropState)

@@ -31,7 +31,7 @@ public:
     // Gone at a touch, and flying from then on.
     Ref<SceneObject> Halo;
     Ref<ParticleSystem> Sparks;
-    // Earth on it, as long as its tile is whole.
+    // Earth on it, as long as any of its tile is there.
     std::vector<Ref<SpriteRenderer>> DropMask;
 
     void ProcessNeighbours(const GetTile& getTile) override;

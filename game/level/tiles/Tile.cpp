@@ -3,7 +3,6 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/items/WorldItem.h"
-#include "game/content/layers/GraphicsLayerEnum.h"
 #include "game/level/effects/DigAnimationEffect.h"
 #include "game/level/effects/DigTileEffect.h"
 #include "game/level/effects/SpawnEffect.h"
@@ -15,9 +14,9 @@ REGISTER_COMPONENT(Tile);
 
 using Part = Mosaic::Part;
 
-// Who digs a tile stands in it: meanwhile it lies behind him.
-constexpr int DugLower =
-    static_cast<int>(GraphicsLayerEnum::TileBottom) - static_cast<int>(GraphicsLayerEnum::DecorLayer2);
+// What is left of a tile that is being dug lies before the earth around it, which has its new edges already,
+// and still behind stone.
+constexpr int DugHigher = 4;
 
 void Tile::Describe(Description<Tile>& fields) {
     fields.Require("Collider", &Tile::Collider).Require("TileRenderer", &Tile::TileRenderer);
@@ -66,7 +65,7 @@ void Tile::Show(const TileState& state) {
     Collider->SetEnabled(isThere);
     TileRenderer->SetShown(Part::Body, isThere);
     TileRenderer->SetShown(Part::Decal, state.Stage < TileStageEnum::Destroying);
-    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? -DugLower : 0;
+    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? DugHigher : 0;
 }
 
 Task<> Tile::PlayDig(DigParameters parameters) {

@@ -1,0 +1,129 @@
+#include "engine/animation/ParticleSystem.h"
+#include "engine/data/Assets.h"
+#include "engine/graphics/Art.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Template.h"
+#include "game/app/App.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/layers/GraphicsLayerEnum.h"
+#include "game/level/ground/Ground.h"
+#include "game/level/tiles/Tile.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Earth of a world under an open sky, with a hole from which its middle is dug, by a pink box in Pelko's
+// place.
+struct Garden {
+    static constexpr Vector2Int Size{5, 6}, Dug{2, 3};
+    // Cells a second, as Pelko digs.
+    static constexpr float Speed = 2;
+    static constexpr float Step = 0.04f;
+
+    Garden(const char* world, Vector2Int hole) : World(Files.Load<WorldItem>(world)) {
+        Art::Current()->SetAtOnce(true);
+        InjectAll(Scene, Things);
+        auto load = [](const WorldItem& item, Engine::World& scene) -> Task<> { co_await item.Load(scene); };
+        Owner.Run(load(*World, Game.GetLoop().GetWorld()));
+        std::vector<Ref<Mosaic>> mosaics(static_cast<std::size_t>((Size.X + 2) * (Size.Y + 2)));
+        for (int y = 0; y < Size.Y; ++y) {
+            for (int x = 0; x < Size.X; ++x) {
+                Tile& tile = Files.Load<Template>("level/Tile")->Instantiate(Scene, Things).Need<Tile>();
+                mosaics[static_cast<std::size_t>((y + 1) * (Size.X + 2) + x + 1)] = tile.TileRenderer;
+                tile.Contract()->Setup.Next({.World = World,
+                                             .Type = y == Size.Y - 1 || Vector2Int(x, y) == hole
+                                                         ? TileTypeEnum::Empty
+                                                         : TileTypeEnum::DefaultDiggable,
+                                             .Cell = {x, y}});
+                tile.Contract()
+                    ->State
+                    .Subscribe([this](const TileState& state) {
+                        Grid.Set(state.Cell, state);
+                        Earth.Follow(state);
+                    })
+                    .AddTo(Owner);
+                if (Vector2Int(x, y) == Dug) Middle = tile.Contract();
+            }
+        }
+        Earth.Build(Grid, Size, World, mosaics, {}, {});
+
+        Eye.Object().SetPosition(Vector3(static_cast<Vector2>(Dug)));
+        Eye.OrthographicSize = 2;
+        std::uint8_t white[4] = {255, 255, 255, 255};
+        Hero.Sprite = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
+        Hero.Color = {1, 0, 1, 1};
+        Hero.SortingOrder = static_cast<int>(GraphicsLayerEnum::CharacterLayer);
+    }
+    ~Garden() { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+
+    void Go(Vector2 place, Vector2 size) {
+        Hero.Object().SetPosition(Vector3(place));
+        Hero.Object().SetLocalScale(size);
+        // They may fly before him.
+        Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
+        Game.GetLoop().Step(Step);
+        Seen = Screen.Read();
+    }
+    bool IsSeen(Vector2 place) {
+        const Vector2 pixel = (place - Eye.Object().Position().XY()) * 50;
+        const std::uint8_t* color = Seen.At(100 + static_cast<int>(pixel.X), 100 - static_cast<int>(pixel.Y));
+        return color[0] > 200 && color[1] < 50 && color[2] > 200;
+    }
+
+    Window Screen{Window::Kind::Offscreen, {.Size = {200, 200}}};
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    std::shared_ptr<const WorldItem> World;
+    LevelGrid Grid;
+    Ground Earth;
+    Held<CTile> Middle;
+    Camera& Eye = Scene.AddChild("Eye").Add<Camera>();
+    SpriteRenderer& Hero = Scene.AddChild("Hero").Add<SpriteRenderer>();
+    Bitmap Seen;
+    Disposables Owner;
+};
+
+}  // namespace
+
+TEST(DigTileEffectTest, TheHoleHoldsAllOfHimAndTheEarthAroundItLiesBeforeHim) {
+    constexpr struct {
+        DirectionEnum Direction;
+        Vector2Int Way;
+    } digs[] = {
+        {DirectionEnum::Down, {0, -1}}, {DirectionEnum::Left, {-1, 0}}, {DirectionEnum::Right, {1, 0}}};
+    for (const char* world : {"worlds/Garden", "worlds/Beyond"}) {
+        for (const auto& [direction, toNext] : digs) {
+            SCOPED_TRACE(std::string(world) + " " + EnumText(direction));
+            Garden garden(world, Garden::Dug - toNext);
+            const Vector2 cell = static_cast<Vector2>(Garden::Dug), way = static_cast<Vector2>(toNext),
+                          size(0.84f, 0.74f);
+            garden.Go(cell, size);
+            EXPECT_FALSE(garden.IsSeen(cell)) << "before anybody digs";
+
+            garden.Middle->Dig.Execute({direction, 0, 1 / Garden::Speed});
+            const Vector2 ahead = cell + way * 0.3f;
+            garden.Go(ahead, {0.1f, 0.1f});
+            EXPECT_FALSE(garden.IsSeen(ahead)) << "before the hole is there";
+            // He stands on the tile, or has his nose in it.
+            const float away = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
+            for (float time = Garden::Step; time < 1 / Garden::Speed; time += Garden::Step) {
+                const Vector2 place = cell + way * (Garden::Speed * time - away);
+                garden.Go(place, size);
+                for (Vector2 corner : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, -1), Vector2(1, 1)}) {
+                    EXPECT_TRUE(garden.IsSeen(place + corner * size * 0.45f))
+                        << time << " s, " << corner.X << " " << corner.Y;
+                }
+            }
+            garden.Go(cell + way, size);
+            EXPECT_FALSE(garden.IsSeen(cell + way)) << "behind the next tile";
+        }
+    }
+}
