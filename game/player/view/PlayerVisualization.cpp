@@ -189,23 +189,30 @@ void PlayerVisualization::ShowMovement() {
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
     // From the middle of his head to his nose, and from the middle of his body to his tail. A little of both
     // may touch.
-    constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f;
-    float wanted = 0;
+    constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, LeastWidth = 0.86f;
+    float wanted = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
         float forwards = ToVector2(_character->LookDirection.Value()).X;
         float reach = Head->LocalPosition().X + Snout;
-        float most = RoomTo(forwards, reach) - reach;
-        float least = Tail - RoomTo(-forwards, Tail + reach);
+        // The hole that he digs below him is as narrow before its walls reach his chest.
+        const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
+        const float before = isInHole ? 0.5f : RoomTo(forwards, reach);
+        const float behind = isInHole ? 0.5f : RoomTo(-forwards, Tail + reach);
+        float most = before - reach;
+        float least = Tail - behind;
         // Who stands at an edge has all paws on the ground.
         constexpr float Lean = 0.22f;
         float lean = 0;
         if (state == PlayerStateEnum::Idle && _character->WorldContext.IsGround.Value())
             lean = Lean * static_cast<float>(HasFloor(forwards) - HasFloor(-forwards));
-        // A hole one cell wide is too narrow for him.
+        // A hole one cell wide is too narrow for him: there he makes himself slim.
         wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(lean, least, most));
+        if (least > most) width = std::max(LeastWidth, (before + behind) / (reach + Tail));
     }
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     Object().SetLocalPosition({_shift, 0});
+    _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());
+    SkeletonView->Object().SetLocalScale({_looksRight ? _width : -_width, 1});
 }
 
 bool PlayerVisualization::HasFloor(float side) const {
@@ -271,9 +278,7 @@ void PlayerVisualization::Turn(LookDirection direction) {
     if (direction == std::exchange(_targetDirection, direction)) return;
     bool isRight = direction == LookDirection::Right;
     Anim->SetTrigger(isRight ? TurnRight : TurnLeft);
-    _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] {
-        SkeletonView->Object().SetLocalScale({isRight ? 1.0f : -1.0f, 1});
-    });
+    _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] { _looksRight = isRight; });
 }
 
 void PlayerVisualization::UpdateSkin(bool hasArmor, bool hasJetpack) {

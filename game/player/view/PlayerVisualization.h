@@ -89,6 +89,9 @@ private:
     // Where his picture stands beside him.
     float _shift = 0;
     float _shiftVelocity = 0;
+    float _width = 1;
+    float _widthVelocity = 0;
+    bool _looksRight = true;
     float _nextRandom = 0;
     bool _isThrown = false;
     int _secondsShown = -1;
