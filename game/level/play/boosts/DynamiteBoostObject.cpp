@@ -32,7 +32,8 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
             if (!isDead) return;
             Hear(AudioEventEnum::Fly, false);
             SetTrailActive(false);
-            Extensions::EaseInHide(*_timerBack).Detach();
+            // At once, so that no number stands on the fire.
+            _timerBack->SetActive(false);
         })
         .AddTo(UntilDestroyed);
 
