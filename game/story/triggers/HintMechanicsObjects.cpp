@@ -24,7 +24,7 @@ void HintMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
     Trigger->ObserveAgentLeave()
         .Subscribe([this] {
-            if (!OnlyShowInsideTrigger()) return;
+            if (!OnlyShowInsideTrigger() || !_isWanted) return;
             HideHint();
             Trigger->IsInteractive.Set(Contract().Simulating.Value());
         })
@@ -32,6 +32,7 @@ void HintMechanicsObject::ConfigureInternal() {
 }
 
 void HintMechanicsObject::OnTriggered() {
+    _isWanted = true;
     _tutorial->ShowTutorial.Execute(this)
         .Subscribe([this](const TutorialModel::Token& turn) {
             _turn = turn;
@@ -42,6 +43,7 @@ void HintMechanicsObject::OnTriggered() {
 }
 
 void HintMechanicsObject::HideHint() {
+    _isWanted = false;
     if (std::exchange(_isShowing, false)) HideHintInternal();
     // The next one may begin at once.
     TutorialModel::Token turn = std::exchange(_turn, nullptr);

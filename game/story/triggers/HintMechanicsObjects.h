@@ -36,6 +36,8 @@ private:
     TutorialModel* _tutorial = nullptr;
     HintModel* _hints = nullptr;
     TutorialModel::Token _turn;
+    // It has come up, and isn't learned yet.
+    bool _isWanted = false;
     bool _isShowing = false;
 };
 

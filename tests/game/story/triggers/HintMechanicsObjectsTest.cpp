@@ -86,6 +86,17 @@ TEST_F(HintsTest, StayUntilTheyAreOfNoMoreUse) {
     EXPECT_THAT(Go(10), IsEmpty());
 }
 
+// Who has learned it is left alone; who hasn't is told again.
+TEST_F(HintsTest, OnlyWhatIsNotLearnedComesAgain) {
+    Add("HintInteraction", 0);
+    Add("HintTarget", 0, Hint::Dig, true);
+    EXPECT_THAT(Go(0), ElementsAre(Hint::Interaction));
+    Context.Publish<BinarySwitchEvent>(Ref<MechanicsSceneObject>(), 2, true);
+    EXPECT_THAT(Shown(), ElementsAre(Hint::Dig));
+    EXPECT_THAT(Go(5), IsEmpty());
+    EXPECT_THAT(Go(0), ElementsAre(Hint::Dig));
+}
+
 // The next one begins when the first is over. Who waits no longer holds nobody up.
 TEST_F(HintsTest, TeachOneAfterTheOther) {
     Add("HintInteraction", 0);
