@@ -1,8 +1,10 @@
 #include "game/scripts/WindowReport.h"
 
+#include "engine/base/Format.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/FocusSystem.h"
 #include "game/ui/windows/UiManager.h"
 
@@ -29,7 +31,12 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
         .System<StateReport>()
         .Add([this] {
             const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
-            return chosen ? "focus " + chosen->Object().Name() : std::string();
+            if (!chosen) return std::string();
+            // As scripts count: in a picture of 1280 x 720, from the upper left corner.
+            const CameraView& view = chosen->OnCanvas()->View();
+            Vector2 place = view.WorldToViewport(chosen->Area().OnCanvas().Center());
+            return Format("focus {0} at {1} {2}", chosen->Object().Name(), static_cast<int>(place.X * 1280),
+                          static_cast<int>((1 - place.Y) * 720));
         })
         .AddTo(UntilDestroyed);
     GetWorld()

@@ -9,7 +9,7 @@ class UiManager;
 class UIManagerModel;
 
 // Tells scripts which windows of its scene are open, "window ShopWindow Opened", and what keys and gamepads
-// have chosen, "focus Close". "ask window ShopWindow" opens one.
+// have chosen, "focus Close at 1106 104". "ask window ShopWindow" opens one.
 class WindowReport : public ComponentOf<WindowReport> {
 public:
     void Construct(UiManager& windows, UIManagerModel& model);
