@@ -31,7 +31,7 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
         .System<StateReport>()
         .Add([this] {
             const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
-            if (!chosen) return std::string();
+            if (!chosen || !chosen->OnCanvas()) return std::string();
             // As scripts count: in a picture of 1280 x 720, from the upper left corner.
             const CameraView& view = chosen->OnCanvas()->View();
             Vector2 place = view.WorldToViewport(chosen->Area().OnCanvas().Center());
