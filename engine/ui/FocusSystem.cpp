@@ -164,7 +164,12 @@ SceneObject* FocusSystem::Reach() const {
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         bool canHave = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
         if (!canHave || !First((*canvas)->Object())) continue;
-        return (*canvas)->KeepsFocus ? &(*canvas)->Object() : &(*canvas)->Root().Object();
+        // A part of a window that has a canvas of its own belongs to the window.
+        for (SceneObject* object = &(*canvas)->Object(); object; object = object->Parent()) {
+            auto* above = object->Get<Canvas>();
+            if (above && above->KeepsFocus) return object;
+        }
+        return &(*canvas)->Root().Object();
     }
     return nullptr;
 }

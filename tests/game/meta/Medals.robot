@@ -8,8 +8,12 @@ wait 8
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
 wait 0.5
-tap MainMenu/Medals
+key Down
+key Down
+key Right
+key Enter
 until window AchievementsUiWindow Opened within 2
+expect focus View
 key Down
 key Enter
 until purse Gold 20 within 2
