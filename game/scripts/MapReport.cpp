@@ -58,6 +58,8 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
             text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
                            static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
         }
+        if (Ref<MapObject> pointed = builder.ChoiceAt(navigation.PointedCell.Value()))
+            text += "\npoints at " + NameOf(*pointed, progress);
         const auto& chosen = navigation.LatestSelectedLevel.Value();
         return chosen ? text + "\nchosen " + chosen->Meta.Label : text;
     };

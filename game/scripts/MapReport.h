@@ -13,9 +13,10 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 
-// What scripts can ask of the map: its stage, what can be reached and where it is on the screen, and what is
-// chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win 3" lets a level count
-// as won with all its stars. F4 lists what the ring and the ruins can be given for nothing.
+// What scripts can ask of the map: its stage, what can be reached and where it is on the screen, what keys
+// point at, and what is chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win
+// 3" lets a level count as won with all its stars. F4 lists what the ring and the ruins can be given for
+// nothing.
 class MapReport : public ComponentOf<MapReport> {
 public:
     void Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,

@@ -14,14 +14,17 @@ void GamepadDraggableCameraTarget::Describe(Description<GamepadDraggableCameraTa
 
 void GamepadDraggableCameraTarget::OnFrame() {
     constexpr float MinSqrPush = 0.05f;
-    Vector2 push = _input->Raw().Value();
-    if (push.SqrLength() >= MinSqrPush) {
-        _controlTaken = true;
-        Vector2 way = push * (Speed * Clocks::Current().Delta());
-        SetTargetPosition(DistortPositionByBorder(TargetPosition() + way), CameraPositionStateEnum::Move);
-    } else if (std::exchange(_controlTaken, false)) {
+    Vector2 way = _input->Raw().Value();
+    if (way.SqrLength() >= MinSqrPush) {
+        if (!_push) _push = {.From = TargetPosition()};
+        if (way.SqrLength() >= _push->Way.SqrLength()) _push->Way = way;
+        _push->Seconds += Clocks::Current().Delta(TimeKind::Real);
+        Vector2 step = way * (Speed * Clocks::Current().Delta());
+        SetTargetPosition(DistortPositionByBorder(TargetPosition() + step), CameraPositionStateEnum::Move);
+    } else if (std::optional<ViewPush> push = std::exchange(_push, std::nullopt)) {
         ReturnToFrame();
-        OnStickReleased.Next(TargetPosition());
+        push->To = TargetPosition();
+        OnStickReleased.Next(*push);
     }
 }
 

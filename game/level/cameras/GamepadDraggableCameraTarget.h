@@ -2,9 +2,20 @@
 
 #include "game/level/cameras/DraggableCameraTarget.h"
 
+#include <optional>
+
 namespace Quarro {
 
 class InputModel;
+
+// A move of the view, from the first push until the player lets go.
+struct ViewPush {
+    Vector2 From;
+    Vector2 To;
+    // The farthest that he pushed.
+    Vector2 Way;
+    double Seconds = 0;
+};
 
 // Sticks and arrow keys move the view.
 class GamepadDraggableCameraTarget : public ComponentOf<GamepadDraggableCameraTarget, DraggableCameraTarget> {
@@ -15,14 +26,15 @@ public:
 
     // Cells a second.
     float Speed = 4;
-    // Where the view was left. Once at the start, too.
-    Subject<Vector2> OnStickReleased;
+    Subject<ViewPush> OnStickReleased;
 
     void OnFrame() override;
+    void OnDisabled() override { _push.reset(); }
 
 private:
     InputModel* _input = nullptr;
-    bool _controlTaken = true;
+    // Since he took hold of the view; none while he doesn't.
+    std::optional<ViewPush> _push;
 };
 
 }  // namespace Quarro

@@ -1,7 +1,10 @@
 #include "game/level/cameras/VirtualCameraDampingByTargetState.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/graphics/VirtualCamera.h"
 #include "engine/scene/RegisterComponent.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
@@ -16,14 +19,20 @@ void VirtualCameraDampingByTargetState::Describe(Description<VirtualCameraDampin
 }
 
 void VirtualCameraDampingByTargetState::OnStarted() {
-    auto& camera = Object().Need<VirtualCamera>();
     Target->PositionState
-        .Subscribe([this, &camera](const CameraTarget::PositionStateStruct& state) {
-            camera.DampingSeconds = state.State == CameraPositionStateEnum::FocusingOnNextPoint ? FocusingDamp
-                                    : state.State == CameraPositionStateEnum::SolvingBorder ? SolveBorderDamp
-                                                                                            : MoveDamp;
+        .Subscribe([this](const CameraTarget::PositionStateStruct& state) {
+            if (state.State == CameraPositionStateEnum::Move) return;
+            bool isFocusing = state.State == CameraPositionStateEnum::FocusingOnNextPoint;
+            _glideSecondsLeft = isFocusing ? FocusingDamp : SolveBorderDamp;
+            Object().Need<VirtualCamera>().DampingSeconds = _glideSecondsLeft;
         })
         .AddTo(UntilDestroyed);
+}
+
+void VirtualCameraDampingByTargetState::OnFrame() {
+    _glideSecondsLeft = std::max(0.0f, _glideSecondsLeft - Clocks::Current().Delta());
+    if (Target->PositionState.Value().State == CameraPositionStateEnum::Move)
+        Object().Need<VirtualCamera>().DampingSeconds = std::max(MoveDamp, _glideSecondsLeft);
 }
 
 }  // namespace Quarro

@@ -5,6 +5,7 @@
 namespace Quarro {
 
 // How softly the virtual camera on its object follows the target, by what the target is doing. In seconds.
+// Whoever moves it while it still glides takes it over softly.
 class VirtualCameraDampingByTargetState : public ComponentOf<VirtualCameraDampingByTargetState> {
 public:
     static void Describe(Description<VirtualCameraDampingByTargetState>& fields);
@@ -15,6 +16,10 @@ public:
     float FocusingDamp = 1;
 
     void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    float _glideSecondsLeft = 0;
 };
 
 }  // namespace Quarro

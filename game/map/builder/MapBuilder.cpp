@@ -203,15 +203,18 @@ void MapBuilder::Show(Vector2Int cell, MapTileStateEnum state) {
     if (state != MapTileStateEnum::Hidden) _shown.push_back(cell);
 }
 
-void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum) {
+void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum state) {
     const auto& objects = _grid.TileAt(cell)->Objects;
     auto found = std::find_if(objects.begin(), objects.end(),
                               [](const Ref<MapObject>& object) { return object->IsInteractive(); });
     if (found == objects.end()) return;
     Ref<MapObject> object = *found;
     _progress->Reach(*object);
-    if (_initialized && object->Kind() == MapObjectEnum::Level)
+    bool isLevel = object->Kind() == MapObjectEnum::Level;
+    if (_initialized && isLevel)
         _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
+    bool isLevelNext = _next && _next->Kind() == MapObjectEnum::Level;
+    if (_initialized && !IsCompleted(state) && (isLevel || !isLevelNext)) _next = object;
     _model.UnlockedInteractivePosition.Next(cell);
 }
 
@@ -280,11 +283,14 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         })
         .AddTo(UntilDestroyed);
 
-    // When the map has stopped growing for a moment, the last that was reached is what the player wants to
-    // see.
+    // When the map has stopped growing for a moment, the last that waits for the player there is what he
+    // wants to see.
     constexpr double Pause = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(Pause))
-        .Subscribe([&navigation](Vector2Int cell) { navigation.SelectInterestingCell.Execute({cell}); })
+        .Subscribe([this, &navigation](Vector2Int) {
+            if (Ref<MapObject> next = std::exchange(_next, {}))
+                navigation.SelectInterestingCell.Execute({next->Cell()});
+        })
         .AddTo(UntilDestroyed);
 }
 

@@ -88,6 +88,8 @@ private:
     std::vector<BasicObjectData> _unmade;
     // Everything that opens from now on is seen to do so.
     bool _initialized = false;
+    // Where the player goes on, once nothing is opening: a level, if land has reached one.
+    Ref<MapObject> _next;
     // Have shown themselves since nothing was opening.
     std::vector<Vector2Int> _shown;
     // First and last seen cell; none while the first is beyond the last.

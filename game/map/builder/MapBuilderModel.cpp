@@ -12,6 +12,15 @@ int MapBuilderModel::GetLevelIndex(const std::string& levelId) const {
     return level && *level ? (*level)->IndexParameter->IntValue.Value() : -1;
 }
 
+Ref<MapObject> MapBuilderModel::ChoiceAt(Vector2Int cell) const {
+    const CMapTile* tile = GetTile(cell);
+    if (!tile || !IsInteractive(tile->State.Value())) return {};
+    for (const Ref<MapObject>& object : tile->Objects) {
+        if (object->IsInteractive()) return object;
+    }
+    return {};
+}
+
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 world) const {
     constexpr int FarthestCells = 2;
     Vector2Int middle = Utils::CellUtils::WorldToIsometricCell(world);
@@ -29,6 +38,18 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
         }
     }
     return nearest;
+}
+
+std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionOnWay(Vector2 world, Vector2 way,
+                                                                       std::optional<Vector2> left) const {
+    // In units. No map is wider than it has cells along both its edges.
+    constexpr float Step = 0.1f;
+    auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
+    for (float gone = 0; gone < farthest; gone += Step) {
+        auto place = TryGetInterestingPositionAround(world + way.Normalized() * gone);
+        if (place && place != left) return place;
+    }
+    return std::nullopt;
 }
 
 }  // namespace Quarro

@@ -45,8 +45,13 @@ public:
     // -1 if there is no such level.
     int GetLevelIndex(const std::string& levelId) const;
 
+    // What the player can choose there; none where there is nothing, and before land has reached it.
+    Ref<MapObject> ChoiceAt(Vector2Int cell) const;
     // The nearest place around where the player can do something; none if there is none within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
+    // The first such place on the way from a point, other than the one that is left.
+    std::optional<Vector2> TryGetInterestingPositionOnWay(Vector2 world, Vector2 way,
+                                                          std::optional<Vector2> left) const;
 
 private:
     const GridState& _grid;

@@ -17,7 +17,7 @@ namespace Quarro {
 REGISTER_COMPONENT(MapCameraTarget, CameraTarget);
 
 void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
-    fields.Require("Frame", &MapCameraTarget::Frame);
+    fields.Require("Frame", &MapCameraTarget::Frame).Require("View", &MapCameraTarget::View);
 }
 
 static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
@@ -29,12 +29,19 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
     _touch = &touch;
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
         gamepad->OnStickReleased
-            .Subscribe([this](Vector2 position) {
-                std::optional<Vector2> interesting = _builder->TryGetInterestingPositionAround(position);
-                if (interesting && _isPlaced) MoveTo(*interesting);
+            .Subscribe([this, &model](const ViewPush& push) {
+                if (auto place = PlaceAfter(push))
+                    model.SelectInterestingCell.Execute({Utils::CellUtils::WorldToIsometricCell(*place)});
             })
             .AddTo(UntilDestroyed);
     }
+    Object()
+        .Need<CameraTarget>()
+        .PositionState
+        .Subscribe([&model](const CameraTarget::PositionStateStruct& state) {
+            model.PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(state.Position));
+        })
+        .AddTo(UntilDestroyed);
     // The builder says how large the map is, and then that it is built: the first cell to see follows from
     // that.
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }) | First())
@@ -58,12 +65,29 @@ void MapCameraTarget::OnFrame() {
     if (std::exchange(_isMoving, isMoving) && !isMoving) ReturnToLand();
 }
 
+std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
+    // Whoever pushes for longer wants to look around.
+    constexpr double ShortSeconds = 0.6;
+    auto place = _builder->TryGetInterestingPositionAround(push.To);
+    if (push.Seconds > ShortSeconds) return place;
+    auto left = _builder->TryGetInterestingPositionAround(push.From);
+    if (place && place != left) return place;
+    auto next = _builder->TryGetInterestingPositionOnWay(push.To, push.Way, left);
+    return next ? next : left;
+}
+
 void MapCameraTarget::MoveTo(Vector2 place) {
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
     // Until the map has a frame, there is no place to glide from.
     _isPlaced = _isPlaced || Frame->Rect().Width > 0;
+    GlideTo(place, state);
+}
+
+void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
     _offset->SetRestingOffset(LeanAt(place));
+    // One way, not one for the place and another for its lean: the view would turn round on it.
+    View->Offset = _offset->Offset.Value();
 }
 
 void MapCameraTarget::ReturnToLand() {
@@ -81,8 +105,7 @@ void MapCameraTarget::ReturnToLand() {
     if (!nearest) return;
     Vector2 way = *nearest - middle;
     if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
-    Object().Need<CameraTarget>().SetPosition(*nearest, CameraPositionStateEnum::SolvingBorder);
-    _offset->SetRestingOffset(LeanAt(*nearest));
+    GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
 }
 
 Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/base/Vector2Int.h"
+#include "engine/graphics/VirtualCamera.h"
 #include "game/level/cameras/CameraTarget.h"
+
+#include <optional>
 
 namespace Quarro {
 
@@ -9,6 +12,7 @@ class CScreenTouch;
 class MapBuilderModel;
 class MapNavigationModel;
 class WorldCameraOffsetModel;
+struct ViewPush;
 
 // Leads the camera to what the player wants to see. He can lead it away again, but not off the land.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
@@ -18,11 +22,16 @@ public:
                    CScreenTouch& touch);
 
     Ref<CameraFrame> Frame;
+    Ref<VirtualCamera> View;
 
     void OnFrame() override;
 
 private:
+    // Where the view comes to rest: a short push leads to the next place on its way, or back to the one that
+    // he left. None: where he let go.
+    std::optional<Vector2> PlaceAfter(const ViewPush& push) const;
     void MoveTo(Vector2 place);
+    void GlideTo(Vector2 place, CameraPositionStateEnum state);
     // From a place to the middle of the picture that shows it with the land around it, not half the sky.
     Vector2 LeanAt(Vector2 place) const;
     // The same, with the level that comes next in the picture, if both have room.

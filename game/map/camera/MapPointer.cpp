@@ -1,30 +1,47 @@
 #include "game/map/camera/MapPointer.h"
 
+#include "engine/animation/SmoothDamp.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/content/layers/LayerUtils.h"
 #include "game/input/InputModel.h"
 #include "game/input/touch/CScreenTouch.h"
+#include "game/map/navigation/MapNavigationModel.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(MapPointer, SpriteRenderer);
 
-void MapPointer::Describe(Description<MapPointer>& fields) { fields.Require("View", &MapPointer::View); }
+void MapPointer::Describe(Description<MapPointer>& fields) { fields.Require("Target", &MapPointer::Target); }
 
-void MapPointer::Construct(InputModel& input, CScreenTouch& touch) {
+void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigationModel& navigation) {
+    Property<bool>& isPointing = navigation.IsPointing;
+    isPointing.Set(!input.IsByTouch.Value());
     input.Raw()
-        .Subscribe([this](Vector2 push) { _isSeen.Set(_isSeen.Value() || push != Vector2()); })
+        .Subscribe([&isPointing](Vector2 push) { isPointing.Set(isPointing.Value() || push != Vector2()); })
         .AddTo(UntilDestroyed);
-    touch.TouchCount.Subscribe([this](int touches) { _isSeen.Set(_isSeen.Value() && touches == 0); })
+    input.SystemInput().Subscribe([&isPointing] { isPointing.Set(true); }).AddTo(UntilDestroyed);
+    touch.TouchCount
+        .Subscribe([&isPointing](int touches) { isPointing.Set(isPointing.Value() && touches == 0); })
         .AddTo(UntilDestroyed);
-    _isSeen.Subscribe([this](bool isSeen) { Object().Need<SpriteRenderer>().SetEnabled(isSeen); })
+    CombineLatest(isPointing, navigation.NavigationType)
+        .Subscribe([this](bool isSeen, MapNavigationTypeEnum type) {
+            // Not before the map is there.
+            Object().Need<SpriteRenderer>().SetEnabled(isSeen && type != MapNavigationTypeEnum::Unknown);
+        })
         .AddTo(UntilDestroyed);
 }
 
 void MapPointer::OnFrame() {
-    if (!_isSeen.Value()) return;
-    Vector2 place = View->Object().Position().XY() - View->Offset;
+    // It gets to the next place before the view does.
+    constexpr float SecondsToNext = 0.08f;
+    const CameraTarget::PositionStateStruct& goal = Target->PositionState.Value();
+    Vector2 place = goal.Position;
+    if (goal.State != CameraPositionStateEnum::Move)
+        place = SmoothDamp(Object().Position().XY(), place, _velocity, SecondsToNext,
+                           Clocks::Current().Delta(TimeKind::Real));
     Object().SetPosition(place);
     // Before what stands there, behind what is nearer.
     Object().Need<SpriteRenderer>().SortingOrder =

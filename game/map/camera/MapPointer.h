@@ -1,28 +1,27 @@
 #pragma once
 
-#include "engine/flow/Property.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/graphics/VirtualCamera.h"
-#include "game/Namespaces.h"
+#include "game/level/cameras/CameraTarget.h"
 
 namespace Quarro {
 
 class CScreenTouch;
 class InputModel;
+class MapNavigationModel;
 
-// Lies on what a key or button would tap. Seen since the player has moved the view by them, until he touches
-// the screen.
+// Lies on what a key or button would choose. Seen until the player touches the screen, and from the next key
+// on.
 class MapPointer : public ComponentOf<MapPointer> {
 public:
     static void Describe(Description<MapPointer>& fields);
-    void Construct(InputModel& input, CScreenTouch& touch);
+    void Construct(InputModel& input, CScreenTouch& touch, MapNavigationModel& navigation);
 
-    Ref<VirtualCamera> View;
+    Ref<CameraTarget> Target;
 
     void OnFrame() override;
 
 private:
-    Property<bool> _isSeen{false};
+    Vector2 _velocity;
 };
 
 }  // namespace Quarro

@@ -32,6 +32,11 @@ public:
     Property<std::shared_ptr<const RuinSelectionData>> LatestSelectedRuin;
     Property<std::shared_ptr<const PortalSelectionData>> LatestSelectedPortal;
 
+    // What lies under the pointer: keys and buttons choose what stands there.
+    Property<Vector2Int> PointedCell;
+    // The player has keys or a gamepad in his hands, and sees what he points at.
+    Property<bool> IsPointing;
+
     Property<MapNavigationTypeEnum> NavigationType;
     Property<bool> IsNextObjectAvailable{true};
     Property<bool> IsPrevObjectAvailable{true};

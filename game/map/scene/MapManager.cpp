@@ -4,10 +4,11 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/MapData.h"
+#include "game/input/InputModel.h"
 #include "game/input/touch/CScreenTouch.h"
-#include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
@@ -15,6 +16,7 @@
 #include "game/map/scene/MapManagerModel.h"
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/map/ui/MapUiModel.h"
+#include "game/ui/windows/UIManagerModel.h"
 
 #include <algorithm>
 
@@ -31,8 +33,8 @@ MapManager::~MapManager() {
 
 void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
                            MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
-                           CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset,
-                           TimeTools::TimeManagerModel& time) {
+                           CScreenTouch& touch, CamerasModel& cameras, InputModel& input,
+                           UIManagerModel& windows, TimeTools::TimeManagerModel& time) {
     _scene = &scene;
     _builder = &builder;
     _navigation = &navigation;
@@ -40,10 +42,21 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     model.Exit.Subscribe([&scene] { scene.Exit.Execute(); }).AddTo(_disposables);
     model.ScreenClick
-        .Subscribe([this, &touch, &cameras, &cameraOffset] {
+        .Subscribe([this, &touch, &cameras] {
             if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseSoon();
-            Vector2 lookedAt = cameras.WorldPosition.Value() - cameraOffset.Offset.Value();
-            touch.SimulateClick.Execute(cameras.WorldToScreen(lookedAt));
+            Vector3 pointed = Utils::CellUtils::IsometricSpaceToWorld(_navigation->PointedCell.Value());
+            touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
+        })
+        .AddTo(_disposables);
+    // All by which he turns to something else.
+    auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindows) |
+                     Select([](int open, int own) { return open > own; });
+    auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
+    auto isPushed = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });
+    auto isChosen = navigation.LatestInteractiveClick | Select([](const auto&) { return true; });
+    Merge(hasWindow, isTouched, isPushed, isChosen)
+        .Subscribe([this](bool isElsewhere) {
+            if (isElsewhere) _earlyPress.Dispose();
         })
         .AddTo(_disposables);
 
@@ -76,7 +89,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .AddTo(_disposables);
     builder.TileClick
         .Subscribe([this](const Held<CMapTile>& tile) {
-            if (_isInteractable.Value()) Choose(*tile);
+            if (_isInteractable.Value()) Choose(tile->Cell.Value());
         })
         .AddTo(_disposables);
 }
@@ -120,17 +133,11 @@ void MapManager::ChooseSoon() {
     auto isRipe = [](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; };
     _earlyPress = (CombineLatest(_isInteractable, _builder->IsGrowing) | Select(isRipe) |
                    Where([](bool ripe) { return ripe; }) | First())
-                      .Subscribe([this] {
-                          CMapTile* reached = _builder->GetTile(_navigation->InterestingCell.Value());
-                          if (reached) Choose(*reached);
-                      });
+                      .Subscribe([this] { Choose(_navigation->InterestingCell.Value()); });
 }
 
-void MapManager::Choose(const CMapTile& tile) {
-    if (!IsInteractive(tile.State.Value())) return;
-    for (const Ref<MapObject>& object : tile.Objects) {
-        if (object->IsInteractive()) return _navigation->LatestInteractiveClick.Publish(object);
-    }
+void MapManager::Choose(Vector2Int cell) {
+    if (Ref<MapObject> object = _builder->ChoiceAt(cell)) _navigation->LatestInteractiveClick.Publish(object);
 }
 
 }  // namespace Quarro

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Vector2Int.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Task.h"
@@ -10,9 +11,9 @@
 
 namespace Quarro {
 
-class CMapTile;
 class CScreenTouch;
 class CamerasModel;
+class InputModel;
 class MapBuilderModel;
 class MapManagerModel;
 class MapNavigationModel;
@@ -20,7 +21,7 @@ class MapUiModel;
 class ProgressModel;
 class SceneToMapModel;
 class StageItem;
-class WorldCameraOffsetModel;
+class UIManagerModel;
 
 namespace Scenes::Model {
 class CrossSceneDataHolder;
@@ -33,7 +34,7 @@ public:
     ~MapManager();
     void Construct(MapManagerModel& model, SceneToMapModel& scene, MapBuilderModel& builder,
                    MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
-                   CScreenTouch& touch, CamerasModel& cameras, WorldCameraOffsetModel& cameraOffset,
+                   CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
     // What the player has just won has been shown, and nothing else holds his attention.
@@ -44,9 +45,10 @@ private:
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();
-    // A press while land still spreads is meant for what it will reach.
+    // A press while land still spreads is meant for what it will reach, unless the player turns to something
+    // else until then.
     void ChooseSoon();
-    void Choose(const CMapTile& tile);
+    void Choose(Vector2Int cell);
 
     SceneToMapModel* _scene = nullptr;
     MapBuilderModel* _builder = nullptr;

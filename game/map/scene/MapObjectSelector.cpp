@@ -69,6 +69,34 @@ void MapObjectSelector::Select(MapObject& object) {
     }
 }
 
+const char* MapObjectSelector::PromiseOf(const MapObject& object) const {
+    switch (object.Kind()) {
+        case MapObjectEnum::Level:
+            return "map.level.enter";
+        case MapObjectEnum::Gate:
+            return CanOpen(static_cast<const MapGateObject&>(object)) ? "map.gate.open" : nullptr;
+        case MapObjectEnum::Ruin: {
+            const std::string& id = static_cast<const MapRuinObject&>(object).RuinId();
+            if (!_progress->Stage().Value()->Stage->GetRuinItem(id)) return nullptr;
+            RuinProgressData ruin = _progress->GetRuinProgress(id);
+            if (ruin.State == RuinProgressStateEnum::Completed) return nullptr;
+            return ruin.Collectable() ? "map.ruin.take" : "map.look";
+        }
+        case MapObjectEnum::Portal:
+            return "map.look";
+        case MapObjectEnum::Decoration:
+        case MapObjectEnum::Obstacle:
+            return nullptr;
+    }
+    return nullptr;
+}
+
+bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
+    IWalletToolset* const* wallet = _wallet.TryGet();
+    CurrencyAmount stars{_progress->Stage().Value()->Stage->StarCurrency, gate.StarsRequired()};
+    return !_progress->GetGateProgress(gate.ObjectId()).Unlocked && wallet && (*wallet)->Enough(stars);
+}
+
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;

@@ -35,7 +35,11 @@ public:
                    LevelTranslationModel& levelTranslation, ScreenMessageLogModel& messages,
                    IRewardFlowView& rewards, MapDeals& deals);
 
+    // What it would do to choose that, as the key of a text; null if nothing.
+    const char* PromiseOf(const MapObject& object) const;
+
 private:
+    bool CanOpen(const MapGateObject& gate) const;
     void Select(MapObject& object);
     Task<> SelectLevel(Ref<MapLevelObject> level);
     Task<> SelectGate(Ref<MapGateObject> gate);

@@ -16,3 +16,31 @@ ask win 1
 wait 0.3
 key Enter
 until chosen First Stone Last within 12
+until window SimpleLevelInfoWindow Opened within 3
+key Escape
+wait 1
+# It is forgotten by whoever turns to something else.
+ask win 2
+wait 0.3
+key Enter
+wait 0.1
+tap MapUi/Worlds
+until Level 3 open within 10
+wait 3
+expect not window SimpleLevelInfoWindow Opened
+key Escape
+wait 1
+# Back from an older level, keys begin there, also after leaving by the pause.
+ask choose 1
+until window SimpleLevelInfoWindow Opened within 3
+wait 0.5
+key Enter
+until window GameUiWindow Opened within 10
+wait 3
+key Escape
+until window PauseWindow Opened within 3
+wait 0.5
+tap Exit
+until scene MapScene within 10
+until map stage1 ready within 10
+expect points at Level 1

@@ -1,0 +1,39 @@
+#include "game/map/camera/MapPelko.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/tools/CellUtils.h"
+#include "game/content/layers/LayerUtils.h"
+#include "game/content/objects/MapObject.h"
+#include "game/map/builder/MapBuilderModel.h"
+#include "game/map/navigation/MapNavigationModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(MapPelko, SortingGroup);
+
+void MapPelko::Construct(MapNavigationModel& navigation, MapBuilderModel& builder) {
+    navigation.InterestingCell
+        .Subscribe([this, &builder](Vector2Int cell) {
+            Ref<MapObject> place = builder.ChoiceAt(cell);
+            if (place && place->Kind() == MapObjectEnum::Level && cell != _burrow) GoTo(cell);
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void MapPelko::GoTo(Vector2Int burrow) {
+    constexpr float Size = 0.46f;
+    constexpr double HideSeconds = 0.15, ShowSeconds = 0.3;
+    Sequence way;
+    if (std::exchange(_burrow, burrow)) way.Append(ScaleTo(Object(), 0, HideSeconds).Eased(Ease::InQuad));
+    way.Call([this, burrow] {
+        Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(burrow) + Vector3(-0.47f, -0.22f));
+        // Before all that belongs to the burrow.
+        Object().Need<SortingGroup>().SortingOrder = LayerUtils::MapCellToSortingOrder(burrow) +
+                                                     static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 2;
+    });
+    way.Append(ScaleTo(Object(), Size, ShowSeconds).Eased(Ease::OutBack));
+    _way = std::move(way);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/animation/Sequence.h"
+#include "engine/base/Vector2Int.h"
+#include "engine/graphics/SortingGroup.h"
+#include "game/Namespaces.h"
+
+#include <optional>
+
+namespace Quarro {
+
+class MapBuilderModel;
+class MapNavigationModel;
+
+// Pelko on the map. He waits beside the burrow that the player is at, and digs his way to the next.
+class MapPelko : public ComponentOf<MapPelko> {
+public:
+    void Construct(MapNavigationModel& navigation, MapBuilderModel& builder);
+
+private:
+    void GoTo(Vector2Int burrow);
+
+    // None before the first.
+    std::optional<Vector2Int> _burrow;
+    Tween _way;
+};
+
+}  // namespace Quarro
