@@ -39,64 +39,83 @@ static int Rank(const MapObject& object) {
     return index <= 0 ? INT_MAX : 2 * index + (isPortal ? 1 : 0);
 }
 
-void MapStandaloneNavigationHelper::SortObjects() {
-    _sortedObjects.clear();
-    if (Ref<MapPortalObject> portal = _builder->Portal().Value()) _sortedObjects.push_back(portal);
-    for (const auto& [id, level] : _builder->Levels()) _sortedObjects.push_back(level);
-    std::ranges::stable_sort(_sortedObjects, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
-}
-
 void MapStandaloneNavigationHelper::Begin() {
-    SortObjects();
-    Ref<MapObject> latest = FindLatestLevel(*_builder, *_progress);
-    auto place = std::ranges::find(_sortedObjects, latest);
-    _selectedObjectIndex.Set(latest ? static_cast<int>(place - _sortedObjects.begin()) : 0);
+    _here = FindLatestLevel(*_builder, *_progress);
+    if (!_here) {
+        std::vector<Ref<MapObject>> all = ObjectsInOrder();
+        if (!all.empty()) _here = all.front();
+    }
+    if (_here) GoTo(_here);
     if (!std::exchange(_isInitialized, true)) Bind();
 }
 
 void MapStandaloneNavigationHelper::Bind() {
-    _selectedObjectIndex.Subscribe([this](int index) { Select(index); }).AddTo(_untilOtherType);
     _builder->UnlockedInteractivePosition.Subscribe([this] { RefreshAvailability(); }).AddTo(_untilOtherType);
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
-            auto isThere = [cell](const Ref<MapObject>& object) { return object && object->Cell() == cell; };
-            auto found = std::ranges::find_if(_sortedObjects, isThere);
-            if (found != _sortedObjects.end())
-                _selectedObjectIndex.Set(static_cast<int>(found - _sortedObjects.begin()));
+            Ref<MapObject> shown = _builder->ChoiceAt(cell);
+            if (!shown || shown == _here) return;
+            _here = shown;
+            RefreshAvailability();
+            // Gates and ruins open only if he asks them to.
+            bool isInRow = shown->Kind() == MapObjectEnum::Level || shown->Kind() == MapObjectEnum::Portal;
+            if (isInRow && shown != _model->LatestInteractiveClick.Value())
+                _model->LatestInteractiveClick.Publish(shown);
         })
         .AddTo(_untilOtherType);
-    _model->SelectNextObject
-        .Subscribe([this] {
-            int next = _selectedObjectIndex.Value() + 1;
-            if (IsAvailable(next)) _selectedObjectIndex.Set(next);
-        })
-        .AddTo(_untilOtherType);
-    _model->SelectPreviousObject
-        .Subscribe([this] {
-            int previous = _selectedObjectIndex.Value() - 1;
-            if (IsAvailable(previous)) _selectedObjectIndex.Set(previous);
-        })
-        .AddTo(_untilOtherType);
+    _model->SelectNextObject.Subscribe([this] { Step(1); }).AddTo(_untilOtherType);
+    _model->SelectPreviousObject.Subscribe([this] { Step(-1); }).AddTo(_untilOtherType);
 }
 
-void MapStandaloneNavigationHelper::Select(int index) {
+std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() const {
+    std::vector<Ref<MapObject>> row;
+    if (Ref<MapPortalObject> portal = _builder->Portal().Value()) row.push_back(portal);
+    for (const auto& [id, level] : _builder->Levels()) row.push_back(level);
+    std::ranges::stable_sort(row, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
+
+    auto isReached = [this](const Ref<MapObject>& object) { return IsReached(*object); };
+    auto end = std::find_if(row.rbegin(), row.rend(), isReached).base();
+    std::vector<Ref<MapObject>> others;
+    for (const Ref<MapObject>& object : _builder->Objects()) {
+        bool isOther =
+            object && (object->Kind() == MapObjectEnum::Gate || object->Kind() == MapObjectEnum::Ruin);
+        if (!isOther) continue;
+        const CMapTile* tile = _builder->GetTile(object->Cell());
+        // One that is done with is passed by.
+        bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
+        if (isWaiting || object == _here) others.push_back(object);
+    }
+    row.insert(end, others.begin(), others.end());
+    return row;
+}
+
+Ref<MapObject> MapStandaloneNavigationHelper::ObjectAt(int steps) const {
+    std::vector<Ref<MapObject>> row = ObjectsInOrder();
+    auto here = std::ranges::find(row, _here);
+    auto place = here - row.begin() + steps;
+    if (here == row.end() || place < 0 || place >= std::ssize(row) || !IsReached(*row[place])) return {};
+    return row[place];
+}
+
+void MapStandaloneNavigationHelper::Step(int steps) {
+    if (Ref<MapObject> object = ObjectAt(steps)) GoTo(object);
+}
+
+void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
+    _here = object;
     RefreshAvailability();
-    auto place = static_cast<std::size_t>(index);
-    Ref<MapObject> object = place < _sortedObjects.size() ? _sortedObjects[place] : Ref<MapObject>();
-    if (object) _model->SelectInterestingCell.Execute({object->Cell()});
-    _model->LatestInteractiveClick.Publish(object);
+    _model->SelectInterestingCell.Execute({object->Cell()});
+    // A ruin's window would open each time that he passes by.
+    if (object->Kind() != MapObjectEnum::Ruin) _model->LatestInteractiveClick.Publish(object);
 }
 
 void MapStandaloneNavigationHelper::RefreshAvailability() {
-    int index = _selectedObjectIndex.Value();
-    _model->IsPrevObjectAvailable.Set(IsAvailable(index - 1));
-    _model->IsNextObjectAvailable.Set(IsAvailable(index + 1));
+    _model->IsPrevObjectAvailable.Set(ObjectAt(-1) != nullptr);
+    _model->IsNextObjectAvailable.Set(ObjectAt(1) != nullptr);
 }
 
-bool MapStandaloneNavigationHelper::IsAvailable(int index) const {
-    auto place = static_cast<std::size_t>(index);
-    if (index < 0 || place >= _sortedObjects.size() || !_sortedObjects[place]) return false;
-    const CMapTile* tile = _builder->GetTile(_sortedObjects[place]->Cell());
+bool MapStandaloneNavigationHelper::IsReached(const MapObject& object) const {
+    const CMapTile* tile = _builder->GetTile(object.Cell());
     return tile && IsRevealed(tile->State.Value());
 }
 

@@ -14,27 +14,29 @@ class MapNavigationModel;
 class MapObject;
 class ProgressModel;
 
-// On maps where one goes from one level to the next: knows their order, and where the player is in it.
-// Whatever he goes to is selected as if he had tapped it; whatever is tapped or shown is where he is.
+// On maps where one goes from one level to the next: knows their order, and where the player is in it. Gates
+// and ruins that wait for him follow the last level that he has reached. Whatever he goes to is selected as
+// if he had tapped it; only ruins wait until he does. Whatever is tapped or shown is where he is.
 class MapStandaloneNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
 
 private:
     void Begin();
-    void SortObjects();
     void Bind();
-    void Select(int index);
+    std::vector<Ref<MapObject>> ObjectsInOrder() const;
+    // The object so many steps from where the player is; none if land hasn't reached it.
+    Ref<MapObject> ObjectAt(int steps) const;
+    void Step(int steps);
+    void GoTo(const Ref<MapObject>& object);
     void RefreshAvailability();
-    // There is one with this place in the order, and land has reached it.
-    bool IsAvailable(int index) const;
+    bool IsReached(const MapObject& object) const;
 
     MapNavigationModel* _model = nullptr;
     MapBuilderModel* _builder = nullptr;
     ProgressModel* _progress = nullptr;
-    std::vector<Ref<MapObject>> _sortedObjects;
-    // Telling the same place again would go round and round: what it selects comes back here as a place.
-    Property<int> _selectedObjectIndex;
+    // Where the player is.
+    Ref<MapObject> _here;
     bool _isInitialized = false;
     Disposables _untilOtherType;
     Disposables _disposables;

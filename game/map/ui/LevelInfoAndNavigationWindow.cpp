@@ -5,10 +5,11 @@
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/content/items/StageItem.h"
-#include "game/content/objects/MapObject.h"
 #include "game/economy/shop/BoostsInfoView.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/objects/MapLevelObject.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/map/ui/PortalView.h"
@@ -27,29 +28,32 @@ void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWi
     fields.Include<LevelInfoWindowBase>()
         .Require("PrevLevelButton", &LevelInfoAndNavigationWindow::_prevLevelButton)
         .Require("NextLevelButton", &LevelInfoAndNavigationWindow::_nextLevelButton)
+        .Add("Boards", &LevelInfoAndNavigationWindow::_boards)
         .Add("LevelView", &LevelInfoAndNavigationWindow::_levelView)
         .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView);
 }
 
 void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
+                                             MapBuilderModel& builder,
                                              LevelTranslationModel& levelTranslation,
                                              MapManagerModel& manager, ProgressModel& progress,
                                              IBoostsToolsetProvider& boosts, IBoostShopManager& shop,
                                              IWalletToolsetProvider& wallet, UIManagerModel& windows) {
     _manager = &manager;
+    _navigation = &navigation;
     // It is part of the map, and covers nothing.
     Contract->State
         .Subscribe(
             [&windows](CanvasStage stage) { windows.OwnWindows.Set(stage == CanvasStage::Closed ? 1 : 2); })
         .AddTo(UntilDestroyed);
     BindButtons(ui, navigation);
-    BindNavigation(navigation);
+    BindNavigation(navigation, builder);
     UntilDestroyed.Run(ShowPortal(wallet.GetToolsetAsync(), progress), "showing the portal's parts");
     UntilDestroyed.Run(ShowLevels(boosts.GetToolsetAsync(), shop, navigation, levelTranslation),
                        "showing levels");
 }
 
-void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation) {
+void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
     BindTo(navigation.SelectPreviousObject, *_prevLevelButton).AddTo(UntilDestroyed);
     BindTo(navigation.SelectNextObject, *_nextLevelButton).AddTo(UntilDestroyed);
     // Asked in mid-motion, it does so at the end.
@@ -60,10 +64,9 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
             if (!isWanted && stage == CanvasStage::Opened) Contract->Close();
         })
         .AddTo(UntilDestroyed);
-    (navigation.LatestInteractiveClick | WhereNotNull())
-        .Subscribe([this](const Ref<MapObject>& object) {
-            if (object->Kind() == MapObjectEnum::Level) _isAtPortal.Set(false);
-            if (object->Kind() == MapObjectEnum::Portal) _isAtPortal.Set(true);
+    navigation.PointedCell
+        .Subscribe([this, &builder](Vector2Int cell) {
+            if (Ref<MapObject> object = builder.ChoiceAt(cell)) _place.Set(object->Kind());
         })
         .AddTo(UntilDestroyed);
 }
@@ -72,9 +75,12 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet,
     IWalletToolset* purse = co_await wallet;
     // A level may be chosen by now; what shows it is wired after this window.
     co_await NextFrame();
-    _isAtPortal
-        .Subscribe([this, purse, &progress](bool isAtPortal) {
-            for (const Ref<SceneObject>& part : _levelView) part->SetActive(!isAtPortal);
+    _place
+        .Subscribe([this, purse, &progress](MapObjectEnum place) {
+            bool isAtPortal = place == MapObjectEnum::Portal;
+            for (const Ref<SceneObject>& board : _boards)
+                board->SetActive(isAtPortal || place == MapObjectEnum::Level);
+            for (const Ref<SceneObject>& part : _levelView) part->SetActive(place == MapObjectEnum::Level);
             _portalView->Object().SetActive(isAtPortal);
             if (!isAtPortal) return;
             LevelTitle->SetText(
@@ -86,7 +92,8 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet,
     purse->Currencies()
         .AsStream()
         .Subscribe([this, purse, &progress](const CurrencyLimitedAmount&) {
-            if (_isAtPortal.Value()) _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+            if (_place.Value() == MapObjectEnum::Portal)
+                _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
         })
         .AddTo(UntilDestroyed);
 }
@@ -106,6 +113,18 @@ Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts,
         .AddTo(UntilDestroyed);
 }
 
+void LevelInfoAndNavigationWindow::PlayHere() {
+    if (_place.Value() == MapObjectEnum::Portal) return;
+    if (_place.Value() != MapObjectEnum::Level) {
+        _manager->ScreenClick.Execute();
+        return;
+    }
+    // What is known of a level comes a moment after the player.
+    const auto& known = _navigation->LatestSelectedLevel.Value();
+    if (known && known->LevelObject && known->LevelObject->Cell() == _navigation->PointedCell.Value())
+        PlayCommand.Execute();
+}
+
 void LevelInfoAndNavigationWindow::ProcessSystemInput(SystemInputEnum command) {
     switch (command) {
         case SystemInputEnum::Escape:
@@ -117,10 +136,9 @@ void LevelInfoAndNavigationWindow::ProcessSystemInput(SystemInputEnum command) {
         case SystemInputEnum::NavigationRight:
             return _nextLevelButton->Click();
         case SystemInputEnum::Ok:
-            if (!_isAtPortal.Value()) PlayCommand.Execute();
-            return;
+            return PlayHere();
         case SystemInputEnum::ActionR1:
-            if (!_isAtPortal.Value()) SkipCommand.Execute();
+            if (_place.Value() == MapObjectEnum::Level) SkipCommand.Execute();
             return;
         default:
             return;

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "engine/flow/Task.h"
+#include "game/content/objects/MapObject.h"
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/map/ui/LevelInfoWindowBase.h"
 
 namespace Quarro {
 
+class MapBuilderModel;
 class MapManagerModel;
 class PortalView;
 class ProgressModel;
@@ -15,26 +17,32 @@ class UIManagerModel;
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);
-    void Construct(MapUiModel& ui, MapNavigationModel& navigation, LevelTranslationModel& levelTranslation,
-                   MapManagerModel& manager, ProgressModel& progress, IBoostsToolsetProvider& boosts,
-                   IBoostShopManager& shop, IWalletToolsetProvider& wallet, UIManagerModel& windows);
+    void Construct(MapUiModel& ui, MapNavigationModel& navigation, MapBuilderModel& builder,
+                   LevelTranslationModel& levelTranslation, MapManagerModel& manager, ProgressModel& progress,
+                   IBoostsToolsetProvider& boosts, IBoostShopManager& shop, IWalletToolsetProvider& wallet,
+                   UIManagerModel& windows);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    void BindNavigation(MapNavigationModel& navigation);
+    void BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder);
+    void PlayHere();
     Task<> ShowPortal(Promise<IWalletToolset*> wallet, ProgressModel& progress);
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
                       MapNavigationModel& navigation, const LevelTranslationModel& levelTranslation);
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
-    // One of the two is seen.
+    // Gates and ruins have none: the map itself says what can be done there.
+    std::vector<Ref<SceneObject>> _boards;
+    // One of the two is seen on them.
     std::vector<Ref<SceneObject>> _levelView;
     Ref<PortalView> _portalView;
 
     MapManagerModel* _manager = nullptr;
-    Property<bool> _isAtPortal;
+    MapNavigationModel* _navigation = nullptr;
+    // What the player is at.
+    Property<MapObjectEnum> _place{MapObjectEnum::Level};
 };
 
 }  // namespace Quarro

@@ -11,10 +11,17 @@ ask count {"jump": 100}
 until window AchievementPopup Opened within 5
 ask win 1
 until chosen Handle With Paws within 10
-# Three stars are too few for the gate.
-ask choose Gate
+wait 5
+# Behind the last level comes the gate. Three stars are too few for it, and nothing there starts that level.
+key Right
+until points at Gate within 2
 wait 1
+key Enter
+wait 2
 expect Gate open
+expect scene MapScene
+key Left
+until points at Level 2 within 2
 key Left
 until chosen Make Way for the Box within 2
 key Right
@@ -23,12 +30,17 @@ ask win 2
 until chosen Once Only within 10
 wait 6
 key Left
-wait 2
+until points at Portal within 2
 key Enter
 key Left
 until chosen Handle With Paws within 2
-ask choose Gate
-wait 1
+wait 0.2
+key Right
+wait 0.2
+key Right
+wait 0.2
+# Whoever has enough opens it by going there.
+key Right
 until Gate done within 5
 ask choose Level 1
 until chosen Make Way for the Box within 2
