@@ -30,7 +30,8 @@ Task<> LocalRemoteConfig::Deliver() {
 
     if (!SafeFile::Exists(_serverFile)) co_return;
     try {
-        Json answer = Json::Load(_serverFile);
+        const bool isEmpty = SafeFile::Read(_serverFile) == "";
+        Json answer = isEmpty ? Json(Json::Object()) : Json::Load(_serverFile);
         const Json* seconds = answer.Find("ArrivesAfterSeconds");
         if (seconds) co_await Delay(seconds->AsNumber(), TimeKind::Real);
         const Json* texts = answer.Find("Texts");

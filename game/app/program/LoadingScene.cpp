@@ -11,6 +11,7 @@
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/engagement/ISocialManager.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
 
 #include <algorithm>
 #include <cmath>
@@ -27,8 +28,10 @@ void LoadingScene::Describe(Description<LoadingScene>& fields) {
 
 void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                              IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
-                             StageEnd& end) {
-    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end), "starting the game");
+                             StageEnd& end,
+                             const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end, variables),
+                       "starting the game");
 }
 
 // The last that the player may enter, unless another one before it has still to end. The first one, if even
@@ -51,8 +54,8 @@ static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressMana
 }
 
 Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
-                          StageEnd& end) {
+                          IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
+                          const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
@@ -62,7 +65,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
         .AddTo(UntilDestroyed);
 
     Task<bool> signingIn = social.Authenticate();
-    co_await DownloadDependenciesAsync();
+    co_await DownloadDependenciesAsync(variables.SettleForScenes());
     co_await signingIn.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
@@ -71,7 +74,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 
-Task<> LoadingScene::DownloadDependenciesAsync() {
+Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
     // All content came with the game, so it loads behind the bar. It stays loaded for who needs it next.
     float loaded = 0;
     Task<> loading = LoadDependencies(&loaded);
@@ -81,7 +84,7 @@ Task<> LoadingScene::DownloadDependenciesAsync() {
         _percent.Set(ShortestProgress * std::min(timer / ShortestSeconds, 1.0f));
         co_await NextFrame();
     }
-    while (!loading.IsDone()) {
+    while (!loading.IsDone() || !settling.IsDone()) {
         _percent.Set(std::max(_percent.Value(), ShortestProgress + (1 - ShortestProgress) * loaded));
         co_await NextFrame();
     }

@@ -12,6 +12,9 @@ class ISocialManager;
 class ProgressManager;
 class StageEnd;
 }  // namespace Quarro
+namespace RemoteVariables::Variables {
+class RemoteVariablesCatalog;
+}
 
 namespace Quarro::Scenes {
 
@@ -28,14 +31,16 @@ public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LoadingScene; }
 
     void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end);
+                   IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
+                   const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
     void OnFrame() override;
 
 private:
     Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
-                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end);
-    Task<> DownloadDependenciesAsync();
+                IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
+                const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    Task<> DownloadDependenciesAsync(Task<> settling);
     Task<> LoadDependencies(float* loaded);
 
     // Templates that are loaded here, so that the next scene opens at once.

@@ -43,4 +43,11 @@ void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
     take("SkipLevelOption", SkipLevelOption);
 }
 
+Task<> RemoteVariablesCatalog::SettleForScenes() const {
+    auto ask = [](auto... answers) -> Task<> { (co_await answers.End(), ...); };
+    return ask(FogType.GetAsync(), GameCameraSize.GetAsync(), MapCameraSize.GetAsync(),
+               JetpackControlType.GetAsync(), CanSkipVideo.GetAsync(), SkipLevelOption.GetAsync(),
+               SkipLevelCost.GetAsync());
+}
+
 }  // namespace RemoteVariables::Variables

@@ -12,6 +12,10 @@ public:
     // Throws if a variable has no config, or one of another type.
     void Construct(RemoteVariablesManager& manager);
 
+    // Done when all is settled that scenes ask for while they are built: none of them then opens in a look
+    // that it has to change. Without a network this takes as long as one answer may, in the first call.
+    Task<> SettleForScenes() const;
+
     // Which catalog of levels is played.
     RuntimeRemoteVariable<int> DemoCatalogIndex;
     RuntimeRemoteVariable<int> ProductionCatalogIndex;

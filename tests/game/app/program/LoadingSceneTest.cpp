@@ -1,14 +1,21 @@
 #include "engine/data/Assets.h"
+#include "engine/data/Preferences.h"
 #include "engine/device/LocalGamesService.h"
+#include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/SimulatedDevice.h"
 #include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/program/LoadingScene.h"
+#include "game/app/program/upgrade/AppValidationModel.h"
 #include "game/app/scenes/ITutorialFlow.h"
+#include "game/app/storage/PersistentEncryptedObjectStorage.h"
 #include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressManager.h"
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/engagement/GPGSocialManager.h"
+#include "game/services/analytics/IAnalyticsProfile.h"
+#include "game/services/variables/RemoteVariablesInstaller.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/requests/ICutsceneManager.h"
 #include "game/story/requests/IVideoManager.h"
@@ -48,6 +55,11 @@ struct NoVideos : IVideoManager {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum) override { return false; }
 };
 
+struct NoProfile : Corvane::Analytics::IAnalyticsProfile {
+    void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+    void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
+};
+
 struct PlayedTutorial : ITutorialFlow {
     Task<bool> TransferLoadFlow() override { co_return false; }
 };
@@ -71,8 +83,12 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
                         {"", "", false, "c"},
                         {"c", "a", false, "a"},
                         {"c", "a", true, "b"}}) {
-        Assets content(folder / "");
+        Assets content("assets", folder / "");
         App root(Workers::Mode::Repeatable);
+        SimulatedDevice device(folder / "player");
+        Preferences preferences(folder / "preferences");
+        // There is no network.
+        LocalRemoteConfig config(folder / "server", folder / "copy");
         SomeProgress progress;
         progress.FirstLocked = player.FirstLocked;
         progress.Completed = player.Completed;
@@ -100,13 +116,20 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<VideoModelPromise>().To(seenVideos);
             wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
             wiring.Bind<StageEnd>();
+            wiring.Bind<Preferences>().To(preferences);
+            wiring.Bind<Device>().To(device);
+            wiring.Bind<RemoteConfig>().To(config);
+            wiring.Bind<AppValidationModel>().As<IAppValidationModel>();
+            wiring.Bind<NoProfile>().As<Corvane::Analytics::IAnalyticsProfile>();
+            wiring.Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
+            Installers::RemoteVariablesInstaller().InstallBindings(wiring);
             App::Main();
 
             SceneObject& scene = OnNewObject<Scenes::LoadingScene>(wiring).Object();
             GameSceneEnum asked = GameSceneEnum::EmptyScene;
             Subscription asking = App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
                 [&asked](GameSceneEnum kind) { asked = kind; });
-            for (int frame = 0; frame < 60; ++frame) root.GetLoop().Step(1.0 / 60);
+            for (int frame = 0; frame < 90; ++frame) root.GetLoop().Step(1.0 / 60);
 
             auto& holder = wiring.Get<Model::CrossSceneDataHolder>();
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);

@@ -5,6 +5,7 @@
 #include "engine/scripts/StateReport.h"
 #include "game/app/program/GameProgram.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/level/cameras/CameraTarget.h"
 #include "game/map/progress/ProgressManager.h"
 #include "tests/engine/data/TestFolder.h"
 
@@ -104,6 +105,24 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
             EXPECT_TRUE(!std::filesystem::is_regular_file(path) || SafeFile::Read(path) == "x") << kept;
         }
     }
+}
+
+// Else the map would open at another size, and change that before the player's eyes.
+TEST(StartTest, OpensInItsOwnLookWithoutANetwork) {
+    Before files;
+    files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
+    Assets assets("assets", files.Content / "");
+    SimulatedDevice device(files.Player / "");
+    GameProgram game(device, Workers::Mode::Repeatable);
+    World& world = game.GetLoop().GetWorld();
+    world.System<ScriptRequests>().Ask("returning told");
+    const CameraTarget* map = nullptr;
+    for (int frame = 0; frame < 600 && !map; ++frame) {
+        game.GetLoop().Step(1.0 / 60);
+        map = world.Scene().GetBelow<CameraTarget>();
+    }
+    ASSERT_TRUE(map);
+    EXPECT_EQ(map->OrthoSize.Value(), 1.8f);
 }
 
 TEST(StartTest, NeedsNoFolderThatCanBeWrittenToAndSaysSo) {

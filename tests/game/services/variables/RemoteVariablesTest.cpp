@@ -192,10 +192,12 @@ TEST_F(RemoteVariablesTest, FailuresOfOthersStillLeaveAnAnswer) {
 }
 
 TEST_F(RemoteVariablesTest, AnEmptyConfigurationIsAnAnswerToo) {
-    Serve({});
-    GameRun& run = Start();
-    EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 1);
-    EXPECT_EQ(run.Waited, 0.125);
+    for (const char* answer : {R"({"Texts": {}})", ""}) {
+        SafeFile::Write(Folder / "server.json", answer);
+        GameRun& run = Start();
+        EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1)), 1);
+        EXPECT_EQ(run.Waited, 0.125) << answer;
+    }
 }
 
 TEST_F(RemoteVariablesTest, AnOfflineStartUsesTheLastConfiguration) {
