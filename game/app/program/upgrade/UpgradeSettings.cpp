@@ -6,8 +6,7 @@ REGISTER_ASSET(UpgradeSettings, UpgradeSettings::GetResourcePath());
 
 void UpgradeSettings::Describe(Description<UpgradeSettings>& fields) {
     fields.Add("FirstStageProgressId", &UpgradeSettings::FirstStageProgressId)
-        .Add("FirstStageArtifactCurrency", &UpgradeSettings::FirstStageArtifactCurrency)
-        .Add("FirstStageArtifactPartsTotal", &UpgradeSettings::FirstStageArtifactPartsTotal);
+        .Add("FirstStageArtifactCurrency", &UpgradeSettings::FirstStageArtifactCurrency);
 }
 
 }  // namespace Quarro

@@ -12,9 +12,8 @@ public:
 
     // The slot of the first stage's map.
     std::string FirstStageProgressId;
-    // The currency that counts the first stage's artifact parts, and how many make it whole.
+    // The currency that counts the first stage's artifact parts.
     int FirstStageArtifactCurrency = 0;
-    int FirstStageArtifactPartsTotal = 0;
 };
 
 }  // namespace Quarro

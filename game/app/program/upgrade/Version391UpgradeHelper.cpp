@@ -3,6 +3,7 @@
 #include "game/app/program/upgrade/UpgradeSettings.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
+#include "game/content/items/StagesDatabase.h"
 
 namespace Quarro {
 
@@ -32,7 +33,8 @@ Task<bool> Version391UpgradeHelper::ExecuteAsync() {
     Json parts;
     parts.Add("Currency", settings->FirstStageArtifactCurrency);
     parts.Add("Amount", amount);
-    parts.Add("Limit", settings->FirstStageArtifactPartsTotal);
+    // As many as make it whole today: with fewer the next stage would open too early.
+    parts.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
     progress["po"]["pr"] = std::move(parts);
     co_return co_await _storage->WriteAsync("storage_1v1", progress, keys->ProgressKey);
 }

@@ -41,12 +41,18 @@ Task<void> VersionControlManager::DetectAppVersions() {
     auto settings = VersionControlSettings::Instance();
     std::optional<Version> current = ReadCurrentVersion();
     auto [previous, initial] = co_await _storage->ReadAsync<VersionRecord>(settings->ObjectStorageName);
+    auto upgrades = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
+    if (!_storage->IsKept(settings->ObjectStorageName) || !_storage->IsKept(UpgradeLog::StorageName)) {
+        // They may be readable next time. Until then nobody knows what saved data lack, so they stay as they
+        // are.
+        Log::Warning("Nobody knows which version ran last: nothing is upgraded");
+        co_return Publish(current, std::nullopt, {});
+    }
     VersionRecord stored(previous, initial);
     if (!previous && co_await CheckObjectStorage())
         previous = FixVersionFormat(Version::Parse(settings->PreVersionControlVersion));
     if (!initial) initial = previous ? previous : current;
 
-    auto upgrades = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
     if (previous && current > previous) {
         // Before the new version: after a kill in between, the upgrade is found again.
         upgrades.BeginFrom(*previous);
@@ -56,6 +62,11 @@ Task<void> VersionControlManager::DetectAppVersions() {
         _storage->WriteAsync(settings->ObjectStorageName, record);
     Log::Info(Format("Versions detected: initial - {0}, previous - {1}, current - {2}", TextOf(initial),
                      TextOf(previous), TextOf(current)));
+    Publish(current, previous, std::move(upgrades));
+}
+
+void VersionControlManager::Publish(std::optional<Version> current, std::optional<Version> previous,
+                                    UpgradeLog upgrades) {
     _modelPromise.Set(
         MakeHeld<VersionModel>(current, previous, std::move(upgrades), *_storage, *_preferences));
 }

@@ -14,6 +14,8 @@ class IEncryptedObjectStorage;
 
 namespace VersionControl {
 
+struct UpgradeLog;
+
 // Finds out at each start which version ran here before, and remembers the present one.
 class VersionControlManager {
 public:
@@ -23,6 +25,7 @@ public:
 
 private:
     Task<void> DetectAppVersions();
+    void Publish(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades);
     std::optional<Version> ReadCurrentVersion() const;
     // Whether the app ran here before versions were remembered.
     Task<bool> CheckObjectStorage();

@@ -193,6 +193,30 @@ TEST_F(UpgradeTest, ADamagedVersionRecordIsNoFirstStart) {
     EXPECT_TRUE(Run(*this, "1.4.1").Versions().IsUpgraded());
 }
 
+// It may be readable next time: until then nobody knows what is due.
+TEST_F(UpgradeTest, WhatCannotBeReadJustNowUpgradesNothing) {
+    std::vector<std::string> ran;
+    TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
+    Steps = {&step};
+    Run(*this, "1.1.0");
+    Write("data1", "{}");
+    const std::string path = Phone.DataFolder() + "/version_control_storage.json";
+    const std::string record = *SafeFile::Read(path);
+    std::filesystem::remove(path);
+    std::filesystem::create_directories(path + "/in the way");
+    EXPECT_TRUE(Run(*this, "1.4.1").IsValidated());
+    std::filesystem::remove_all(path);
+    SafeFile::Write(path, record);
+    Phone.IsIdReadable = false;
+    EXPECT_TRUE(Run(*this, "1.4.1").IsValidated());
+    EXPECT_EQ(SafeFile::Read(path), record);
+    EXPECT_THAT(ran, ElementsAre());
+
+    Phone.IsIdReadable = true;
+    Run(*this, "1.4.1");
+    EXPECT_THAT(ran, ElementsAre("step"));
+}
+
 // A kill right after the upgrade must not take half of it back.
 TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
     Run(*this, "1.0.0");
@@ -215,6 +239,9 @@ TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
     SafeFile::Write(Folder / "assets/Databases/VideoDatabase.json", R"({"Items": ["story/videos/Intro"]})");
     SafeFile::Write(Folder / "assets/story/videos/Intro.json",
                     R"({"ResourceId": "intro", "Binding": {"BindingType": "GameStart"}})");
+    SafeFile::Write(Folder / "assets/Databases/StagesDatabase.json", R"({"Items": ["stages/First"]})");
+    SafeFile::Write(Folder / "assets/stages/First.json",
+                    R"({"ResourceId": "first", "ArtifactPartsTotal": 7})");
     auto keys = StorageSettings::Instance();
 
     Run(*this, "1.0.0").Saved.SetInt("IntroVideo", 1);
@@ -232,7 +259,7 @@ TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
         EXPECT_TRUE(run.IsValidated());
     }
     EXPECT_EQ(Read("storage_1v1", keys->ProgressKey).Write(),
-              R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":5}},"l":[]})");
+              R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":7}},"l":[]})");
     EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
 
     // What the device remembers holds in the next run; newer steps have the last word.
