@@ -63,22 +63,25 @@ void StorePurchaseManager::BuyProduct(const InAppProduct& product,
 Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
     co_await _inventory->GetModelAsync();
     std::string deal = "Purchase " + purchase.TransactionId;
-    if (!_inventory->Deals().contains(deal)) {
+    const bool isNew = !_inventory->Deals().contains(deal);
+    bool isGiven = !isNew;
+    if (isNew) {
         auto product = InAppDatabase::Instance()->Get(purchase.ProductId);
         if (!product) Log::Error("Product not found: " + purchase.ProductId);
-        bool isGiven = product && _deliver(*product);
-        // What isn't on the disk may be lost: the store keeps it for the next start.
-        if (!isGiven || !co_await _inventory->NoteDeal(deal)) {
-            Report(purchase.ProductId, PurchaseResult::Delayed);
-            co_return;
-        }
+        isGiven = product && _deliver(*product);
+    }
+    // What isn't on the disk may be lost: the store keeps it for the next start.
+    if (!isGiven || !co_await _inventory->NoteDeal(deal)) {
+        Report(purchase.ProductId, PurchaseResult::Delayed);
+        co_return;
+    }
+    if (isNew) {
         StoreOffer offer = _offers[purchase.ProductId].Value();
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
                                                     Decimal::Of(offer.Price), offer.CurrencyCode);
     }
+    // The note stays for good: nobody can say whether the store has heard this.
     _store->Confirm(purchase.TransactionId);
-    // Killed now, the note stays for good: nobody can say when the store has forgotten the purchase.
-    _inventory->FinishDeal(deal);
     Report(purchase.ProductId, PurchaseResult::Success);
 }
 

@@ -11,7 +11,8 @@ namespace Quarro {
 class InventoryManager;
 
 // What is bought is first given and saved, and only then confirmed to the store. Until then the store tells
-// of it again at each start; a note in the inventory says whether the player has it already. App-wide.
+// of it again at each start; a note in the inventory, which stays, says whether the player has it already.
+// App-wide.
 class StorePurchaseManager : public IPurchaseManager {
 public:
     void Construct(Store& store, InventoryManager& inventory);

@@ -153,6 +153,24 @@ TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
     EXPECT_EQ(Economy.Amount(Crystal), crystals.CurrencyReward.Amount);
 }
 
+// It tells of the purchase again, and again, until it has.
+TEST_F(ShopTest, GivesNothingTwiceThoughTheStoreDidNotHearOfIt) {
+    const std::string notes = Economy.Folder / "sold";
+    ShopProductData crystals = Find(PriceTypeEnum::Real);
+    std::string unconfirmed;
+    Subscription noting = Economy.Game().Get<Store>().Purchased.Subscribe(
+        [&](const StorePurchase&) { unconfirmed = *SafeFile::Read(notes); });
+    Buy(crystals);
+    Economy.Pass(3);
+    noting.Dispose();
+    for (int start = 0; start < 3; ++start) {
+        Economy.Stop();
+        SafeFile::Write(notes, unconfirmed);
+        Economy.Start();
+        EXPECT_EQ(Economy.Amount(Crystal), crystals.TotalReward()) << start;
+    }
+}
+
 // Until it is on the disk that the player has it, the store remembers; and it keeps what nobody here knows.
 TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
