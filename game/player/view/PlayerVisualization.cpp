@@ -212,6 +212,10 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     Object().SetLocalPosition({_shift, 0});
     _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());
+    ShowWidth();
+}
+
+void PlayerVisualization::ShowWidth() {
     SkeletonView->Object().SetLocalScale({_looksRight ? _width : -_width, 1});
 }
 
@@ -278,7 +282,10 @@ void PlayerVisualization::Turn(LookDirection direction) {
     if (direction == std::exchange(_targetDirection, direction)) return;
     bool isRight = direction == LookDirection::Right;
     Anim->SetTrigger(isRight ? TurnRight : TurnLeft);
-    _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] { _looksRight = isRight; });
+    _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] {
+        _looksRight = isRight;
+        ShowWidth();
+    });
 }
 
 void PlayerVisualization::UpdateSkin(bool hasArmor, bool hasJetpack) {

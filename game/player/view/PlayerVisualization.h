@@ -57,6 +57,8 @@ private:
     void ShowMovement();
     // He is longer than his body: his picture stands where there is room for snout and tail.
     void KeepOutOfWalls(PlayerStateEnum state);
+    // To the side that he looks to.
+    void ShowWidth();
     // Whether there is ground below the paws on one side of him.
     bool HasFloor(float side) const;
     // Up to the next wall on that side, -1 or 1, or `length` if there is none.
