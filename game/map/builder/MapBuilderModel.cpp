@@ -41,7 +41,7 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
 }
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionOnWay(Vector2 world, Vector2 way,
-                                                                       std::optional<Vector2> left) const {
+                                                                       Vector2 left) const {
     // In units. No map is wider than it has cells along both its edges.
     constexpr float Step = 0.1f;
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;

@@ -50,8 +50,7 @@ public:
     // The nearest place around where the player can do something; none if there is none within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
     // The first such place on the way from a point, other than the one that is left.
-    std::optional<Vector2> TryGetInterestingPositionOnWay(Vector2 world, Vector2 way,
-                                                          std::optional<Vector2> left) const;
+    std::optional<Vector2> TryGetInterestingPositionOnWay(Vector2 world, Vector2 way, Vector2 left) const;
 
 private:
     const GridState& _grid;

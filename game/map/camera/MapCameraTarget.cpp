@@ -70,7 +70,8 @@ std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
     constexpr double ShortSeconds = 0.6;
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (push.Seconds > ShortSeconds) return place;
-    auto left = _builder->TryGetInterestingPositionAround(push.From);
+    // He may have left nothing but lawn.
+    Vector2 left = PlaceOf(Utils::CellUtils::WorldToIsometricCell(push.From));
     if (place && place != left) return place;
     auto next = _builder->TryGetInterestingPositionOnWay(push.To, push.Way, left);
     return next ? next : left;
@@ -105,7 +106,8 @@ void MapCameraTarget::ReturnToLand() {
     if (!nearest) return;
     Vector2 way = *nearest - middle;
     if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
-    GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
+    GlideTo(_builder->TryGetInterestingPositionAround(*nearest).value_or(*nearest),
+            CameraPositionStateEnum::SolvingBorder);
 }
 
 Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }

@@ -22,6 +22,16 @@ for language in German
     texts
 end
 ask earn Stage1_Star 30
+# What the map says there for keys.
+key Up 0.1
+wait 1
+key Down 0.1
+wait 1
+for language in German
+    ask language $language
+    wait 0.2
+    texts
+end
 ask choose Gate
 until Ruin open within 10
 ask earn Crystal 20
