@@ -213,13 +213,16 @@ void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum state) {
     bool isLevel = object->Kind() == MapObjectEnum::Level;
     if (_initialized && isLevel)
         _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
-    bool isLevelNext = _next && _next->Kind() == MapObjectEnum::Level;
-    if (_initialized && !IsCompleted(state) && (isLevel || !isLevelNext)) _next = object;
+    if (_initialized && !IsCompleted(state) && (isLevel || !_hasReachedLevel)) {
+        _next = object;
+        _hasReachedLevel |= isLevel;
+    }
     _model.UnlockedInteractivePosition.Next(cell);
 }
 
 void MapBuilder::OpenNext() {
     _model.IsGrowing.Set(_opening.Waiting() > 0);
+    _hasReachedLevel &= _model.IsGrowing.Value();
     if (_opening.Waiting() == 0) return;
     _opening.ShowNext();
     if (_opening.Waiting() == 0) Widen(std::exchange(_shown, {}));

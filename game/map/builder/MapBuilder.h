@@ -90,6 +90,8 @@ private:
     bool _initialized = false;
     // Where the player goes on, once nothing is opening: a level, if land has reached one.
     Ref<MapObject> _next;
+    // Since it began to grow.
+    bool _hasReachedLevel = false;
     // Have shown themselves since nothing was opening.
     std::vector<Vector2Int> _shown;
     // First and last seen cell; none while the first is beyond the last.

@@ -26,7 +26,10 @@ until map stage2 ready within 30
 expect Level 1 open
 ask win 1
 until Level 2 open within 20
+# The stone dog comes last, and he goes on to the next level.
+until Ruin 2 open within 20
 wait 3
+expect points at Level 2
 
 # The mossy ring.
 ask win 2
