@@ -25,13 +25,13 @@ static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpac
 void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& builder,
                                 WorldCameraOffsetModel& offset, CScreenTouch& touch) {
     _builder = &builder;
+    _model = &model;
     _offset = &offset;
     _touch = &touch;
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
         gamepad->OnStickReleased
-            .Subscribe([this, &model](const ViewPush& push) {
-                if (auto place = PlaceAfter(push))
-                    model.SelectInterestingCell.Execute({Utils::CellUtils::WorldToIsometricCell(*place)});
+            .Subscribe([this](const ViewPush& push) {
+                if (auto place = PlaceAfter(push)) GoTo(*place);
             })
             .AddTo(UntilDestroyed);
     }
@@ -39,16 +39,18 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
         .Need<CameraTarget>()
         .PositionState
         .Subscribe([&model](const CameraTarget::PositionStateStruct& state) {
-            model.PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(state.Position));
+            // Fingers only look around.
+            if (model.IsPointing.Value())
+                model.PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(state.Position));
         })
         .AddTo(UntilDestroyed);
     // The builder says how large the map is, and then that it is built: the first cell to see follows from
     // that.
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }) | First())
-        .Subscribe([this, &model] { MoveTo(PlaceOf(model.InterestingCell.Value())); })
+        .Subscribe([this, &model] { MoveTo(model.InterestingCell.Value()); })
         .AddTo(UntilDestroyed);
     (model.InterestingCell | Skip(1))
-        .Subscribe([this](Vector2Int cell) { MoveTo(PlaceOf(cell)); })
+        .Subscribe([this](Vector2Int cell) { MoveTo(cell); })
         .AddTo(UntilDestroyed);
 }
 
@@ -77,11 +79,16 @@ std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
     return next ? next : left;
 }
 
-void MapCameraTarget::MoveTo(Vector2 place) {
+void MapCameraTarget::GoTo(Vector2 place) {
+    _model->SelectInterestingCell.Execute({Utils::CellUtils::WorldToIsometricCell(place)});
+}
+
+void MapCameraTarget::MoveTo(Vector2Int cell) {
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
     // Until the map has a frame, there is no place to glide from.
     _isPlaced = _isPlaced || Frame->Rect().Width > 0;
-    GlideTo(place, state);
+    GlideTo(PlaceOf(cell), state);
+    _model->PointedCell.Set(cell);
 }
 
 void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
@@ -106,8 +113,9 @@ void MapCameraTarget::ReturnToLand() {
     if (!nearest) return;
     Vector2 way = *nearest - middle;
     if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
-    GlideTo(_builder->TryGetInterestingPositionAround(*nearest).value_or(*nearest),
-            CameraPositionStateEnum::SolvingBorder);
+    auto place = _builder->TryGetInterestingPositionAround(*nearest);
+    if (place && _model->IsPointing.Value()) return GoTo(*place);
+    GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
 }
 
 Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }

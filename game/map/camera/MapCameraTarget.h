@@ -30,7 +30,8 @@ private:
     // Where the view comes to rest: a short push leads to the next place on its way, or back to the one that
     // he left. None: where he let go.
     std::optional<Vector2> PlaceAfter(const ViewPush& push) const;
-    void MoveTo(Vector2 place);
+    void GoTo(Vector2 place);
+    void MoveTo(Vector2Int cell);
     void GlideTo(Vector2 place, CameraPositionStateEnum state);
     // From a place to the middle of the picture that shows it with the land around it, not half the sky.
     Vector2 LeanAt(Vector2 place) const;
@@ -40,6 +41,7 @@ private:
     // After he has let go.
     void ReturnToLand();
 
+    MapNavigationModel* _model = nullptr;
     const MapBuilderModel* _builder = nullptr;
     WorldCameraOffsetModel* _offset = nullptr;
     const CScreenTouch* _touch = nullptr;

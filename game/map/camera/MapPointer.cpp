@@ -22,7 +22,14 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
     input.Raw()
         .Subscribe([&isPointing](Vector2 push) { isPointing.Set(isPointing.Value() || push != Vector2()); })
         .AddTo(UntilDestroyed);
-    input.SystemInput().Subscribe([&isPointing] { isPointing.Set(true); }).AddTo(UntilDestroyed);
+    input.SystemInput()
+        .Subscribe([&isPointing, &navigation] {
+            // After looking around with a finger he goes on from where he was.
+            if (isPointing.Value()) return;
+            isPointing.Set(true);
+            navigation.ReclickInterestingCell.Execute();
+        })
+        .AddTo(UntilDestroyed);
     touch.TouchCount
         .Subscribe([&isPointing](int touches) { isPointing.Set(isPointing.Value() && touches == 0); })
         .AddTo(UntilDestroyed);
