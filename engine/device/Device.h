@@ -47,10 +47,16 @@ public:
     virtual bool CanVibrate() const = 0;
     virtual void Vibrate(Haptic kind) = 0;
 
-    // Put away: on a phone behind other apps, on a desktop minimised. Save now, the system may end the game
-    // without a word.
+    // Put away: on a phone behind other apps, on a desktop minimised.
     const Property<bool>& IsPaused() const { return _isPaused; }
-    // Then, when everybody has saved: what is still on its way to the disk must get there now.
+    // The game is put away or ends, and there may be no other chance to save.
+    void SaveAll() {
+        SaveAsked.Next();
+        FinishWrites.Next();
+    }
+    // Whoever has something that no file has yet writes it now.
+    Subject<> SaveAsked;
+    // Then, when everybody has: what is still on its way to the disk must get there now.
     Subject<> FinishWrites;
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // The player or the system wants the game to end; the loop ends after this frame.
@@ -59,7 +65,7 @@ public:
 protected:
     void SetPaused(bool isPaused) {
         _isPaused.Set(isPaused);
-        if (isPaused) FinishWrites.Next();
+        if (isPaused) SaveAll();
     }
 
     Property<bool> _isPaused{false};

@@ -6,9 +6,12 @@
 #include "engine/graphics/RenderTarget.h"
 
 #include <algorithm>
+#include <csignal>
+#include <cstdlib>
 #include <stdexcept>
 
 #include <SDL.h>
+#include <dlfcn.h>
 #include <epoxy/gl.h>
 #include <malloc.h>
 
@@ -37,6 +40,31 @@ static void Require(bool worked, const char* what) {
     if (!worked) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
+// Whoever logs out, or closes the terminal that the game was started from, has closed the window too.
+static void CloseWithSession() {
+    // The system's library hears of that one. Some start the game so that it goes on.
+    auto close = [](int) { std::raise(SIGTERM); };
+    if (std::signal(SIGHUP, close) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    // A log that nobody reads any longer ends no game.
+    std::signal(SIGPIPE, SIG_IGN);
+}
+
+// X ends the program without a word once its server is gone.
+static int OnDisplayLost(void*) {
+    Log::Error("The display is gone");
+    if (current) current->Lost.Next();
+    std::_Exit(1);
+}
+
+static void ListenForLoss() {
+    // It is there if the window is one of X's.
+    void* x = ::dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
+    if (!x) return;
+    using Handler = int (*)(void*);
+    auto listen = reinterpret_cast<Handler (*)(Handler)>(::dlsym(x, "XSetIOErrorHandler"));
+    if (listen) listen(OnDisplayLost);
+}
+
 Window* Window::Current() { return current; }
 
 Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.Size) {
@@ -60,6 +88,10 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         _system->Context = SDL_GL_CreateContext(_system->Handle);
         Require(_system->Context, "No OpenGL ES 3");
         SDL_GL_SetSwapInterval(kind == Kind::Screen ? 1 : 0);
+        if (kind == Kind::Screen) {
+            CloseWithSession();
+            ListenForLoss();
+        }
         GraphicsContext::Begin();
         _art = std::make_unique<Art>();
     }

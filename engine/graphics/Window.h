@@ -58,6 +58,8 @@ public:
     void PollEvents();
     Subject<const SDL_Event*> Events;
     Subject<> CloseAsked;
+    // The system has taken the screen away, and the program ends when all have heard of it.
+    Subject<> Lost;
     // Size or safe area are new.
     Subject<> LayoutChanged;
 

@@ -1,13 +1,14 @@
 #include "game/app/program/GameProgram.h"
 
 #include "engine/device/Device.h"
+#include "engine/graphics/Window.h"
 #include "engine/scene/Wiring.h"
 #include "game/app/scenes/GameManager.h"
 
 namespace Quarro {
 
 GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::string& scene)
-    : _app(beginning) {
+    : _device(device), _app(beginning) {
     World& world = GetLoop().GetWorld();
     _project.Bind<Device>().To(device);
     _project.Bind<World>().To(world);
@@ -16,10 +17,13 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
     _project.Start();
     _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
     OpenScene(world, _project, scene);
+    if (Window* window = Window::Current()) _losing = window->Lost.Subscribe([&device] { device.SaveAll(); });
     App::Main();
 }
 
 GameProgram::~GameProgram() {
+    // While all of it is there.
+    _device.SaveAll();
     _project.Get<GameManager>().Stop();
     // What lives in the world ends before what it was wired with.
     World& world = GetLoop().GetWorld();

@@ -20,10 +20,12 @@ public:
     Loop& GetLoop() { return _app.GetLoop(); }
 
 private:
+    Device& _device;
     App _app;
     Installers::ProjectInstaller _installer;
     Container _project;
     Subscription _ticking;
+    Subscription _losing;
 };
 
 }  // namespace Quarro

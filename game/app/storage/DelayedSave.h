@@ -41,7 +41,7 @@ private:
     double _due = 0;
     double _latest = 0;
     Subscription _waiting;
-    Subscription _pausing;
+    Subscription _asking;
 };
 
 }  // namespace Quarro

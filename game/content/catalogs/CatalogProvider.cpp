@@ -10,10 +10,12 @@
 
 namespace Quarro {
 
-void CatalogProvider::Construct(const Device& device,
+void CatalogProvider::Construct(Device& device,
                                 const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     _settings = CatalogSettings::Instance();
-    _local.Set(std::make_shared<PersistentCatalog>("Local", true, device.DataFolder()));
+    auto local = std::make_shared<PersistentCatalog>("Local", true, device.DataFolder());
+    device.FinishWrites.Subscribe([local] { local->FinishWrites(); }).AddTo(_disposables);
+    _local.Set(local);
     _disposables.Run(Choose(_production, _settings->ProductionSet, variables.ProductionCatalogIndex),
                      "choosing the production catalog");
     _disposables.Run(Choose(_tutorial, _settings->TutorialSet, variables.TutorialCatalogIndex),

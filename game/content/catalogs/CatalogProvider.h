@@ -18,7 +18,7 @@ namespace Quarro {
 // Chooses the catalogs that are played: remote variables say which of the built-in ones.
 class CatalogProvider : public ICatalogProvider {
 public:
-    void Construct(const Device& device, const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    void Construct(Device& device, const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
     ReadOnlyProperty<CatalogPointer> Local() const override { return _local; }
     ReadOnlyProperty<CatalogPointer> Tutorial() const override { return _tutorial; }

@@ -24,6 +24,9 @@ public:
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
 
+    // What is on its way to the disk gets there now.
+    void FinishWrites() { _writes.FinishAll(); }
+
     // All three throw if the id can't name a file. A level has a file of its own and one for its header: it
     // exists if it has a header.
     std::string LevelPath(const std::string& id) const;

@@ -79,11 +79,7 @@ void AchievementManager::BindSave(Device& device) {
     (feats | Throttle(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
     events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
     events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
-    device.IsPaused()
-        .Subscribe([this](bool isPaused) {
-            if (isPaused) SaveProgress(false);
-        })
-        .AddTo(_disposables);
+    device.SaveAsked.Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
 }
 
 void AchievementManager::SaveProgress(bool forceSave) {
