@@ -162,6 +162,16 @@ char32_t TakeCharacter(std::string_view& utf8) {
 
 bool IsLeftOut(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
 
+std::string RichText::Literal(std::string_view typed) {
+    std::string text;
+    for (char c : typed) {
+        text += c;
+        // Left out when it is read, and part of no tag.
+        if (c == '<') text += '\1';
+    }
+    return text;
+}
+
 void RichText::Read(std::string_view text, bool withTags) {
     Text.clear();
     Runs.clear();

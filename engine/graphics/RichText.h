@@ -44,6 +44,8 @@ struct RichText {
     std::vector<TextRun> Runs;
 
     void Read(std::string_view text, bool withTags = true);
+    // Reads as it stands there, also between tags: for what players have typed.
+    static std::string Literal(std::string_view typed);
 
     // A tag not yet closed, and what held before it. Kept from text to text for its memory.
     struct OpenTag {

@@ -4,6 +4,7 @@
 #include "engine/base/Guid.h"
 #include "engine/data/DataError.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/RichText.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/records/ContentLimits.h"
@@ -50,6 +51,8 @@ void LevelMeta::Validate(ILevelCatalog* catalog) {
     Catalog = catalog ? catalog->weak_from_this() : std::weak_ptr<ILevelCatalog>();
     if (!World) World = WorldsDatabase::Instance()->First();
 }
+
+std::string LevelMeta::ShownLabel() const { return RichText::Literal(Label); }
 
 LevelMeta LevelMeta::WithSize(Vector2Int newSize) const {
     LevelMeta changed(Id, newSize, World, Label);

@@ -45,6 +45,8 @@ struct LevelMeta {
 
     // Of its name.
     std::string TranslationKey() const { return "level." + Id.substr(0, 8); }
+    // For texts that the player reads: `Label`, whatever stands in it.
+    std::string ShownLabel() const;
     // For the log.
     std::string ToString() const { return Label + ", [" + Id + "]"; }
 

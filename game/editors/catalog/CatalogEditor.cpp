@@ -112,7 +112,7 @@ Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
     const std::shared_ptr<ILevelCatalog> catalog = level.Catalog.lock();
     const bool isOnMap = co_await IsOnMap(level.Id);
     const ConfirmationSettings question = ConfirmationSettings::Ok(
-        "Delete " + level.Label + "?" + (isOnMap ? "\nA burrow on the map leads there." : ""), false);
+        "Delete " + level.ShownLabel() + "?" + (isOnMap ? "\nA burrow on the map leads there." : ""), false);
     const bool isSure = co_await _confirmationDialog->Ask(question);
     if (!isSure || !catalog) co_return;
     if (co_await catalog->DeleteAsync(level.Id)) co_await UpdateLevelsList();

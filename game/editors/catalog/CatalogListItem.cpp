@@ -42,7 +42,7 @@ void CatalogListItem::Setup(const LevelPresentationData& level) {
     _meta = level.Meta;
     _shortId->SetText(_meta.Id.substr(0, ShortId));
     const std::string* name = TranslationManager::TryGetTranslation(_meta.TranslationKey());
-    _label->SetText(name && *name != _meta.Label ? _meta.Label + "\n" + *name : _meta.Label);
+    _label->SetText(name && *name != _meta.Label ? _meta.ShownLabel() + "\n" + *name : _meta.ShownLabel());
     _size->SetText(Format("{0}x{1}", _meta.Size.X, _meta.Size.Y));
     _palette->SetText("default");
     // What comes with the game knows no day.

@@ -142,7 +142,7 @@ Task<> LevelEditorScene::CopyToLocal() {
     const LevelPointer other = co_await local->LoadAsync(level->Id(), false);
     if (other) {
         const ConfirmationSettings question = ConfirmationSettings::OkCancel(
-            "DESTRUCTIVE!\nLocal Level (" + other->Meta.Label + ") will be overwritten!", false);
+            "DESTRUCTIVE!\nLocal Level (" + other->Meta.ShownLabel() + ") will be overwritten!", false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
     if (_editor->IsChanged.Value()) {
@@ -156,7 +156,7 @@ Task<> LevelEditorScene::CopyToLocal() {
         co_return;
     }
     LoadFromCatalog(local, copy);
-    _log->Log.Execute(copy->Meta.Label + " Copied, Loaded");
+    _log->Log.Execute(copy->Meta.ShownLabel() + " Copied, Loaded");
 }
 
 }  // namespace Quarro::Scenes

@@ -45,7 +45,7 @@ void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta
 void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog) {
     auto found = std::ranges::find(catalog, levelId, &LevelMeta::Id);
     bool isKnown = found != catalog.end();
-    std::string name = isKnown ? found->Label : levelId.empty() ? "<NOT SET>" : levelId.substr(0, 8);
+    std::string name = isKnown ? found->ShownLabel() : levelId.empty() ? "<NOT SET>" : levelId.substr(0, 8);
     ShowInteractive("Level: " + name, isKnown);
 }
 

@@ -107,7 +107,8 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         if (_builder->Levels().Find(level.Id) && level.Id != own) continue;
         const std::string* name = TranslationManager::TryGetTranslation(level.TranslationKey(), true, false);
         bool hasOtherName = name && *name != level.Label;
-        AddChoice(choices, hasOtherName ? level.Label + " (" + *name + ")" : level.Label, level.Id);
+        AddChoice(choices, hasOtherName ? level.ShownLabel() + " (" + *name + ")" : level.ShownLabel(),
+                  level.Id);
     }
     object.Parameters.SetConstraints(MapData::LevelParameterName, std::move(choices));
 }

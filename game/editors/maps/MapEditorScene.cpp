@@ -88,7 +88,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     for (const LevelMeta& level : levels) {
         ILevelCatalog::LevelPointer data = co_await production->LoadAsync(level.Id, true);
         if (data) data = co_await local->SaveAsync(data);
-        if (!data) _log->Log.Execute(level.Label + " could not be copied");
+        if (!data) _log->Log.Execute(level.ShownLabel() + " could not be copied");
     }
     _dataHolder->Catalog = local;
     _dataHolder->MapData = map;

@@ -72,6 +72,15 @@ TEST(RichText, ReadsNestedTagsAndLeavesWhatIsNone) {
     EXPECT_EQ(text.Text, U"a\uFFFD\uFFFDzb\uFFFD");
 }
 
+TEST(RichText, WhatPlayersTypeIsNoTag) {
+    const std::string name = "<size=700>a</b> < <sprite=3>";
+    RichText text;
+    text.Read("<b>" + RichText::Literal(name) + "</b>");
+    EXPECT_EQ(std::string(text.Text.begin(), text.Text.end()), name);
+    ASSERT_EQ(text.Runs.size(), 1u);
+    EXPECT_TRUE(text.Runs[0].Tags.Bold);
+}
+
 // Letters that join must be shaped as one: क्षि is drawn as a single sign with its vowel in front.
 TEST_F(TextLayoutTest, HindiSyllablesJoin) {
     Set("क्षि");

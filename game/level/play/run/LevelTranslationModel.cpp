@@ -32,7 +32,7 @@ std::string LevelTranslationModel::GetTranslation(const LevelMeta& meta) const {
     const bool isTranslated = !catalog || !CanAddLevel(catalog->Options());
     const std::string* name =
         TranslationManager::TryGetTranslation(meta.TranslationKey(), true, isTranslated);
-    return name ? *name : meta.Label;
+    return name ? *name : meta.ShownLabel();
 }
 
 }  // namespace Quarro
