@@ -1,9 +1,11 @@
 #include "game/editors/BasicEditor.h"
 
 #include "engine/base/Guid.h"
+#include "engine/device/Device.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
@@ -12,12 +14,20 @@ namespace Quarro {
 
 void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
                             ObjectSelectorModel& selector, CamerasModel& cameras, ScreenMessageLogModel& log,
-                            ConfirmationDialogModel& confirmation, Scenes::SceneModel& scene) {
+                            ConfirmationDialogModel& confirmation, Scenes::SceneModel& scene,
+                            IEncryptedObjectStorage& storage, Device& device) {
     _model = &model;
     _objectEditor = &objectEditor;
     _cameras = &cameras;
     _log = &log;
     _confirmation = &confirmation;
+    _storage = &storage;
+    device.SaveAsked
+        .Subscribe([this] {
+            const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
+            if (isOpen && HasWork()) UntilDestroyed.Run(KeepWork(), "keeping what isn't saved");
+        })
+        .AddTo(UntilDestroyed);
     selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }).AddTo(UntilDestroyed);
     model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); })
         .AddTo(UntilDestroyed);
@@ -35,6 +45,11 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
             if (isThere && !canSave) Log("This can't be saved. F4 copies it to LOCAL");
         })
         .AddTo(UntilDestroyed);
+}
+
+void BasicEditor::EndWork() {
+    if (HasWork()) _storage->DeleteAsync(SlotOfWork());
+    _model->IsChanged.Set(false);
 }
 
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }

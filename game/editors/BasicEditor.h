@@ -7,10 +7,15 @@
 
 #include <functional>
 
+namespace Engine {
+class Device;
+}
+
 namespace Quarro {
 
 class CamerasModel;
 class ConfirmationDialogModel;
+class IEncryptedObjectStorage;
 class ObjectSelectorModel;
 class ScreenMessageLogModel;
 
@@ -24,7 +29,7 @@ class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
                    CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation,
-                   Scenes::SceneModel& scene);
+                   Scenes::SceneModel& scene, IEncryptedObjectStorage& storage, Device& device);
 
 protected:
     // Makes an object that belongs to nothing yet. Null if there is no such thing; `Log` says why.
@@ -39,6 +44,15 @@ protected:
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
+    // Work that isn't saved is kept in a record of its own while the game is put away, and when it ends: the
+    // next start of the editor goes on with it. What was saved stays as it is.
+    virtual std::string SlotOfWork() const { return ""; }
+    virtual Task<> KeepWork() { return {}; }
+    // It could be saved, and isn't.
+    bool HasWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
+    // It is saved now, or not wanted.
+    void EndWork();
+
     // The level or map is another one now. What was in hand belonged to the old one.
     void DropObject();
     // For whoever builds levels, on the screen.
@@ -51,6 +65,7 @@ protected:
     void UnlessWorkIsLost(std::string question, std::function<void()> act);
 
     EditorModel& Model() const { return *_model; }
+    IEncryptedObjectStorage& Storage() const { return *_storage; }
     ObjectEditorModel& ObjectEditor() const { return *_objectEditor; }
 
 private:
@@ -71,6 +86,7 @@ private:
     const CamerasModel* _cameras = nullptr;
     ScreenMessageLogModel* _log = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
+    IEncryptedObjectStorage* _storage = nullptr;
     // One object comes at a time, and one question.
     bool _isTaking = false;
     Disposables _taking;

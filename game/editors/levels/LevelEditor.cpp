@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
@@ -44,6 +45,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     level.LevelBuilt
         .Subscribe([this] {
+            _opening = nullptr;
             // Who comes from elsewhere must not cut a hole with his first tap.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
@@ -70,6 +72,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
                              : "Exit to catalog?",
                       [this] {
                           DropObject();
+                          EndWork();
                           Model().State.Set(EditorStateEnum::Inactive);
                           _toScene->Exit.Execute(false);
                       });
@@ -118,18 +121,22 @@ Task<> LevelEditor::Load(LevelPointer level) {
     }
     _worlds.insert(world);
     DropObject();
+    if (!level->IsChanged) EndWork();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
     if (level->TempDump) _levelModel->Tile.Set(level->Brush);
     _selector->Offer(world->GetAllDatabases());
     Model().IsChanged.Set(level->IsChanged);
+    _opening = level;
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
 
 void LevelEditor::GiveUp() {
     Log("This level can't be opened");
     DropObject();
+    // What is kept of it stays for another try.
+    Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
 }
@@ -237,7 +244,22 @@ Task<> LevelEditor::PlayTest() {
     tried->TempDump = true;
     tried->Brush = _levelModel->Tile.Value();
     tried->IsChanged = Model().IsChanged.Value();
+    if (HasWork()) Storage().WriteAsync(WorkSlot, *tried);
     _toScene->PlayTemp.Execute(tried);
+}
+
+Task<> LevelEditor::KeepWork() {
+    if (_opening) {
+        Storage().WriteAsync(WorkSlot, *_opening);
+        co_return;
+    }
+    const DumpSettings asItIs;
+    const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
+    LevelData work = *dump;
+    // What is in hand is in no level.
+    if (const Ref<ConfigurableSceneObject> object = ObjectEditor().CurrentObject.Value())
+        work.Static.Objects.push_back(object->Dump());
+    Storage().WriteAsync(WorkSlot, work);
 }
 
 Task<> LevelEditor::SaveLevel() {

@@ -23,7 +23,12 @@ public:
 
     void OnDestroyed() override;
 
+    // The level that nobody has saved yet.
+    static constexpr const char* WorkSlot = "unsaved_level";
+
 protected:
+    std::string SlotOfWork() const override { return WorkSlot; }
+    Task<> KeepWork() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
@@ -54,6 +59,8 @@ private:
     SceneObjectFactory* _factory = nullptr;
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
+    // Being built: not all of it stands there yet.
+    LevelPointer _opening;
     // One level is opened at a time, and taken down as a record once.
     Disposables _loading;
     Disposables _dumping;

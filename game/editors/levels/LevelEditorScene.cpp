@@ -1,8 +1,10 @@
 #include "game/editors/levels/LevelEditorScene.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/WorldItem.h"
+#include "game/editors/levels/LevelEditor.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
 #include "game/level/SceneToLevelModel.h"
@@ -19,8 +21,9 @@ using StateEnum = CatalogEditorModel::StateEnum;
 void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel,
                                  ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                                  IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                                 ScreenMessageLogModel& log, DebugConsole& console,
-                                 LevelEditorModel& editor) {
+                                 ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
+                                 IEncryptedObjectStorage& storage) {
+    _storage = &storage;
     _editor = &editor;
     _editorModel = &editorModel;
     _toLevel = &toLevel;
@@ -35,7 +38,7 @@ void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelMo
 void LevelEditorScene::OnStarted() {
     GetModel().SceneLoaded.Set(true);
     Bind();
-    Initial();
+    UntilDestroyed.Run(Begin(), "beginning to edit levels");
 }
 
 void LevelEditorScene::Bind() {
@@ -72,6 +75,19 @@ void LevelEditorScene::Bind() {
                        _copying.Run(CopyToLocal(), "copying a level");
                    })
         .AddTo(UntilDestroyed);
+}
+
+Task<> LevelEditorScene::Begin() {
+    const bool isBack = _dataHolder->LevelData && _dataHolder->LevelData->TempDump;
+    const CatalogPointer local = _catalogs->Local().Value();
+    std::optional<LevelData> kept;
+    if (!isBack && local)
+        kept = co_await _storage->ReadAsync<std::optional<LevelData>>(LevelEditor::WorkSlot);
+    if (!kept) co_return Initial();
+    auto work = std::make_shared<LevelData>(std::move(*kept));
+    work->Validate(local.get());
+    work->IsChanged = true;
+    LoadFromCatalog(local, work);
 }
 
 void LevelEditorScene::Initial() {

@@ -6,6 +6,7 @@
 namespace Quarro {
 class ConfirmationDialogModel;
 class DebugConsole;
+class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
 class LevelEditorModel;
 class SceneToLevelModel;
@@ -23,7 +24,7 @@ public:
     void Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel, ICatalogEditor& catalogEditor,
                    Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
                    ConfirmationDialogModel& confirmation, ScreenMessageLogModel& log, DebugConsole& console,
-                   LevelEditorModel& editor);
+                   LevelEditorModel& editor, IEncryptedObjectStorage& storage);
 
     void OnStarted() override;
 
@@ -32,6 +33,8 @@ private:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;
 
     void Bind();
+    // With what the end of the game has interrupted, if there is anything.
+    Task<> Begin();
     // Into the level that was tried out, or to the list.
     void Initial();
     Task<> SelectLevel();
@@ -49,6 +52,7 @@ private:
     ScreenMessageLogModel* _log = nullptr;
     DebugConsole* _console = nullptr;
     LevelEditorModel* _editor = nullptr;
+    IEncryptedObjectStorage* _storage = nullptr;
 
     // The newest of each counts.
     Disposables _selecting;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/content/items/StageItem.h"
@@ -43,7 +44,12 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
         .AddTo(UntilDestroyed);
     Model()
         .Exit
-        .Subscribe([this] { UnlessWorkIsLost("Leave without saving?", [this] { _scene->Exit.Execute(); }); })
+        .Subscribe([this] {
+            UnlessWorkIsLost("Leave without saving?", [this] {
+                EndWork();
+                _scene->Exit.Execute();
+            });
+        })
         .AddTo(UntilDestroyed);
     Model()
         .Save
@@ -57,8 +63,8 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
 Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _holder = holder;
     _catalog = holder->Catalog;
-    std::shared_ptr<const MapData> map = holder->MapData;
     Model().CanSave.Set(CanWrite(_catalog->Options()));
+    std::shared_ptr<const MapData> map = co_await FindWork(holder->MapData);
     co_await map->Stage()->Load();
     _stage = map->Stage();
     std::vector<const IPlaceableDatabase*> databases;
@@ -69,6 +75,27 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _builder->Load.Execute(map);
 }
 
+std::string MapEditor::WorkSlot(const StageItem& stage) { return "unsaved_map_" + stage.ResourceId; }
+
+Task<std::shared_ptr<const MapData>> MapEditor::FindWork(std::shared_ptr<const MapData> saved) {
+    if (!Model().CanSave.Value()) co_return saved;
+    auto work = co_await Storage().ReadAsync<std::optional<MapData>>(WorkSlot(*saved->Stage()));
+    if (!work || work->Stage() != saved->Stage()) co_return saved;
+    work->Meta.ProgressId = saved->ProgressId();
+    Model().IsChanged.Set(true);
+    co_return std::make_shared<const MapData>(std::move(*work));
+}
+
+Task<> MapEditor::KeepWork() {
+    const std::shared_ptr<const MapData> dump = co_await Last(_builder->Dump.Execute());
+    if (!dump) co_return;
+    MapData work = *dump;
+    // What is in hand is on no map.
+    if (const Ref<ConfigurableSceneObject> object = ObjectEditor().CurrentObject.Value())
+        work.Static.Objects.push_back(object->Dump());
+    Storage().WriteAsync(SlotOfWork(), work);
+}
+
 Task<> MapEditor::Save() {
     std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
     // What changes from here on isn't in the file.
@@ -77,6 +104,7 @@ Task<> MapEditor::Save() {
     if (map) saved = co_await _catalog->SaveMapAsync(map);
     if (saved) {
         _holder->MapData = saved;
+        if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfWork());
     } else {
         Model().IsChanged.Set(true);
     }

@@ -9,6 +9,7 @@ namespace Quarro {
 
 class ILevelCatalog;
 class MapBuilderModel;
+class MapData;
 class ProgressModel;
 class SceneObjectFactory;
 class SceneToMapModel;
@@ -26,7 +27,12 @@ public:
 
     void OnDestroyed() override;
 
+    // The stage's map that nobody has saved yet.
+    static std::string WorkSlot(const StageItem& stage);
+
 protected:
+    std::string SlotOfWork() const override { return WorkSlot(*_stage); }
+    Task<> KeepWork() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
@@ -36,6 +42,8 @@ protected:
 
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
+    // What the end of the game has interrupted, or the map as it was saved.
+    Task<std::shared_ptr<const MapData>> FindWork(std::shared_ptr<const MapData> saved);
     Task<> Save();
     // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
     void OfferLevels(ConfigurableSceneObject& object) const;

@@ -3,9 +3,11 @@
 #include "engine/base/Log.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StageItem.h"
 #include "game/editors/EditorModel.h"
+#include "game/editors/maps/MapEditor.h"
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
@@ -17,7 +19,9 @@ REGISTER_COMPONENT(MapEditorScene);
 
 void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                                IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                               EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log) {
+                               EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log,
+                               IEncryptedObjectStorage& storage) {
+    _storage = &storage;
     _map = &map;
     _dataHolder = &dataHolder;
     _catalogs = &catalogs;
@@ -79,6 +83,8 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     std::string stageId = _dataHolder->MapData->Stage()->ResourceId;
     ILevelCatalog::MapPointer map = co_await production->LoadMapAsync(stageId, true);
     if (map) map = co_await local->SaveMapAsync(map);
+    // It was changed from what this has taken the place of.
+    if (map) _storage->DeleteAsync(MapEditor::WorkSlot(*map->Stage()));
     if (!map) {
         _log->Log.Execute("Not copied!");
         co_return;

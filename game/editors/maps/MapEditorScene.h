@@ -6,6 +6,7 @@ namespace Quarro {
 class ConfirmationDialogModel;
 class DebugConsole;
 class EditorModel;
+class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
 class SceneToMapModel;
 class ScreenMessageLogModel;
@@ -21,7 +22,8 @@ public:
 
     void Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
-                   EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log);
+                   EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log,
+                   IEncryptedObjectStorage& storage);
 
     void OnStarted() override;
 
@@ -38,6 +40,7 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     EditorModel* _editor = nullptr;
     ScreenMessageLogModel* _log = nullptr;
+    IEncryptedObjectStorage* _storage = nullptr;
     Disposables _copying;
 };
 

@@ -1,14 +1,17 @@
 #include "engine/data/Assets.h"
+#include "engine/device/SimulatedDevice.h"
 #include "engine/flow/Promise.h"
 #include "engine/scene/Copies.h"
 #include "game/app/App.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
+#include "game/app/storage/PersistentEncryptedObjectStorage.h"
 #include "game/editors/BasicEditor.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
+#include "tests/engine/data/TestFolder.h"
 
 #include <gmock/gmock.h>
 
@@ -59,6 +62,8 @@ protected:
 
 struct BasicEditorTest : testing::Test {
     Assets Content{"assets"};
+    TestFolder Folder;
+    SimulatedDevice Phone{Folder / "data"};
     App Root{Workers::Mode::Repeatable};
     Loop& Game = Root.GetLoop();
     EditorModel Model;
@@ -86,6 +91,8 @@ struct BasicEditorTest : testing::Test {
         Wiring.Bind<ScreenMessageLogModel>().To(Screen);
         Wiring.Bind<ConfirmationDialogModel>().To(Questions);
         Wiring.Bind<Scenes::SceneModel>().To(*Scene);
+        Wiring.Bind<Device>().To(Phone);
+        Wiring.Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
         SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
         auto& editor = object.Add<SomeEditor>();

@@ -1,0 +1,106 @@
+#include "engine/audio/AudioEngine.h"
+#include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Window.h"
+#include "engine/run/FrameRunner.h"
+#include "engine/scripts/Robot.h"
+#include "game/app/program/GameProgram.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Starts the game, goes to the player's own levels, does what the script says, and closes the window.
+bool Play(const std::string& data, const std::string& script) {
+    const std::string toEditors = R"(
+        ask returning told
+        until map stage1 ready within 10
+        ask scene ShowRoomScene
+        until window MainMenuWindow Opened within 10
+        until shutter open within 10
+        wait 1
+        tap Edit
+        until window EditorCatalogSelectorWindow Opened within 5
+        tap Local
+        until window EditorActionSelectorWindow Opened within 5
+    )";
+    Assets assets("assets");
+    Window window(Window::Kind::None, {});
+    AudioEngine audio(AudioEngine::Kind::None);
+    SimulatedDevice device(data);
+    GameProgram game(device, Workers::Mode::Repeatable);
+    FrameRunner runner(window, audio, device, game.GetLoop());
+    return Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(toEditors + script));
+}
+
+}  // namespace
+
+// With what is in hand, until it is saved or left.
+TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
+    TestFolder player;
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Levels
+        until window LevelCatalogWindow Opened within 10
+        wait 0.5
+        tap Create
+        until window LevelCreationWindow Opened within 5
+        tap Create/Button
+        until editing TileMode 10x10 within 20
+        wait 0.5
+        tap Modes/Objects
+        tap Hud/Objects/Add
+        until window PlaceableSelectorWindow Opened within 5
+        wait 0.3
+        tap 388 250
+        until in hand start at 4 4 within 5
+    )"));
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Levels
+        until editing TileMode 10x10 within 10
+        until placed 1 within 2
+        expect not saved
+        until shutter open within 5
+        wait 0.5
+        tap Hud/Exit
+        until window ConfirmationPopup Opened within 5
+        key Enter
+        until window LevelCatalogWindow Opened within 5
+    )"));
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Levels
+        until window LevelCatalogWindow Opened within 10
+        until listed 0 within 2
+    )"));
+}
+
+TEST(UnsavedWorkTest, AMapIsToo) {
+    TestFolder player;
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Buttons/Map
+        until window MapEditorWindow Opened within 20
+        wait 1
+        tap Hud/Add
+        until window PlaceableSelectorWindow Opened within 2
+        wait 0.3
+        tap 388 250
+        until window ObjectEditorWindow Opened within 2
+    )"));
+    // It asks only before work is lost.
+    const std::string open = R"(
+        tap Buttons/Map
+        until window MapEditorWindow Opened within 20
+        wait 1
+        tap Exit
+    )";
+    EXPECT_TRUE(Play(player / "", open + R"(
+        until window ConfirmationPopup Opened within 5
+        wait 0.5
+        key Escape
+        wait 1
+        tap Save
+        wait 1
+    )"));
+    EXPECT_TRUE(Play(player / "", open + "until scene ShowRoomScene within 10"));
+}
