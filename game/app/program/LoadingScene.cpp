@@ -29,8 +29,9 @@ void LoadingScene::Describe(Description<LoadingScene>& fields) {
 void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                              IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
                              StageEnd& end,
-                             const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
-    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end, variables),
+                             const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                             TutorialSettingsPromise& tutorial) {
+    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end, variables, tutorial),
                        "starting the game");
 }
 
@@ -53,9 +54,19 @@ static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressMana
     co_return last;
 }
 
+// Whoever has, has been through the tutorial, too.
+static Task<bool> HasWonLevels(ProgressManager* progress, std::shared_ptr<ILevelCatalog> catalog) {
+    const std::vector<ProgressManager::MapProgress> maps = co_await progress->GetAllMapsAsync(catalog);
+    co_return std::ranges::any_of(maps, [](const ProgressManager::MapProgress& map) {
+        return map.Value() && std::ranges::any_of(map.Value()->Levels,
+                                                  [](const auto& level) { return level.Value.Completed(); });
+    });
+}
+
 Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                           IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
-                          const RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
+                          const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                          TutorialSettingsPromise tutorial) {
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
@@ -71,6 +82,11 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
     const std::shared_ptr<const StageItem> stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
     if (stage) dataHolder.Stage = stage;
+    TutorialSettingsModel* learned = co_await tutorial;
+    if (std::exchange(learned->IsUnknown, false)) {
+        const bool isOld = co_await HasWonLevels(&progress, catalog);
+        if (isOld) learned->TutorialCompleted.Set(true);
+    }
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 

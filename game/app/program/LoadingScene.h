@@ -2,6 +2,7 @@
 
 #include "engine/ui/UiRect.h"
 #include "game/app/scenes/BaseScene.h"
+#include "game/ui/settings/TutorialSettingsModel.h"
 
 #include <string>
 #include <vector>
@@ -32,14 +33,16 @@ public:
 
     void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                    IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
-                   const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+                   const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                   TutorialSettingsPromise& tutorial);
 
     void OnFrame() override;
 
 private:
     Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                 IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
-                const RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+                const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
+                TutorialSettingsPromise tutorial);
     Task<> DownloadDependenciesAsync(Task<> settling);
     Task<> LoadDependencies(float* loaded);
 

@@ -25,12 +25,14 @@ void SettingsManager::Construct(VersionControl::AppVersionPromise& versionPromis
 Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
                              IEncryptedObjectStorage& objectStorage, Preferences& preferences,
                              Device& device) {
+    const Json before = co_await objectStorage.ReadAsync<Json>(StorageName);
     SettingsManagerV372ManualUpgrader upgrader(objectStorage, preferences, device);
     std::vector<IManualUpgradeHelper*> upgraders{&upgrader};
     co_await ManualUpgradePlanner::CheckForUpgrades(versionPromise, upgraders);
 
     _storage = co_await objectStorage.ReadAsync<std::unique_ptr<Storage>>(StorageName);
     if (!_storage) _storage = std::make_unique<Storage>();
+    _storage->Tutorial.IsUnknown = !before.IsObject();
     std::string& id = _storage->Account.UniqueDeviceId;
     if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
 

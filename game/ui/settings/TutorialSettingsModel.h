@@ -19,6 +19,8 @@ public:
     Property<bool> TutorialCompleted{false};
     // Those that are shown only once, and have been.
     ObservableList<DialogIdEnum> DialogsLog;
+    // Nothing of this was found when the game started: the player is new, or his record is lost.
+    bool IsUnknown = false;
 };
 
 using TutorialSettingsPromise = Promise<TutorialSettingsModel*>;

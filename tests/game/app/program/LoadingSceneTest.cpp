@@ -41,7 +41,10 @@ public:
         if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLocked;
-        if (stage->ResourceId == Completed) record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
+        if (stage->ResourceId == Completed) {
+            record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 3, 3}};
+            record.Levels.push_back(LevelProgressData::CreateCompleted("won", 3, 1, true));
+        }
         co_return MapProgress(MakeHeld<MapProgressModel>(stage, record));
     }
 };
@@ -93,6 +96,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         progress.FirstLocked = player.FirstLocked;
         progress.Completed = player.Completed;
         TutorialSettingsModel settings;
+        // They are lost. Only who has won levels has had the tutorial.
+        settings.IsUnknown = true;
         if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
         TutorialSettingsPromise savedSettings;
         VideoModel seen;
@@ -135,6 +140,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
+            EXPECT_EQ(settings.TutorialCompleted.Value(), player.Completed == std::string("a"));
             scene.DestroyNow();
         }
     }

@@ -49,6 +49,7 @@ TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
     {
         Run first(Phone);
         EXPECT_TRUE(first.Common().IsMusicOn.Value());
+        EXPECT_TRUE(first.Tutorial().IsUnknown);
         EXPECT_EQ(first.Account().UniqueDeviceId, Phone.DeviceId);
         first.Pass(1.2);
         EXPECT_TRUE(Record());
@@ -61,6 +62,7 @@ TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
     }
     Run second(Phone);
     EXPECT_FALSE(second.Common().IsMusicOn.Value());
+    EXPECT_FALSE(second.Tutorial().IsUnknown);
     EXPECT_TRUE(second.Common().IsFxOn.Value());
     EXPECT_EQ(second.Common().FirstLaunchTime.Value(), DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
     EXPECT_TRUE(second.Account().PolicyAccepted.Value());
@@ -91,6 +93,7 @@ TEST_F(SettingsManagerTest, KeepsARecordAsideThatItCannotRead) {
     SafeFile::Write(Phone.DataFolder() + "/data7.json", "not a record");
     Run run(Phone);
     EXPECT_TRUE(run.Common().IsFxOn.Value());
+    EXPECT_TRUE(run.Tutorial().IsUnknown);
     run.Pass(1.2);
     bool isKept = false;
     for (const auto& file : std::filesystem::directory_iterator(Phone.DataFolder())) {
