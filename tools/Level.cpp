@@ -10,7 +10,7 @@ using namespace Quarro;
 namespace {
 
 std::string Read(const std::string& path) {
-    std::optional<std::string> text = SafeFile::Read(path);
+    std::optional<std::string> text = SafeFile::ReadStream(path);
     return text ? *text : throw std::runtime_error("there is no such file");
 }
 

@@ -234,7 +234,7 @@ private:
 };
 
 bool PlayGame(const char* program, const std::string& file, bool isDrawn, double emptyMegabytes) {
-    std::string text = file.empty() ? StayOnMap : SafeFile::Read(file).value();
+    std::string text = file.empty() ? StayOnMap : SafeFile::ReadStream(file).value();
     std::string_view rest = text;
     bool isRecorded = file.ends_with(".play");
     PlayFile::Header start{.Size = {1280, 720}};

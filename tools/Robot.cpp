@@ -191,7 +191,7 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
 bool Play(const Wishes& wishes, const char* program) {
     std::string script;
     if (!wishes.Script.empty()) {
-        std::optional<std::string> file = SafeFile::Read(wishes.Script);
+        std::optional<std::string> file = SafeFile::ReadStream(wishes.Script);
         if (!file) throw RobotScriptError("there is no such file");
         script = std::move(*file);
     }

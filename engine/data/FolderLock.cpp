@@ -21,7 +21,7 @@ FolderLock::FolderLock(const std::string& folder, const std::string& copied) : _
     const fs::path lock = FileOf(folder);
     std::error_code notThere;
     fs::create_directories(lock.parent_path(), notThere);
-    _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644);
+    _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC | O_NONBLOCK, 0644);
     _isTaken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isTaken) return;
     _place = (fs::temp_directory_path() / "second-start-XXXXXX").string();

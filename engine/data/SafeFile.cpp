@@ -124,10 +124,20 @@ void WriteAndReplace(const std::string& path, std::string_view content) {
     FlushFolderOf(path);
 }
 
-std::optional<std::string> ReadPresent(const std::string& path) {
-    OpenFile file(path, O_RDONLY);
+void RequirePlain(const OpenFile& file, const std::string& path) {
+    struct stat status {};
+    if (::fstat(file.Number(), &status) != 0) Fail(path, "cannot be read");
+    if (S_ISREG(status.st_mode)) return;
+    errno = S_ISDIR(status.st_mode) ? EISDIR : ENOTSUP;
+    Fail(path, "is no plain file");
+}
+
+std::optional<std::string> ReadPresent(const std::string& path, bool isStream = false) {
+    // Without that, a pipe is opened only when somebody writes to it.
+    OpenFile file(path, isStream ? O_RDONLY : O_RDONLY | O_NONBLOCK);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
     if (!file) Fail(path, "cannot be read");
+    if (!isStream) RequirePlain(file, path);
     std::string content;
     char block[1 << 16];
     for (;;) {
@@ -173,11 +183,15 @@ std::optional<std::string> Read(const std::string& path) {
         try {
             return ReadPresent(path);
         } catch (const std::system_error& error) {
-            if (tried == Tries || error.code() == std::errc::is_a_directory) throw;
+            const bool isOther =
+                error.code() == std::errc::is_a_directory || error.code() == std::errc::not_supported;
+            if (tried == Tries || isOther) throw;
         }
         std::this_thread::sleep_for(Pause);
     }
 }
+
+std::optional<std::string> ReadStream(const std::string& path) { return ReadPresent(path, true); }
 
 bool Exists(const std::string& path) {
     Recover(path);

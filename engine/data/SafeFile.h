@@ -21,8 +21,10 @@ void Replace(const std::string& path, const std::string& temporary);
 std::string WriteFirst(const std::string& path, std::string_view content);
 
 // None if there is no such file. What can't be read is tried again for a moment: disks wake up, and other
-// programs close their files.
+// programs close their files. Only plain files are read: a pipe may stay silent, and a device never end.
 std::optional<std::string> Read(const std::string& path);
+// Also from a pipe, to its end: `robot <(tools/way)`.
+std::optional<std::string> ReadStream(const std::string& path);
 
 // Also if it can't be read.
 bool Exists(const std::string& path);

@@ -3,13 +3,26 @@
 #include "engine/data/AssetField.h"
 #include "game/app/program/upgrade/VersionControlInstaller.h"
 #include "game/app/storage/StorageInstaller.h"
+#include "game/content/items/WorldsDatabase.h"
+#include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/economy/EconomyInstaller.h"
 #include "game/services/ServicesInstaller.h"
 #include "game/ui/windows/RootUiInstaller.h"
 
 namespace Installers {
 
+using namespace Quarro;
+
+// What players own is known by these. Without them it would count as nothing, and be saved like that.
+template <class Database>
+static void Require() {
+    if (!Database::Instance()->All().empty()) return;
+    throw std::runtime_error("Nothing can be played without the " + std::string(TypeName<Database>()));
+}
+
 void ProjectInstaller::InstallBindings(Container& container) {
+    Require<WorldsDatabase>();
+    Require<BoostsDatabase>();
     StorageInstaller().InstallBindings(container);
     VersionControlInstaller().InstallBindings(container);
     ServicesInstaller().InstallBindings(container);

@@ -114,7 +114,8 @@ namespace Quarro::Core::Databases {
 REGISTER_ASSET(TextPaletteDatabase, "Databases/TextPaletteDatabase");
 
 TextPaletteDatabase::Item TextPaletteDatabase::GetItem(Utils::TextFormatting::PaletteTypeEnum type) {
-    return Instance()->First([type](const auto& palette) { return palette.Type() == type; });
+    Item palette = Instance()->First([type](const auto& palette) { return palette.Type() == type; });
+    return palette ? palette : std::make_shared<const Utils::TextFormatting::TextPalette>();
 }
 
 TextPaletteDatabase::Item TextPaletteDatabase::GetDefault() {

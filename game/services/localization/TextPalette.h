@@ -70,7 +70,7 @@ class TextPaletteDatabase
 public:
     using Item = std::shared_ptr<const Utils::TextFormatting::TextPalette>;
 
-    // None if there is no palette for that background.
+    // An empty one if there is none for that background: then all texts look alike.
     static Item GetItem(Utils::TextFormatting::PaletteTypeEnum type);
     // The one for light backgrounds.
     static Item GetDefault();

@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -30,6 +31,18 @@ TEST(SafeFile, FailsLoudlyAndLeavesTheOldFile) {
     std::filesystem::create_directories(folder / "taken/inside");
     EXPECT_THROW(SafeFile::Write(folder / "taken", "text"), std::runtime_error);
     EXPECT_THROW(SafeFile::Read(folder / "taken"), std::runtime_error);
+}
+
+// They would hold the game up for ever.
+TEST(SafeFile, ReadsNoPipesAndDevicesUnlessItIsAskedTo) {
+    TestFolder folder;
+    const std::string pipe = folder / "pipe";
+    ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
+    for (const std::string& path : {pipe, std::string("/dev/zero")})
+        EXPECT_THROW(SafeFile::Read(path), std::system_error) << path;
+    std::thread writer([&] { std::ofstream(pipe) << "script"; });
+    EXPECT_EQ(SafeFile::ReadStream(pipe), "script");
+    writer.join();
 }
 
 TEST(SafeFile, TakesAWholeNewFileWhenTheRealOneIsMissing) {

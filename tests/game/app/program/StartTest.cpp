@@ -107,6 +107,16 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
     }
 }
 
+// What he owns would be taken for nothing, and saved like that.
+TEST(StartTest, ReadsNoSavedDataWithoutTheListsTheySpeakOf) {
+    for (const char* list : {"WorldsDatabase", "BoostsDatabase"}) {
+        Before files;
+        files.Content.Write("Databases/" + std::string(list) + ".json", "");
+        EXPECT_THROW(Play(files.Player / "", files.Content / "", "map stage1 ready"), std::runtime_error);
+        EXPECT_TRUE(std::filesystem::is_empty(files.Player / "")) << list;
+    }
+}
+
 // Else the map would open at another size, and change that before the player's eyes.
 TEST(StartTest, OpensInItsOwnLookWithoutANetwork) {
     Before files;
