@@ -1,5 +1,6 @@
 #include "tools/LevelCheck.h"
 
+#include "game/app/tools/CellUtils.h"
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/objects/Curve.h"
@@ -98,9 +99,7 @@ private:
         const std::string* colour = object.FindParameter("Index");
         return colour ? *colour : "";
     }
-    bool IsInside(Vector2Int cell) const {
-        return cell.X >= 0 && cell.Y >= 0 && cell.X < _level.Size().X && cell.Y < _level.Size().Y;
-    }
+    bool IsInside(Vector2Int cell) const { return Utils::CellUtils::IsInside(cell, _level.Size()); }
     TileTypeEnum TileAt(Vector2Int cell) const {
         return _level.Static.Tiles[static_cast<std::size_t>(cell.Y * _level.Size().X + cell.X)].Type;
     }

@@ -20,6 +20,10 @@ constexpr Vector2Int InfiniteGridSize{INT_MAX, INT_MAX};
 constexpr int CellToIndex(Vector2Int size, Vector2Int cell) { return cell.Y * size.X + cell.X; }
 constexpr Vector2Int IndexToCell(Vector2Int size, int index) { return {index % size.X, index / size.X}; }
 
+constexpr bool IsInside(Vector2Int cell, Vector2Int size) {
+    return cell.X >= 0 && cell.Y >= 0 && cell.X < size.X && cell.Y < size.Y;
+}
+
 inline Vector2Int WorldToSquareCell(const Vector3& point) { return RoundToVector2Int(point.XY()); }
 constexpr Vector3 SquareSpaceToWorld(Vector2Int cell) { return Vector3(static_cast<Vector2>(cell)); }
 

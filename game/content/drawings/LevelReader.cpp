@@ -4,6 +4,7 @@
 #include "engine/base/Hash.h"
 #include "engine/base/Random.h"
 #include "engine/data/DataError.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/content/drawings/DrawingText.h"
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/drawings/LevelDrawing.h"
@@ -24,7 +25,8 @@ constexpr int GateHeight = 3;
 
 bool IsOpenGate(const LevelData& level, Vector2Int cell) {
     Vector2Int size = level.Size();
-    if (cell.X < 0 || cell.X >= size.X || cell.Y < 0 || cell.Y + GateHeight > size.Y) return false;
+    const Vector2Int top = cell + Vector2Int(0, GateHeight - 1);
+    if (!Utils::CellUtils::IsInside(cell, size) || !Utils::CellUtils::IsInside(top, size)) return false;
     for (int y = cell.Y; y < cell.Y + GateHeight; ++y) {
         if (level.Static.Tiles[static_cast<std::size_t>(y * size.X + cell.X)].Type != TileTypeEnum::Empty)
             return false;
@@ -64,8 +66,9 @@ private:
     LevelData& Level() { return _drawing.Level; }
     TextPlace PlaceOf(int x, int row) const { return {_rows[static_cast<std::size_t>(row)].Number, x + 1}; }
     char At(int x, int row) const {
-        bool isInside = x >= 0 && x < Size().X && row >= 0 && row < Size().Y;
-        return isInside ? _rows[static_cast<std::size_t>(row)].Text[static_cast<std::size_t>(x)] : '\0';
+        return Utils::CellUtils::IsInside({x, row}, Size())
+                   ? _rows[static_cast<std::size_t>(row)].Text[static_cast<std::size_t>(x)]
+                   : '\0';
     }
     Vector2Int Size() const { return _drawing.Level.Meta.Size; }
     TileData& TileAt(int x, int row) {

@@ -1,5 +1,6 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/items/WorldItem.h"
@@ -79,9 +80,8 @@ private:
         Vector2 position = object.GridPosition - (thing ? thing->Offset : Vector2());
         Vector2Int cell = RoundToVector2Int(position);
         int x = cell.X, row = Size().Y - 1 - cell.Y;
-        bool isInside = x >= 0 && x < Size().X && row >= 0 && row < Size().Y;
-        if (!isInside || static_cast<Vector2>(cell) != position || !_exactly.empty() ||
-            object.Id != UsualId(_level.Id(), object))
+        if (!Utils::CellUtils::IsInside(cell, Size()) || static_cast<Vector2>(cell) != position ||
+            !_exactly.empty() || object.Id != UsualId(_level.Id(), object))
             return false;
         std::string said = AttributesOf(object, thing);
         if (object.ItemId == "door") return DrawDoor(object, x, row);
@@ -119,9 +119,7 @@ private:
         if (!drawn || place <= _last) return false;
         for (int i = -1; i <= 1; ++i) {
             Vector2Int cell = Vector2Int(x, row) + way * i;
-            if (cell.X < 0 || cell.X >= Size().X || cell.Y < 0 || cell.Y >= Size().Y ||
-                At(cell.X, cell.Y) != ' ')
-                return false;
+            if (!Utils::CellUtils::IsInside(cell, Size()) || At(cell.X, cell.Y) != ' ') return false;
         }
         for (int i = -1; i <= 1; ++i) At(x + way.X * i, row + way.Y * i) = drawn;
         _last = place;

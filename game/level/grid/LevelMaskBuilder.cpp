@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/Wiring.h"
 #include "game/app/CamerasModel.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/content/items/WorldItem.h"
 #include "game/level/decor/ParallaxedObject.h"
 
@@ -104,8 +105,7 @@ private:
         return IsOutside(command, cell);
     }
     static bool IsOutside(const BuildMaskCommand& command, Vector2Int cell) {
-        const std::optional<Vector2Int>& size = command.LevelDimensions;
-        return size && (cell.X < 0 || cell.Y < 0 || cell.X >= size->X || cell.Y >= size->Y);
+        return command.LevelDimensions && !Utils::CellUtils::IsInside(cell, *command.LevelDimensions);
     }
 
     void BuildAll(const BuildMaskCommand& command) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/flow/ObservableMap.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/map/builder/CMapTile.h"
 
 #include <string>
@@ -30,9 +31,8 @@ struct GridState {
 
     // Null outside the map.
     CMapTile* TileAt(Vector2Int cell) const {
-        bool isInside = cell.X >= 0 && cell.Y >= 0 && cell.X < Size.X && cell.Y < Size.Y;
-        return isInside && !Tiles.empty() ? Tiles[static_cast<std::size_t>(cell.Y * Size.X + cell.X)].Get()
-                                          : nullptr;
+        if (Tiles.empty() || !Utils::CellUtils::IsInside(cell, Size)) return nullptr;
+        return Tiles[static_cast<std::size_t>(Utils::CellUtils::CellToIndex(Size, cell))].Get();
     }
 };
 

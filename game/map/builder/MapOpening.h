@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Vector2Int.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/map/builder/TileStateData.h"
 
 #include <deque>
@@ -38,9 +39,7 @@ public:
     // All is hidden then.
     void Rebuild(Vector2Int size);
     Vector2Int Size() const { return _size; }
-    bool IsInside(Vector2Int cell) const {
-        return cell.X >= 0 && cell.Y >= 0 && cell.X < _size.X && cell.Y < _size.Y;
-    }
+    bool IsInside(Vector2Int cell) const { return Utils::CellUtils::IsInside(cell, _size); }
     MapTileStateEnum StateAt(Vector2Int cell) const { return _tiles[Index(cell)].State(); }
 
     // These do nothing outside the map.
