@@ -38,7 +38,7 @@ Player::~Player() = default;
 
 void Player::Construct(Container& container, PlayerModel& model, const CharacterPhysicsSettings& settings,
                        InputModel& input, CWorldTouch& touch, AudioContextModel& audio,
-                       BoostContextModel& boosts, IFogManager& fog) {
+                       BoostContextModel& boosts, IFogManager& fog, LevelBuilderModel* level) {
     _container = &container;
     _model = &model;
     _settings = &settings;
@@ -47,6 +47,7 @@ void Player::Construct(Container& container, PlayerModel& model, const Character
     _audio = &audio;
     _boosts = &boosts;
     _fog = &fog;
+    _level = level;
 }
 
 void Player::OnCreated() {
@@ -162,7 +163,7 @@ void Player::LoadVisual(const WorldItem& world) {
     if (!visual) return;
     visual->Need<PlayerVisualization>().Configure(*_model, *_touch, *_input, *_boosts,
                                                   world.GetCharacterFx().get());
-    visual->Need<PlayerAudioBinder>().Configure(*_model, *_audio);
+    visual->Need<PlayerAudioBinder>().Configure(*_model, *_audio, _level);
     _model->Loaded.Set(true);
 }
 

@@ -19,6 +19,7 @@ class CCharacter;
 struct CharacterPhysicsSettings;
 class CWorldTouch;
 class IFogManager;
+class LevelBuilderModel;
 class PlayerStateFactory;
 class StateProcessor;
 class WorldContextScanner;
@@ -39,7 +40,7 @@ public:
 
     void Construct(Container& container, PlayerModel& model, const CharacterPhysicsSettings& settings,
                    InputModel& input, CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts,
-                   IFogManager& fog);
+                   IFogManager& fog, LevelBuilderModel* level);
     // Lets him be seen, as this world's levels show him.
     void LoadVisual(const WorldItem& world);
 
@@ -63,6 +64,7 @@ private:
     AudioContextModel* _audio = nullptr;
     BoostContextModel* _boosts = nullptr;
     IFogManager* _fog = nullptr;
+    const LevelBuilderModel* _level = nullptr;
 
     Held<PlayerContext> _character;
     Held<PhysicsContext> _physics;

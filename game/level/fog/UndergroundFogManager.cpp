@@ -91,10 +91,9 @@ void UndergroundFogManager::SuitLevel() {
     const Color color = Art::Recoloured(FogColorPalette::Instance()->Pick(world, type));
     _fogMaterial->Set(_color, Vector4{color.R, color.G, color.B, color.A});
 
-    if (_builder->GridState.IsEmpty()) return;
-    GroundMap ground;
-    ground.Build(_builder->GridState, level->Size());
-    const int width = level->Size().X + 2, height = level->Size().Y + 2;
+    const GroundMap& ground = _builder->Ground;
+    if (ground.Size() == Vector2Int()) return;
+    const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<std::uint8_t> pixels;
     pixels.reserve(static_cast<std::size_t>(width * height * 4));
     for (std::uint8_t fog : MakeFogDepth(ground)) pixels.insert(pixels.end(), 4, fog);

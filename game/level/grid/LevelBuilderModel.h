@@ -7,6 +7,7 @@
 #include "game/content/records/LevelData.h"
 #include "game/level/grid/DumpSettings.h"
 #include "game/level/grid/LevelGrid.h"
+#include "game/level/ground/GroundMap.h"
 
 #include <memory>
 
@@ -31,6 +32,8 @@ class LevelBuilderModel {
 public:
     // Also of the ring of cells around the level.
     LevelGrid GridState;
+    // The same as it is seen: what is rock, where the lawn and the sky begin.
+    GroundMap Ground;
     // All of it is there.
     Subject<> LevelBuilt;
     // It can't be built; the log says why.

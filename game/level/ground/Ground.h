@@ -9,6 +9,9 @@ namespace Quarro {
 // How the whole level looks: each cell is cut when the level is there, and again when one beside it opens.
 class Ground {
 public:
+    // It must live longer.
+    explicit Ground(GroundMap& map) : _map(map) {}
+
     // The mosaics are those of the cells, row by row from the lower left of the ring around the level. Null
     // for what looks its own way.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
@@ -17,15 +20,13 @@ public:
     // A cell has changed.
     void Follow(const TileState& state);
 
-    const GroundMap& Map() const { return _map; }
-
 private:
     // Null for what looks its own way, and outside the ring.
     Mosaic* MosaicAt(Vector2Int cell) const;
     void Cut(Vector2Int cell);
     void CoverAround(Vector2Int cell);
 
-    GroundMap _map;
+    GroundMap& _map;
     StoneBlocks _blocks;
     std::shared_ptr<const WorldItem> _world;
     std::optional<GroundCutter> _cutter;

@@ -1,6 +1,7 @@
 #include "game/level/ground/GroundCutter.h"
 
 #include "engine/base/Hash.h"
+#include "game/app/tools/CellUtils.h"
 #include "game/content/items/WorldItem.h"
 #include "game/content/layers/LayerUtils.h"
 
@@ -35,7 +36,7 @@ const std::shared_ptr<Sprite>& GroundCutter::Choose(const Sprites& sprites, Vect
 }
 
 void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
-    if (IsOpen(cell)) {
+    if (_map.IsOpen(cell)) {
         // What is being dug is still seen.
         into.Remove(Part::Behind);
         return AddWall(cell, into);
@@ -70,7 +71,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
 void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
     bool isWhole = true;
     for (int y = -1; y <= 1 && isWhole; ++y) {
-        for (int x = -1; x <= 1; ++x) isWhole &= !IsOpen(cell + Vector2Int(x, y));
+        for (int x = -1; x <= 1; ++x) isWhole &= !_map.IsOpen(cell + Vector2Int(x, y));
     }
     if (isWhole) {
         into.Add({.Picture = Choose(_soil.Quarters.Full, cell, 0),
@@ -115,7 +116,7 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const {
     }
     // Only where the edge goes on straight.
     auto isEdge = [&](Vector2Int at, Vector2Int way) {
-        return _map.At(at) == Matter::Soil && IsOpen(at + way);
+        return _map.At(at) == Matter::Soil && _map.IsOpen(at + way);
     };
     const Vector2Int up(0, 1), right(1, 0);
     if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
@@ -132,13 +133,13 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const {
 void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const {
     const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
                      across = cell + Vector2Int(side, height);
-    const bool isUpper = height > 0, isOpenBeside = IsOpen(beside), isOpenAbove = IsOpen(above);
-    const bool isInner = !isOpenBeside && !isOpenAbove && IsOpen(across) && _map.At(beside) == Matter::Soil &&
-                         _map.At(above) == Matter::Soil;
+    const bool isUpper = height > 0, isOpenBeside = _map.IsOpen(beside), isOpenAbove = _map.IsOpen(above);
+    const bool isInner = !isOpenBeside && !isOpenAbove && _map.IsOpen(across) &&
+                         _map.At(beside) == Matter::Soil && _map.At(above) == Matter::Soil;
 
     const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
     const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
-    const bool isLawn = isUpper && IsLawn(isInner ? across : above);
+    const bool isLawn = isUpper && _map.IsLawn(isInner ? across : above);
     auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
         return isLawn && !onLawn.empty() ? onLawn : otherwise;
     };
@@ -203,15 +204,14 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
 
 void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
     const Vector2Int up(0, 1);
-    if (!IsOpen(cell + up)) return;
-    const bool isLawn = IsLawn(cell + up) && !set.LawnPlatforms.empty();
+    if (!_map.IsOpen(cell + up)) return;
+    const bool isLawn = _map.IsLawn(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
     // Nobody stands on the frame around the level, so its floors are no more than a picture.
-    const Vector2Int size = _map.Size();
-    const bool isFrame = cell.X < 0 || cell.Y < 0 || cell.X >= size.X || cell.Y >= size.Y;
+    const bool isFrame = !Utils::CellUtils::IsInside(cell, _map.Size());
     for (int side : {-1, 1}) {
-        const bool isEnd = IsOpen(cell + Vector2Int(side, 0)) && !ends.empty();
+        const bool isEnd = _map.IsOpen(cell + Vector2Int(side, 0)) && !ends.empty();
         into.Add({.Picture = Choose(isEnd ? ends : floors, cell, side + 1),
                   .Place = {static_cast<float>(side) / 2, 0.5f},
                   .Order = order,
@@ -220,24 +220,11 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     }
 }
 
-bool GroundCutter::IsGarden(Vector2Int cell) const {
-    const Vector2Int right(1, 0);
-    // Through a gap in a thin wall one sees the sky.
-    return _map.HasSky() && (_map.IsSky(cell) || (_map.IsSky(cell - right) && _map.IsSky(cell + right)));
-}
-
-bool GroundCutter::IsLawn(Vector2Int above) const {
-    const Vector2Int right(1, 0);
-    // Grass grows one cell into the shade.
-    return _map.HasSky() && IsOpen(above) &&
-           (_map.IsSky(above) || _map.IsSky(above - right) || _map.IsSky(above + right));
-}
-
 // There the sky would show at round corners and rough edges.
 bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int way : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
-        if (IsGarden(cell + way)) return false;
+        if (_map.IsGarden(cell + way)) return false;
     }
     return true;
 }
@@ -252,10 +239,10 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
 // Where the garden begins beside the earth, that slopes down in it, with grass at its top.
 void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
-    const bool isHighest = !IsOpen(cell + up) || IsGarden(cell + up);
+    const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGarden(cell + up);
     const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
     for (int side : {-1, 1}) {
-        if (!IsGarden(cell + Vector2Int(side, 0))) continue;
+        if (!_map.IsGarden(cell + Vector2Int(side, 0))) continue;
         into.Add({.Picture = Choose(ends, cell, side + 1),
                   .Place = {static_cast<float>(side) / 2, 0.5f},
                   .Order = WallOrder + 1,
@@ -266,11 +253,11 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
 
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
     // Without a look of its own, air has that of soil.
-    if (&_air == &_soil || IsGarden(cell)) return;
+    if (&_air == &_soil || _map.IsGarden(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);
         AddBackWallEnds(cell, into);
-        if (IsGarden(cell + Vector2Int(0, 1))) {
+        if (_map.IsGarden(cell + Vector2Int(0, 1))) {
             into.Add({.Picture = Choose(_air.Platforms, cell, 0),
                       .Place = UpperLeft,
                       .Order = WallOrder + 1,
@@ -289,13 +276,13 @@ void GroundCutter::AddShades(Vector2Int cell, Mosaic& into) const {
                   .Part = Part::Behind,
                   .IsMirrored = isMirrored});
     };
-    const bool isShadedAbove = !IsOpen(cell + up);
+    const bool isShadedAbove = !_map.IsOpen(cell + up);
     if (isShadedAbove) add(_air.Shades.Top, UpperLeft, false);
     for (int side : {-1, 1}) {
         const Vector2Int beside = cell + Vector2Int(side, 0);
         const float edge = static_cast<float>(side) / 2;
-        const bool isOpenAcross = IsOpen(beside + up);
-        if (!IsOpen(beside)) {
+        const bool isOpenAcross = _map.IsOpen(beside + up);
+        if (!_map.IsOpen(beside)) {
             const bool isStep = isOpenAcross && !isShadedAbove;
             add(isStep ? _air.Shades.Step : _air.Shades.Side, {edge, 0.5f}, side > 0);
         } else if (!isShadedAbove && !isOpenAcross) {

@@ -20,11 +20,6 @@ public:
 private:
     using Sprites = TileGraphicsSet::Sprites;
 
-    bool IsOpen(Vector2Int cell) const { return _map.At(cell) == Matter::Air; }
-    // Whether the garden is behind it, and not the earth behind a hole.
-    bool IsGarden(Vector2Int cell) const;
-    // Whether grass grows below this cell.
-    bool IsLawn(Vector2Int above) const;
     // Of the tile's number, so that it looks the same each time.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 

@@ -1,5 +1,7 @@
 #include "game/level/ground/GroundMap.h"
 
+#include "game/app/tools/CellUtils.h"
+
 #include <algorithm>
 
 namespace Quarro {
@@ -62,6 +64,18 @@ float GroundMap::MeanLawn() const {
     return count == 0 ? 0 : static_cast<float>(sum) / static_cast<float>(count);
 }
 
+bool GroundMap::IsGarden(Vector2Int cell) const {
+    const Vector2Int right(1, 0);
+    // Through a gap in a thin wall one sees the sky.
+    return _hasSky && (IsSky(cell) || (IsSky(cell - right) && IsSky(cell + right)));
+}
+
+bool GroundMap::IsLawn(Vector2Int above) const {
+    const Vector2Int right(1, 0);
+    // Grass grows one cell into the shade.
+    return _hasSky && IsOpen(above) && (IsSky(above) || IsSky(above - right) || IsSky(above + right));
+}
+
 void GroundMap::FindSky() {
     std::vector<int> tops(static_cast<std::size_t>(_size.X));
     for (int x = 0; x < _size.X; ++x) {
@@ -99,8 +113,7 @@ void GroundMap::FillRing() {
             Matter matter = At(beside);
             for (int side : {-1, 1}) {
                 const Vector2Int next = beside + along * side;
-                const bool isInside = next.X >= 0 && next.Y >= 0 && next.X < _size.X && next.Y < _size.Y;
-                if (matter == Matter::Solid && isInside) matter = At(next);
+                if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
             // One can't fall out of the level.

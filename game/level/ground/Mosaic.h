@@ -32,6 +32,7 @@ public:
     // Adds what touches this cell of another one, which lies so far away.
     void Join(const Mosaic& other, Vector2 way);
     void SetShown(Part part, bool isShown);
+    const std::vector<Piece>& Pieces() const { return _pieces; }
 
     void Draw(const DrawPass& pass) override;
 

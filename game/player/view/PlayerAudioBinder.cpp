@@ -1,11 +1,10 @@
 #include "game/player/view/PlayerAudioBinder.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/content/tiles/CTile.h"
 #include "game/level/bodies/CPlatform.h"
+#include "game/level/grid/LevelBuilderModel.h"
 
-#include <array>
 #include <cmath>
 
 namespace Quarro {
@@ -22,7 +21,9 @@ void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {
         .Require("AnimatorEventExposer", &PlayerAudioBinder::AnimatorEventExposer);
 }
 
-void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& context) {
+void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& context,
+                                  const LevelBuilderModel* level) {
+    _level = level;
     for (const Ref<AudioDirector>& director : {Audio, OnEarth, OnStone}) {
         if (director) director->SetContext(context);
     }
@@ -58,19 +59,8 @@ AudioDirector& PlayerAudioBinder::Below() const {
     const CTile* tile = ground ? CTile::TryGet(ground) : nullptr;
     const bool isSoil = tile && CanDig(tile->State.Value().Type);
     const Ref<AudioDirector>& director = isSoil ? OnEarth : OnStone;
-    return director && !(isSoil && HasLawn()) ? *director : *Audio;
-}
-
-// It grows where nothing lies between him and the sky. There the level's edge is no rock.
-bool PlayerAudioBinder::HasLawn() const {
-    constexpr float Highest = 100;
-    std::array<PhysicsHit, 16> hits;
-    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(Object().Position().XY(), {0, 1},
-                                                                      Highest, hits, {.Triggers = false})) {
-        if (const CTile* tile = CTile::TryGet(hit.Collider))
-            return tile->State.Value().Type == TileTypeEnum::UnmaskedIndestructible;
-    }
-    return true;
+    const bool isLawn = isSoil && _level && _level->Ground.IsLawn(tile->Cell() + Vector2Int(0, 1));
+    return director && !isLawn ? *director : *Audio;
 }
 
 static bool IsSliding(IReadOnlyCharacterContext& character, IReadOnlyPhysicsContext& physics) {

@@ -7,6 +7,7 @@
 namespace Quarro {
 
 class AudioContextModel;
+class LevelBuilderModel;
 
 // Lets Pelko be heard: his clips tell his steps and strokes, his state the rest.
 class PlayerAudioBinder : public ComponentOf<PlayerAudioBinder> {
@@ -19,15 +20,16 @@ public:
     Ref<AudioDirector> OnStone;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 
-    void Configure(const PlayerModel& model, AudioContextModel& context);
+    // Without a level there is no lawn.
+    void Configure(const PlayerModel& model, AudioContextModel& context, const LevelBuilderModel* level);
 
     void OnFrame() override;
 
 private:
     AudioDirector& Below() const;
-    bool HasLawn() const;
     void Toggle(AudioEventEnum event, bool isOn) { Audio->Model().ToggleEvent.Next({event, isOn}); }
 
+    const LevelBuilderModel* _level = nullptr;
     Held<IReadOnlyCharacterContext> _character;
     Held<IReadOnlyPhysicsContext> _physics;
     bool _isSliding = false;

@@ -95,8 +95,7 @@ void LevelBuilder::OnDestroyed() {
 }
 
 bool LevelBuilder::IsInside(Vector2Int cell) const {
-    const Vector2Int size = Size();
-    return !_tiles.empty() && cell.X >= 0 && cell.Y >= 0 && cell.X < size.X && cell.Y < size.Y;
+    return !_tiles.empty() && Utils::CellUtils::IsInside(cell, Size());
 }
 
 std::size_t LevelBuilder::IndexOf(Vector2Int cell) const {
@@ -155,7 +154,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
 }
 
 std::shared_ptr<const WorldAudioLayer> LevelBuilder::AudioOf(const WorldItem& world) const {
-    bool isOpen = _ground.Map().HasSky() && !world.OpenAudio.IsEmpty();
+    bool isOpen = _model.Ground.HasSky() && !world.OpenAudio.IsEmpty();
     return isOpen ? world.OpenAudio.Load() : world.GetAudio();
 }
 
@@ -228,7 +227,7 @@ void LevelBuilder::BuildFrame() {
     const Vector2Int size = Size();
     for (int y = size.Y; y >= -1; --y) {
         for (int x = -1; x <= size.X; ++x) {
-            if (x >= 0 && x < size.X && y >= 0 && y < size.Y) continue;
+            if (IsInside({x, y})) continue;
             _frame.push_back(AddTile(
                 *FrameRoot, {x, y}, {TileTypeEnum::DefaultIndestructible, static_cast<std::uint8_t>(x ^ y)}));
         }
@@ -257,7 +256,7 @@ void LevelBuilder::BuildGround(const TakenPlaces& things) {
         _model.GridState, Size(), LastData.Value()->World(), _mosaics,
         [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, things);
     for (const Held<CTile>& tile : _frame) {
-        if (_ground.Map().At(tile->Cell()) == Matter::Rock) continue;
+        if (_model.Ground.At(tile->Cell()) == Matter::Rock) continue;
         tile->State.Set({TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, tile->Cell(),
                          tile->State.Value().Visual});
     }
@@ -265,7 +264,7 @@ void LevelBuilder::BuildGround(const TakenPlaces& things) {
 
 void LevelBuilder::BuildSurroundings(const TakenPlaces& things, bool isTouchUp) {
     const WorldItem& world = *LastData.Value()->World();
-    Scenery.Build(_ground.Map(), world, _air.get(), *_container);
+    Scenery.Build(_model.Ground, world, _air.get(), *_container);
     _mask->Color.Set(world.BackgroundOuterColor);
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,
@@ -400,9 +399,7 @@ void LevelBuilder::Bind(ConfigurableSceneObject& object) {
 std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings) {
     const LevelData& level = *LastData.Value();
     const Vector2Int size = level.Size() + settings.BottomLeftOffset + settings.TopRightOffset;
-    auto isInside = [size](Vector2Int cell) {
-        return cell.X >= 0 && cell.Y >= 0 && cell.X < size.X && cell.Y < size.Y;
-    };
+    auto isInside = [size](Vector2Int cell) { return Utils::CellUtils::IsInside(cell, size); };
     auto dump = std::make_shared<LevelData>();
     dump->Meta = level.Meta.WithSize(size);
     dump->Static.Tiles.resize(static_cast<std::size_t>(size.X * size.Y));

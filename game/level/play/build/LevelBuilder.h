@@ -99,7 +99,7 @@ private:
     // Of the cells with their ring, in the same order.
     std::vector<Ref<Mosaic>> _mosaics;
     TileOverrides _overrides;
-    Ground _ground;
+    Ground _ground{_model.Ground};
     // None if it has its world's.
     std::shared_ptr<const LevelAir> _air;
     Disposables _tileStates;
