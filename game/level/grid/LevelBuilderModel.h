@@ -54,7 +54,7 @@ public:
     const ObservableList<Ref<ConfigurableSceneObject>>& Objects() const { return _objects; }
 
 private:
-    friend class LevelBuilder;
+    friend class LevelObjects;
     ObservableList<Ref<ConfigurableSceneObject>> _objects;
 };
 

@@ -1,0 +1,151 @@
+#include "game/level/play/build/LevelObjects.h"
+
+#include "engine/base/Log.h"
+#include "game/content/items/GatewayItem.h"
+#include "game/content/records/ContentLimits.h"
+#include "game/level/rewards/DropState.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+void LevelObjects::Construct(SceneObjectFactory& factory, Ref<SceneObject> root) {
+    _factory = &factory;
+    _root = std::move(root);
+}
+
+void LevelObjects::Clear() {
+    _unmade.clear();
+    // One that was still being built has some that are in no list yet.
+    for (const ObjectRef& object : std::exchange(_spawned, {})) {
+        if (object) object->RemoveFromScene();
+    }
+    // They leave the list when they end.
+    for (const ObjectRef& object : std::vector<ObjectRef>(_model._objects.begin(), _model._objects.end())) {
+        if (object) object->RemoveFromScene();
+    }
+    _model._objects.Clear();
+    _ends.Clear();
+}
+
+Task<SceneObjectFactory::Spawned> LevelObjects::Make(std::shared_ptr<const LevelData> level,
+                                                     BasicObjectData record, const DropState* dropState) {
+    static const DropState none;
+    if (record.ItemId.empty()) co_return SceneObjectFactory::Spawned{};
+    SceneObjectFactory::LevelConfig config{*level->World(), dropState ? *dropState : none, *_root};
+    try {
+        ContentLimits::CheckReach(record);
+        co_return co_await _factory->Create(record, config);
+    } catch (const std::exception& error) {
+        Log::Error(record.ItemId + ": " + error.what());
+    }
+    co_return SceneObjectFactory::Spawned{};
+}
+
+Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
+                           const std::vector<BasicObjectData>& records, const DropState* dropState) {
+    _spawned.clear();
+    for (auto record = records.begin(); record != records.end(); ++record) {
+        if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelThings) {
+            Log::Error("The level has more things than there is room for");
+            _unmade.insert(_unmade.end(), record, records.end());
+            break;
+        }
+        const SceneObjectFactory::Spawned spawned = co_await Make(level, *record, dropState);
+        if (spawned.Result == SpawnResult::NotFound) {
+            Log::Error("Item not found (" + level->World()->ResourceId + "): " + record->ItemId);
+            _unmade.push_back(*record);
+        }
+        if (spawned.Result != SpawnResult::Ok) continue;
+        PreBind(*spawned.Object);
+        _spawned.push_back(*spawned.Object);
+    }
+    for (const ObjectRef& object : std::exchange(_spawned, {})) {
+        if (object) Bind(*object);
+    }
+}
+
+Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObjectData record) {
+    const SceneObjectFactory::Spawned spawned = co_await Make(level, record, nullptr);
+    if (spawned.Result == SpawnResult::NotFound) _unmade.push_back(std::move(record));
+    if (spawned.Result != SpawnResult::Ok) co_return false;
+    PreBind(*spawned.Object);
+    Bind(*spawned.Object);
+    co_return true;
+}
+
+void LevelObjects::PreBind(ConfigurableSceneObject& object) {
+    RemoveDuplicates(object);
+    if (object.GetTileOverrides().empty()) return;
+    _tiles.TakeFrom(object);
+    object.OnDestroyAsObservable()
+        .Subscribe([this, owner = ObjectRef(object)] { _tiles.GiveBack(owner); })
+        .AddTo(_ends);
+}
+
+void LevelObjects::RemoveDuplicates(const ConfigurableSceneObject& object) {
+    const PlaceableItem& item = object.Placeable();
+    const bool isGateway = dynamic_cast<const GatewayItem*>(&item) != nullptr;
+    auto same = std::find_if(_model._objects.begin(), _model._objects.end(), [&](const ObjectRef& other) {
+        return other && &other->Placeable() == &item &&
+               (isGateway || (other->GridPosition.Value() == object.GridPosition.Value() &&
+                              other->Transformations.Value() == object.Transformations.Value()));
+    });
+    if (same != _model._objects.end()) RemoveDuplicate(**same, "by position and type");
+    for (const Held<CTile>& tile : object.GetTileOverrides()) {
+        if (ConfigurableSceneObject* other = _tiles.OwnerOf(tile->Cell()); other && other != &object)
+            RemoveDuplicate(*other, "by tile overrides");
+    }
+}
+
+void LevelObjects::RemoveDuplicate(ConfigurableSceneObject& object, const char* why) {
+    Log::Error("Duplicate destroyed: " + object.Placeable().ResourceId + " (" + why + ")");
+    const ObjectRef removed(object);
+    _model.GivesWay.Next(removed);
+    _model._objects.Remove(removed);
+    std::erase(_spawned, removed);
+    _tiles.GiveBack(removed);
+    object.RemoveFromScene();
+}
+
+void LevelObjects::Bind(ConfigurableSceneObject& object) {
+    object.OnDestroyAsObservable()
+        .Subscribe([this, bound = ObjectRef(object)] { _model._objects.Remove(bound); })
+        .AddTo(_ends);
+    const ConfigurableSceneObject::GetTile getTile = [this, &object](Vector2 position) -> CTile& {
+        return _tiles.Get(position, &object);
+    };
+    object.ProcessNeighbours(getTile);
+    object.LinkToTiles(getTile);
+    _model._objects.Add(object);
+}
+
+void LevelObjects::FreeNeighbours() const {
+    for (const ObjectRef& object : _model._objects)
+        object->ProcessNeighbours(
+            [this, &object](Vector2 position) -> CTile& { return _tiles.Get(position, object.Get()); });
+}
+
+TakenPlaces LevelObjects::Places() const {
+    TakenPlaces things;
+    for (const ObjectRef& object : _model._objects) {
+        const Vector2 place = object->GridPosition.Value();
+        things.Places.push_back(place);
+        // Nor into the rope's way.
+        if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
+            things.Places.push_back(place + Vector2(0, static_cast<float>(gateway->Height)));
+    }
+    return things;
+}
+
+std::vector<BasicObjectData> LevelObjects::Dump(Vector2Int offset) const {
+    std::vector<BasicObjectData> records;
+    for (const ObjectRef& object : _model._objects) records.push_back(object->Dump(offset));
+    for (BasicObjectData record : _unmade) {
+        record.GridPosition += static_cast<Vector2>(offset);
+        records.push_back(std::move(record));
+    }
+    return records;
+}
+
+}  // namespace Quarro

@@ -1,0 +1,141 @@
+#include "game/level/play/build/LevelTiles.h"
+
+#include "game/app/tools/CellUtils.h"
+#include "game/level/tiles/Tile.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+using Utils::CellUtils::CellToIndex;
+using Utils::CellUtils::IndexToCell;
+
+void LevelTiles::Construct(Pool<Tile> pool, Ref<Rigidbody> root, Ref<SceneObject> frameRoot) {
+    _pool = std::move(pool);
+    _root = std::move(root);
+    _frameRoot = std::move(frameRoot);
+}
+
+void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
+    _level = std::move(level);
+    const Vector2Int size = Size();
+    const std::vector<TileData>& records = _level->Static.Tiles;
+    _mosaics.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), nullptr);
+    _tiles.assign(records.size(), nullptr);
+    // From the last one down: each needs to know the one above it.
+    for (int i = static_cast<int>(_tiles.size()) - 1; i >= 0; --i) {
+        const auto index = static_cast<std::size_t>(i);
+        _tiles[index] = Add(_root->Object(), IndexToCell(size, i), records[index]);
+    }
+    for (int y = size.Y; y >= -1; --y) {
+        for (int x = -1; x <= size.X; ++x) {
+            if (IsInside({x, y})) continue;
+            _frame.push_back(Add(*_frameRoot, {x, y},
+                                 {TileTypeEnum::DefaultIndestructible, static_cast<std::uint8_t>(x ^ y)}));
+        }
+    }
+}
+
+void LevelTiles::Clear() {
+    _ground.Clear();
+    _overrides.Clear();
+    _states.Clear();
+    for (const Held<CTile>& tile : std::exchange(_tiles, {})) tile->RemoveFromScene.Next();
+    for (const Held<CTile>& tile : std::exchange(_frame, {})) tile->RemoveFromScene.Next();
+    _mosaics.clear();
+    _model.GridState.Clear();
+}
+
+bool LevelTiles::IsInside(Vector2Int cell) const {
+    return AreThere() && Utils::CellUtils::IsInside(cell, Size());
+}
+
+std::size_t LevelTiles::IndexOf(Vector2Int cell) const {
+    return static_cast<std::size_t>(CellToIndex(Size(), cell));
+}
+
+CTile& LevelTiles::Above(Vector2Int cell) const {
+    const Vector2Int above = cell + Vector2Int(0, 1);
+    return IsInside(above) ? *_tiles[IndexOf(above)] : CTile::Border();
+}
+
+CTile& LevelTiles::Get(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks) const {
+    const Vector2Int cell = RoundToVector2Int(gridPosition);
+    if (!IsInside(cell)) return CTile::Border();
+    CTile* other = _overrides.Find(cell);
+    const bool isOther = other && (!whoAsks || _overrides.OwnerOf(cell) != whoAsks);
+    return isOther ? *other : *_tiles[IndexOf(cell)];
+}
+
+void LevelTiles::SetUp(CTile& tile, Vector2Int cell, const TileData& data) {
+    tile.Setup.Next({.World = _level->World(),
+                     .Body = _root,
+                     .Type = data.Type,
+                     .Visual = data.Visual,
+                     .TopTile = Held<CTile>(&Above(cell)),
+                     .Cell = cell});
+}
+
+Held<CTile> LevelTiles::Add(SceneObject& root, Vector2Int cell, const TileData& data) {
+    Tile& view = _pool.Spawn(true, &root);
+    Held<CTile> tile = view.Contract();
+    SetUp(*tile, cell, data);
+    tile->State
+        .Subscribe([this, cell](const TileState& state) {
+            if (!_overrides.Find(cell)) SetState(cell, state);
+        })
+        .AddTo(_states);
+    const Vector2Int ring(1, 1);
+    _mosaics[static_cast<std::size_t>(CellToIndex(Size() + ring * 2, cell + ring))] = view.TileRenderer;
+    return tile;
+}
+
+void LevelTiles::Change(Vector2Int cell, const TileData& data) {
+    if (IsInside(cell)) SetUp(*_tiles[IndexOf(cell)], cell, data);
+}
+
+void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
+    _model.GridState.Set(cell, state);
+    if (IsInside(cell)) _ground.Follow(state);
+}
+
+void LevelTiles::BuildGround(const TakenPlaces& things) {
+    _ground.Clear();
+    // Where the level goes on as soil or sky, its frame is no rock.
+    auto setFrame = [](CTile& tile, TileTypeEnum type) {
+        tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
+    };
+    for (const Held<CTile>& tile : _frame) setFrame(*tile, TileTypeEnum::DefaultIndestructible);
+    _ground.Build(
+        _model.GridState, Size(), _level->World(), _mosaics,
+        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, things);
+    for (const Held<CTile>& tile : _frame) {
+        if (_model.Ground.At(tile->Cell()) != Matter::Rock)
+            setFrame(*tile, TileTypeEnum::UnmaskedIndestructible);
+    }
+}
+
+void LevelTiles::TakeFrom(ConfigurableSceneObject& owner) {
+    for (const Held<CTile>& tile : owner.GetTileOverrides()) {
+        const Vector2Int cell = tile->Cell();
+        if (IsInside(cell))
+            _overrides.Add(tile, owner, [this, cell](const TileState& state) { SetState(cell, state); });
+    }
+}
+
+void LevelTiles::GiveBack(const Ref<ConfigurableSceneObject>& owner) {
+    for (Vector2Int cell : _overrides.Release(owner)) SetState(cell, _tiles[IndexOf(cell)]->State.Value());
+}
+
+std::vector<TileData> LevelTiles::Dump(Vector2Int size, Vector2Int offset) const {
+    std::vector<TileData> records(static_cast<std::size_t>(size.X * size.Y));
+    std::ranges::generate(records, TileData::GenerateDefault);
+    for (const Held<CTile>& tile : _tiles) {
+        const Vector2Int cell = tile->Cell() + offset;
+        if (Utils::CellUtils::IsInside(cell, size))
+            records[static_cast<std::size_t>(CellToIndex(size, cell))] = tile->Dump();
+    }
+    return records;
+}
+
+}  // namespace Quarro

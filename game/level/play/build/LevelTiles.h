@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "game/app/pool/PoolGroupManager.h"
+#include "game/level/grid/LevelBuilderModel.h"
+#include "game/level/ground/Ground.h"
+#include "game/level/play/build/TileOverrides.h"
+
+namespace Quarro {
+
+class Tile;
+
+// The tiles of a level and of the ring around it, and those that things there supply in their place. Keeps
+// the model's grid and ground as they are.
+class LevelTiles {
+public:
+    // The model must live longer.
+    explicit LevelTiles(LevelBuilderModel& model) : _model(model) {}
+    // The body below `root` carries them all.
+    void Construct(Pool<Tile> pool, Ref<Rigidbody> root, Ref<SceneObject> frameRoot);
+
+    void Build(std::shared_ptr<const LevelData> level);
+    void Clear();
+    bool AreThere() const { return !_tiles.empty(); }
+
+    // False for all cells before the first level.
+    bool IsInside(Vector2Int cell) const;
+    // The tile of a cell, whoever supplies it; one of the border outside the level. For whoever asks for the
+    // cells of his own tiles, it is the level's: it makes room for him.
+    CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks = nullptr) const;
+    void Change(Vector2Int cell, const TileData& data);
+    // Gives each its look among its neighbours.
+    void BuildGround(const TakenPlaces& things);
+
+    // Whose tile stands in a cell; null if it is the level's.
+    ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }
+    void TakeFrom(ConfigurableSceneObject& owner);
+    void GiveBack(const Ref<ConfigurableSceneObject>& owner);
+
+    // As a record of this size, moved by so many cells.
+    std::vector<TileData> Dump(Vector2Int size, Vector2Int offset) const;
+
+private:
+    Vector2Int Size() const { return _level->Size(); }
+    std::size_t IndexOf(Vector2Int cell) const;
+    Held<CTile> Add(SceneObject& root, Vector2Int cell, const TileData& data);
+    void SetUp(CTile& tile, Vector2Int cell, const TileData& data);
+    CTile& Above(Vector2Int cell) const;
+    void SetState(Vector2Int cell, const TileState& state);
+
+    LevelBuilderModel& _model;
+    Pool<Tile> _pool;
+    Ref<Rigidbody> _root;
+    Ref<SceneObject> _frameRoot;
+    std::shared_ptr<const LevelData> _level;
+
+    // Row by row from below, and those of the ring around the level.
+    std::vector<Held<CTile>> _tiles;
+    std::vector<Held<CTile>> _frame;
+    // Of the cells with their ring, in the same order.
+    std::vector<Ref<Mosaic>> _mosaics;
+    TileOverrides _overrides;
+    Ground _ground{_model.Ground};
+    Disposables _states;
+};
+
+}  // namespace Quarro
