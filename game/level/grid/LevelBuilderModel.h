@@ -34,6 +34,8 @@ public:
     LevelGrid GridState;
     // The same as it is seen: what is rock, where the lawn and the sky begin.
     GroundMap Ground;
+    // After each change by an editor, too.
+    Subject<> GroundBuilt;
     // All of it is there.
     Subject<> LevelBuilt;
     // It can't be built; the log says why.

@@ -113,6 +113,7 @@ void LevelTiles::BuildGround(const TakenPlaces& things) {
         if (_model.Ground.At(tile->Cell()) != Matter::Rock)
             setFrame(*tile, TileTypeEnum::UnmaskedIndestructible);
     }
+    _model.GroundBuilt.Next();
 }
 
 void LevelTiles::TakeFrom(ConfigurableSceneObject& owner) {

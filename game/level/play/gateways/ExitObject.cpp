@@ -2,7 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/content/tiles/CTile.h"
+#include "game/level/grid/LevelBuilderModel.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
 
@@ -26,7 +26,14 @@ void ExitObject::Describe(Description<ExitObject>& fields) {
         .Add("AudioTrigger", &ExitObject::AudioTrigger)
         .Add("AudioDirector", &ExitObject::AudioDirector)
         .Add("Shaft", &ExitObject::Shaft)
+        .Add("Light", &ExitObject::Light)
+        .Add("Daylight", &ExitObject::Daylight)
         .Add("Opening", &ExitObject::Opening);
+}
+
+void ExitObject::Construct(PlayerModel* player, LevelBuilderModel* level) {
+    _player = player;
+    _level = level;
 }
 
 void ExitObject::OnStarted() {
@@ -49,19 +56,32 @@ void ExitObject::HearWhoComes() {
         .AddTo(UntilDestroyed);
 }
 
-void ExitObject::LinkToTiles(const GetTile& getTile) {
+void ExitObject::ConfigureInternal() {
+    GatewaySceneObject::ConfigureInternal();
+    if (!_level) return;
+    // Above the level there is a ceiling only where the ground has one.
+    _level->GroundBuilt.Subscribe([this] { ReachUp(); }).AddTo(UntilDestroyed);
+    GridPosition.Subscribe([this] { ReachUp(); }).AddTo(UntilDestroyed);
+}
+
+void ExitObject::ReachUp() {
     // As high as the screen. Beyond that there is no ceiling to be seen.
     constexpr int MostHeight = 7;
-    GatewaySceneObject::LinkToTiles(getTile);
+    const GroundMap& ground = _level->Ground;
+    if (ground.Size() == Vector2Int()) return;
+    const Vector2Int foot = RoundToVector2Int(GridPosition.Value());
     const int least = Item().Height;
     int height = least;
-    while (height < MostHeight &&
-           getTile(GridPosition.Value() + Vector2(0, static_cast<float>(height))).IsDestroyStates.Value())
-        ++height;
+    while (height < MostHeight && ground.IsOpen(foot + Vector2Int(0, height))) ++height;
     const bool hasCeiling = height < MostHeight;
-    // Nobody sees it begin in the sky.
-    const int lit = hasCeiling ? height : MostHeight * 2;
-    if (Shaft) Shaft->SetLocalScale({1, static_cast<float>(lit) / static_cast<float>(least)});
+    auto stretch = [least](const Ref<SceneObject>& what, int cells) {
+        if (what) what->SetLocalScale({1, static_cast<float>(cells) / static_cast<float>(least)});
+    };
+    stretch(Shaft, hasCeiling ? height : MostHeight * 2);
+    if (Light) Light->SetActive(hasCeiling);
+    if (Daylight) Daylight->SetActive(!hasCeiling);
+    // Out of a well it shines up to the rim.
+    stretch(Daylight, std::clamp(ground.LawnAt(foot.X) - foot.Y, least, MostHeight * 2));
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
     Opening->SetActive(hasCeiling);
