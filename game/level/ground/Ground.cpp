@@ -14,6 +14,26 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     }
 }
 
+void Ground::BuildBeyond(SceneObject& root) const {
+    // In cells: a long phone's screen, and what editors see of one side when all is small.
+    constexpr int ScreenWidth = 16, Far = 24;
+    while (root.ChildCount() > 0) root.Child(0).DestroyNow();
+    if (!_map.HasSky()) return;
+    const Vector2Int size = _map.Size();
+    for (int far = 2; far <= Far; ++far) {
+        const bool isNear = size.X + 2 * far <= ScreenWidth + 2;
+        for (int x : {-far, size.X - 1 + far}) {
+            for (int y = -1; y <= size.Y; ++y) {
+                const bool isLawn = _map.At({x, y}) == Matter::Soil && _map.IsLawn({x, y + 1});
+                if (!isNear && !isLawn) continue;
+                SceneObject& place = root.AddChild("Ground");
+                place.SetLocalPosition({static_cast<float>(x), static_cast<float>(y)});
+                _cutter->Cut({x, y}, place.Add<Mosaic>());
+            }
+        }
+    }
+}
+
 void Ground::Clear() {
     _cutter.reset();
     _mosaics.clear();

@@ -17,6 +17,8 @@ public:
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing, TakenPlaces things);
     void Clear();
+    // An open level's lawn goes on beyond its ring, and if it is narrower than the screen, all of its ground.
+    void BuildBeyond(SceneObject& root) const;
     // A cell has changed.
     void Follow(const TileState& state);
 

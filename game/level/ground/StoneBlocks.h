@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/app/tools/CellUtils.h"
 #include "game/level/ground/GroundMap.h"
 
 namespace Quarro {
@@ -11,7 +12,12 @@ public:
     enum class Kind : std::uint8_t { Covered, Single, Wide, Tall, Big };
 
     void Lay(const GroundMap& map);
-    Kind At(Vector2Int cell) const { return _kinds[IndexOf(cell)]; }
+    // Beyond the ring around the level all are single.
+    Kind At(Vector2Int cell) const {
+        const Vector2Int ring(1, 1);
+        return Utils::CellUtils::IsInside(cell + ring, _size + ring * 2) ? _kinds[IndexOf(cell)]
+                                                                         : Kind::Single;
+    }
 
 private:
     std::size_t IndexOf(Vector2Int cell) const {

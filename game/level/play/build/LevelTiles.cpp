@@ -113,6 +113,8 @@ void LevelTiles::BuildGround(const TakenPlaces& things) {
         if (_model.Ground.At(tile->Cell()) != Matter::Rock)
             setFrame(*tile, TileTypeEnum::UnmaskedIndestructible);
     }
+    if (!_beyond) _beyond = _frameRoot->AddChild("Beyond");
+    _ground.BuildBeyond(*_beyond);
     _model.GroundBuilt.Next();
 }
 

@@ -52,6 +52,7 @@ private:
     Pool<Tile> _pool;
     Ref<Rigidbody> _root;
     Ref<SceneObject> _frameRoot;
+    Ref<SceneObject> _beyond;
     std::shared_ptr<const LevelData> _level;
 
     // Row by row from below, and those of the ring around the level.

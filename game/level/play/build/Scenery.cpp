@@ -58,19 +58,13 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     constexpr int Order = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 7;
     while (Earth->ChildCount() > 0) Earth->Child(0).DestroyNow();
     if (!ground.HasSky()) return;
-    const TileGraphicsSet& looks = world.GetSetByType(TileTypeEnum::Empty);
-    // Without a height it has that of its picture.
-    auto add = [&](const TileGraphicsSet::Sprites& sprites, Vector2 upperLeft, float width, float height) {
-        if (sprites.empty()) return;
+    auto fill = [&](Vector2 upperLeft, Vector2 size) {
         auto& part = Earth->AddChild("Part").Add<SpriteRenderer>();
-        part.Sprite = sprites.front();
-        part.SortingOrder = height > 0 ? Order : Order + 1;
+        part.Sprite = world.GetSetByType(TileTypeEnum::DefaultDiggable).Joint;
+        part.SortingOrder = Order;
         const Rect own = part.LocalRect();
-        part.Mode = SpriteMode::Tiled;
-        part.Size = {width, height > 0 ? height : own.Height};
-        const Rect tiled = part.LocalRect();
-        const float above = height > 0 ? 0 : own.Max().Y;
-        part.Object().SetPosition(Vector3(upperLeft + Vector2(-tiled.X, above - tiled.Max().Y)));
+        part.Object().SetPosition(Vector3(upperLeft + Vector2(size.X, -size.Y) / 2));
+        part.Object().SetLocalScale({size.X / own.Width, size.Y / own.Height});
     };
     // It joins the ring of cells around the level.
     const Vector2Int size = ground.Size();
@@ -78,11 +72,10 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     for (int side : {-1, size.X}) {
         const int lawn = std::min(ground.LawnAt(side), size.Y);
         if (ground.At({side, lawn - 1}) == Matter::Rock) continue;
-        const float left = side < 0 ? -1.5f - Far : width + 0.5f, top = static_cast<float>(lawn) - 0.5f;
-        add(looks.Tiles, {left, top}, Far, top + 1.5f);
-        add(looks.Platforms, {left, top}, Far, 0);
+        const float top = static_cast<float>(lawn) - 0.5f;
+        fill({side < 0 ? -1.5f - Far : width + 0.5f, top}, {Far, top + 1.5f});
     }
-    add(looks.Tiles, {-1.5f - Far, -1.5f}, width + 2 + 2 * Far, Far / 2);
+    fill({-1.5f - Far, -1.5f}, {width + 2 + 2 * Far, Far / 2});
 }
 
 }  // namespace Quarro
