@@ -155,6 +155,17 @@ bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
     return file.IsDrawn && (before.Concerns(file.Data) || _colors->Concerns(file.Data));
 }
 
+std::shared_ptr<Sprite> Art::Painted(const Sprite& sprite, const Recolouring& colors) {
+    std::shared_ptr<ArtFile> file;
+    if (sprite._file) {
+        file = std::make_shared<ArtFile>(*sprite._file);
+        if (file->IsDrawn) colors.Paint(file->Data);
+    }
+    auto painted = std::make_shared<Sprite>(std::move(file));
+    if (Current()) Current()->Expect(painted);
+    return painted;
+}
+
 void Art::SetColors(Recolouring colors) {
     if (colors == *_colors) return;
     const std::shared_ptr<const Recolouring> before =

@@ -43,6 +43,8 @@ public:
 
     // From now on all pictures have these colours; those that are there with others are drawn anew.
     void SetColors(Recolouring colors);
+    // The same picture with other colours of the palette, whatever is drawn with it.
+    static std::shared_ptr<Sprite> Painted(const Sprite& sprite, const Recolouring& colors);
     // What a colour of the palette is seen as now.
     static Color Recoloured(const Color& color) { return Current() ? Current()->_colors->Of(color) : color; }
 

@@ -1,6 +1,7 @@
 #include "game/content/items/TileGraphicsSet.h"
 
 #include "engine/data/AssetType.h"
+#include "engine/graphics/Art.h"
 
 namespace Quarro {
 
@@ -46,11 +47,25 @@ void TileGraphicsSet::Describe(Description<TileGraphicsSet>& fields) {
         .Add("Quarters", &TileGraphicsSet::Quarters)
         .Add("Marks", &TileGraphicsSet::Marks)
         .Add("Blocks", &TileGraphicsSet::Blocks)
+        .Add("QuietColors", &TileGraphicsSet::QuietColors)
         .Add("Joint", &TileGraphicsSet::Joint)
         .Add("LawnQuarters", &TileGraphicsSet::LawnQuarters)
         .Add("LawnPlatforms", &TileGraphicsSet::LawnPlatforms)
         .Add("LawnPlatformEnds", &TileGraphicsSet::LawnPlatformEnds)
         .Add("Shades", &TileGraphicsSet::Shades);
+}
+
+void TileGraphicsSet::AfterRead(const Json&) {
+    if (QuietColors.empty()) return;
+    const Recolouring colors(QuietColors);
+    auto paint = [&](const Sprites& sprites) {
+        Sprites painted;
+        for (const std::shared_ptr<Sprite>& sprite : sprites)
+            painted.push_back(Art::Painted(*sprite, colors));
+        return painted;
+    };
+    QuietTiles = paint(Tiles);
+    QuietBlocks = {paint(Blocks.Wide), paint(Blocks.Tall), paint(Blocks.Big)};
 }
 
 }  // namespace Quarro

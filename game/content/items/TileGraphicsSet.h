@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/ColorText.h"
 #include "engine/data/Description.h"
 #include "engine/graphics/Sprite.h"
 #include "game/app/pool/PoolGroupSettings.h"
@@ -50,6 +51,7 @@ struct TileGraphicsSet {
     };
 
     static void Describe(Description<TileGraphicsSet>& fields);
+    void AfterRead(const Json& json);
 
     // What is seen of a tile that goes. None until there is one.
     std::shared_ptr<PoolGroupSettings> DigTileEffectPool;
@@ -66,6 +68,10 @@ struct TileGraphicsSet {
     QuarterSprites Quarters;
     MarkSprites Marks;
     BlockSprites Blocks;
+    // The colours of tiles and blocks that touch nothing open, and these two in them.
+    ColorPalette QuietColors;
+    Sprites QuietTiles;
+    BlockSprites QuietBlocks;
     // Fills what is left where four tiles meet.
     std::shared_ptr<Sprite> Joint;
 

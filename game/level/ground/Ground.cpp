@@ -44,7 +44,12 @@ void Ground::Follow(const TileState& state) {
     if (state.Stage == TileStageEnum::Digging) CoverAround(state.Cell);
     if (!_map.Change(state)) return;
     for (int y = -1; y <= 1; ++y) {
-        for (int x = -1; x <= 1; ++x) Cut(state.Cell + Vector2Int(x, y));
+        for (int x = -1; x <= 1; ++x) {
+            const Vector2Int near = state.Cell + Vector2Int(x, y);
+            Cut(near);
+            // Large stones wake as a whole.
+            if (_map.At(near) == Matter::Rock && _blocks.OwnerOf(near) != near) Cut(_blocks.OwnerOf(near));
+        }
     }
 }
 

@@ -16,6 +16,8 @@ constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) 
 constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
 // Behind whoever walks below.
 constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
+// Above all soil, below all stone.
+constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
 
 }  // namespace
 
@@ -53,12 +55,14 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
                      into);
             break;
         case Matter::Rock:
+            FillCorners(cell, into);
             LayStone(cell, into);
             AddFloor(cell, _stone,
                      LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultIndestructible), into);
             break;
         case Matter::Brittle: {
             const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDestructible);
+            FillCorners(cell, into);
             into.Add({.Picture = Choose(_brittle.Tiles, cell, 0), .Place = UpperLeft, .Order = order});
             AddFloor(cell, _brittle,
                      LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDestructible), into);
@@ -155,34 +159,69 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
         sprites = isUpper ? &usual.Side : &usual.LowSide;
     }
     const bool isFull = sprites == &usual.Full;
-    into.Add(
-        {.Picture = Choose(*sprites, cell, side + height * 2 + 3),
-         .Place = {static_cast<float>(side) / 2, isFull && !isUpper ? 0 : static_cast<float>(height) / 2},
-         .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInner ? 1 : 0),
-         .IsMirrored = side > 0});
+    // Below a stone its rough side must not look out.
+    const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.04f : 0;
+    into.Add({.Picture = Choose(*sprites, cell, side + height * 2 + 3),
+              .Place = {static_cast<float>(side) * (0.5f - inset),
+                        isFull && !isUpper ? 0 : static_cast<float>(height) / 2},
+              .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInner ? 1 : 0),
+              .IsMirrored = side > 0});
 }
 
 void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
+    const bool isQuiet = !_stone.QuietTiles.empty() && IsDeep(cell, _blocks.SizeAt(cell));
+    const TileGraphicsSet::BlockSprites& blocks = isQuiet ? _stone.QuietBlocks : _stone.Blocks;
     const Sprites* sprites = nullptr;
     switch (_blocks.At(cell)) {
         case StoneBlocks::Kind::Covered:
             return;
         case StoneBlocks::Kind::Single:
-            sprites = &_stone.Tiles;
+            sprites = isQuiet ? &_stone.QuietTiles : &_stone.Tiles;
             break;
         case StoneBlocks::Kind::Wide:
-            sprites = &_stone.Blocks.Wide;
+            sprites = &blocks.Wide;
             break;
         case StoneBlocks::Kind::Tall:
-            sprites = &_stone.Blocks.Tall;
+            sprites = &blocks.Tall;
             break;
         case StoneBlocks::Kind::Big:
-            sprites = &_stone.Blocks.Big;
+            sprites = &blocks.Big;
             break;
     }
     into.Add({.Picture = Choose(*sprites, cell, cell.X + cell.Y * 2 + 8),
               .Place = UpperLeft,
               .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
+}
+
+bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
+    for (int y = -size.Y; y <= 1; ++y) {
+        for (int x = -1; x <= size.X; ++x) {
+            if (_map.IsOpen(upperLeft + Vector2Int(x, y))) return false;
+        }
+    }
+    return true;
+}
+
+// The corners of what is laid are cut off. Earth beside it goes on below them, and no floor hangs over a gap.
+void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
+    for (int side : {-1, 1}) {
+        for (int height : {-1, 1}) {
+            const Matter beside = _map.At(cell + Vector2Int(side, 0)),
+                         above = _map.At(cell + Vector2Int(0, height));
+            const bool isOpenAcross = _map.IsOpen(cell + Vector2Int(side, height));
+            // Else there is a joint.
+            if (beside != Matter::Air && above != Matter::Air && !isOpenAcross) continue;
+            if (beside == Matter::Soil || above == Matter::Soil) {
+                CutQuarter(cell, side, height, into);
+            } else if (height > 0 && above == Matter::Air && beside != Matter::Air) {
+                constexpr float Inside = 0.38f;
+                into.Add({.Picture = _stone.Joint,
+                          .Place = {static_cast<float>(side) * Inside, Inside},
+                          .Order = JointOrder,
+                          .Scale = {0.5f, 0.5f}});
+            }
+        }
+    }
 }
 
 void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
@@ -197,9 +236,7 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
     }
     if (!hasStone) return;
-    into.Add({.Picture = hasSoil ? _soil.Joint : _stone.Joint,
-              .Place = {0.5f, 0.5f},
-              .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDestructible) - 1});
+    into.Add({.Picture = hasSoil ? _soil.Joint : _stone.Joint, .Place = {0.5f, 0.5f}, .Order = JointOrder});
 }
 
 void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {

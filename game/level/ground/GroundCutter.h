@@ -26,6 +26,9 @@ private:
     void CutSoil(Vector2Int cell, Mosaic& into) const;
     void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
     void AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const;
+    // Whether what is so large touches nothing open.
+    bool IsDeep(Vector2Int upperLeft, Vector2Int size) const;
+    void FillCorners(Vector2Int cell, Mosaic& into) const;
     void LayStone(Vector2Int cell, Mosaic& into) const;
     void AddJoint(Vector2Int cell, Mosaic& into) const;
     void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;

@@ -7,17 +7,20 @@ namespace Quarro {
 void StoneBlocks::Lay(const GroundMap& map) {
     _size = map.Size();
     _kinds.assign(static_cast<std::size_t>((_size.X + 2) * (_size.Y + 2)), Kind::Single);
+    _owners.assign(_kinds.size(), {});
     std::vector<bool> isTaken(_kinds.size());
     auto isFree = [&](int x, int y) {
         return x <= _size.X && y >= -1 && map.At({x, y}) == Matter::Rock && !isTaken[IndexOf({x, y})];
     };
-    auto take = [&](int x, int y) {
-        isTaken[IndexOf({x, y})] = true;
-        _kinds[IndexOf({x, y})] = Kind::Covered;
-    };
     for (int y = _size.Y; y >= -1; --y) {
         for (int x = -1; x <= _size.X; ++x) {
             if (!isFree(x, y)) continue;
+            auto take = [&](int right, int down) {
+                const std::size_t index = IndexOf({x + right, y - down});
+                isTaken[index] = true;
+                _kinds[index] = Kind::Covered;
+                _owners[index] = {x, y};
+            };
             const bool isWide = isFree(x + 1, y), isTall = isFree(x, y - 1);
             const bool isBig = isWide && isTall && isFree(x + 1, y - 1);
             // The same each time the level is built.
@@ -25,18 +28,34 @@ void StoneBlocks::Lay(const GroundMap& map) {
             Kind kind = Kind::Single;
             if (isBig && chance < 6) {
                 kind = Kind::Big;
-                take(x + 1, y - 1);
+                take(1, 1);
             } else if (isWide && chance < 12) {
                 kind = Kind::Wide;
             } else if (isTall && chance < 14) {
                 kind = Kind::Tall;
             }
-            if (kind == Kind::Big || kind == Kind::Wide) take(x + 1, y);
-            if (kind == Kind::Big || kind == Kind::Tall) take(x, y - 1);
-            isTaken[IndexOf({x, y})] = true;
+            if (kind == Kind::Big || kind == Kind::Wide) take(1, 0);
+            if (kind == Kind::Big || kind == Kind::Tall) take(0, 1);
+            take(0, 0);
             _kinds[IndexOf({x, y})] = kind;
         }
     }
+}
+
+Vector2Int StoneBlocks::SizeAt(Vector2Int cell) const {
+    switch (At(cell)) {
+        case Kind::Covered:
+            return {};
+        case Kind::Single:
+            return {1, 1};
+        case Kind::Wide:
+            return {2, 1};
+        case Kind::Tall:
+            return {1, 2};
+        case Kind::Big:
+            return {2, 2};
+    }
+    return {};
 }
 
 }  // namespace Quarro

@@ -18,6 +18,10 @@ public:
         return Utils::CellUtils::IsInside(cell + ring, _size + ring * 2) ? _kinds[IndexOf(cell)]
                                                                          : Kind::Single;
     }
+    // In cells. What is covered has none of its own.
+    Vector2Int SizeAt(Vector2Int cell) const;
+    // The one whose block lies over a cell of rock.
+    Vector2Int OwnerOf(Vector2Int cell) const { return _owners[IndexOf(cell)]; }
 
 private:
     std::size_t IndexOf(Vector2Int cell) const {
@@ -26,6 +30,7 @@ private:
 
     Vector2Int _size;
     std::vector<Kind> _kinds;
+    std::vector<Vector2Int> _owners;
 };
 
 }  // namespace Quarro
