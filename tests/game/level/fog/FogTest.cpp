@@ -1,5 +1,6 @@
 #include "game/level/fog/FogDepth.h"
 #include "game/level/fog/FogLights.h"
+#include "tests/game/level/DrawnGrid.h"
 
 #include <algorithm>
 
@@ -15,22 +16,12 @@ struct Light {
     LightSpotSource Source{Position, Radius};
 };
 
-// From the top row down: '#' is rock.
-GroundMap GroundOf(const std::vector<std::string>& rows) {
+std::vector<std::uint8_t> FogOver(const Rows& rows) {
     LevelGrid grid;
-    const Vector2Int size(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
-    for (int y = 0; y < size.Y; ++y) {
-        for (int x = 0; x < size.X; ++x) {
-            const bool isRock =
-                rows[static_cast<std::size_t>(size.Y - 1 - y)][static_cast<std::size_t>(x)] == '#';
-            grid.Set({x, y}, {isRock ? TileStageEnum::Normal : TileStageEnum::Digged,
-                              isRock ? TileTypeEnum::DefaultIndestructible : TileTypeEnum::Empty,
-                              {x, y}});
-        }
-    }
+    Draw(rows, grid);
     GroundMap map;
-    map.Build(grid, size);
-    return map;
+    map.Build(grid, SizeOf(rows));
+    return MakeFogDepth(map);
 }
 
 }  // namespace
@@ -58,9 +49,9 @@ TEST(FogTest, PelkosLightCountsHoweverManyThereAre) {
 }
 
 TEST(FogTest, ItIsDayAboveTheLawnAndDarkerTheDeeperOneGets) {
-    std::vector<std::string> garden(3, "          ");
+    Rows garden(3, "          ");
     garden.resize(12, "##########");
-    const std::vector<std::uint8_t> fog = MakeFogDepth(GroundOf(garden));
+    const std::vector<std::uint8_t> fog = FogOver(garden);
     // Down the column of the fifth cell, from the ring above the level.
     auto at = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
     EXPECT_EQ(at(1), 0);
@@ -69,5 +60,5 @@ TEST(FogTest, ItIsDayAboveTheLawnAndDarkerTheDeeperOneGets) {
     EXPECT_EQ(at(12), 255);
 
     garden[0] = "##########";
-    EXPECT_EQ(std::ranges::min(MakeFogDepth(GroundOf(garden))), 255);
+    EXPECT_EQ(std::ranges::min(FogOver(garden)), 255);
 }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/level/grid/LevelGrid.h"
+
+#include <string>
+#include <vector>
+
+namespace Quarro {
+
+// The ground of a small level, from the top row down.
+using Rows = std::vector<std::string>;
+
+inline Vector2Int SizeOf(const Rows& rows) {
+    return {static_cast<int>(rows[0].size()), static_cast<int>(rows.size())};
+}
+
+// As levels are drawn: '#' is rock, '=' earth, '%' brittle stone, 'X' the place of a thing that fills it, and
+// all else air. As in levels, a frame of rock lies around it.
+inline void Draw(const Rows& rows, LevelGrid& grid) {
+    const Vector2Int size = SizeOf(rows);
+    for (int y = -1; y <= size.Y; ++y) {
+        for (int x = -1; x <= size.X; ++x) {
+            const bool isInside = x >= 0 && y >= 0 && x < size.X && y < size.Y;
+            const char drawn =
+                isInside ? rows[static_cast<std::size_t>(size.Y - 1 - y)][static_cast<std::size_t>(x)] : '#';
+            const TileTypeEnum type = drawn == '#'   ? TileTypeEnum::DefaultIndestructible
+                                      : drawn == '=' ? TileTypeEnum::DefaultDiggable
+                                      : drawn == '%' ? TileTypeEnum::DefaultDestructible
+                                      : drawn == 'X' ? TileTypeEnum::UnmaskedIndestructible
+                                                     : TileTypeEnum::Empty;
+            const bool isOpen = type == TileTypeEnum::Empty;
+            grid.Set({x, y}, {isOpen ? TileStageEnum::Digged : TileStageEnum::Normal, type, {x, y}});
+        }
+    }
+}
+
+}  // namespace Quarro

@@ -1,0 +1,69 @@
+#include "engine/data/Assets.h"
+#include "game/app/App.h"
+#include "game/level/grid/LevelMaskBuilder.h"
+#include "tests/game/level/DrawnGrid.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+struct LevelMaskBuilderTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    LevelMaskBuilder& Builder = Scene.AddChild("Builder").Add<LevelMaskBuilder>();
+
+    LevelMaskBuilderTest() {
+        auto art = [this](const std::string& name) {
+            return LevelMaskBuilder::Sprites{Files.Load<Sprite>("art/garden/ground/Dark" + name)};
+        };
+        Builder.MaskTilesRoot = Scene.AddChild("Tiles");
+        Builder.FullSprite = art("Full");
+        Builder.InnerCornerSprite = art("InnerCorner");
+        Builder.BorderSprite = art("Border");
+        Builder.OuterCornersSprite = art("OuterCorners");
+        Builder.OuterCornerSprite = art("OuterCorner");
+    }
+
+    // 'o' is wholly dark; '^', '>', 'v' and '<' are light at that edge, '+' all but a corner, '.' at a corner
+    // only.
+    Rows Dark(const Rows& drawn) {
+        LevelGrid grid;
+        Draw(drawn, grid);
+        const Vector2Int size = SizeOf(drawn);
+        const std::unique_ptr<IMask> mask = Builder.CreateMask();
+        mask->Build.Next({.Grid = &grid, .LevelDimensions = size});
+        Rows rows(drawn.size(), std::string(drawn[0].size(), ' '));
+        for (const Mosaic::Piece& piece : Builder.MaskTilesRoot->GetBelow<Mosaic>()->Pieces()) {
+            const Vector2Int cell = RoundToVector2Int(piece.Place);
+            if (cell.X < 0 || cell.Y < 0 || cell.X >= size.X || cell.Y >= size.Y) continue;
+            rows[static_cast<std::size_t>(size.Y - 1 - cell.Y)][static_cast<std::size_t>(cell.X)] =
+                piece.Picture == Builder.FullSprite[0]          ? 'o'
+                : piece.Picture == Builder.BorderSprite[0]      ? "^>v<"[piece.Turns]
+                : piece.Picture == Builder.InnerCornerSprite[0] ? '+'
+                                                                : '.';
+        }
+        return rows;
+    }
+};
+
+}  // namespace
+
+TEST_F(LevelMaskBuilderTest, OnlyThickRockIsDarkInside) {
+    EXPECT_EQ(Dark({"##########",  //
+                    "##########",  //
+                    "####    ##",  //
+                    "#### ## ##",  //
+                    "####    ##",  //
+                    "###=======",  //
+                    "##########"}),
+              Rows({"oooooooooo",  //
+                    "ooo+vvvv+o",  //
+                    "ooo>    <o",  //
+                    "ooo>    <o",  //
+                    "oo+.    .v",  //
+                    "oo>       ",  //
+                    "oo+^^^^^^^"}));
+}

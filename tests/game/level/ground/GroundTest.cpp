@@ -1,0 +1,172 @@
+#include "engine/data/Assets.h"
+#include "engine/scene/Wiring.h"
+#include "game/app/App.h"
+#include "game/content/items/WorldItem.h"
+#include "game/level/ground/Ground.h"
+#include "tests/game/level/DrawnGrid.h"
+
+#include <cmath>
+#include <numeric>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+namespace {
+
+// Ground as the garden has it.
+struct GroundTest : testing::Test {
+    using Sprites = TileGraphicsSet::Sprites;
+
+    Assets Files{"assets"};
+    App Game;
+    SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
+    std::shared_ptr<const WorldItem> World = Files.Load<WorldItem>("worlds/Garden");
+    std::vector<Ref<Mosaic>> Mosaics;
+    GroundMap Map;
+    Ground Look{Map};
+    Vector2Int Size;
+    Container Things;
+    Disposables Owner;
+
+    GroundTest() {
+        InjectAll(Scene, Things);
+        auto load = [](const WorldItem& world, Engine::World& scene) -> Task<> {
+            co_await world.Load(scene);
+        };
+        Owner.Run(load(*World, Game.GetLoop().GetWorld()));
+    }
+    ~GroundTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }
+
+    void Build(const Rows& rows) {
+        LevelGrid grid;
+        Draw(rows, grid);
+        Size = SizeOf(rows);
+        Mosaics.clear();
+        for (int i = 0; i < (Size.X + 2) * (Size.Y + 2); ++i)
+            Mosaics.emplace_back(Scene.AddChild("Tile").Add<Mosaic>());
+        Look.Build(grid, Size, World, Mosaics, [](Vector2Int) { return true; }, {});
+    }
+    void Open(Vector2Int cell) { Look.Follow({TileStageEnum::Digged, TileTypeEnum::DefaultDiggable, cell}); }
+
+    const std::vector<Mosaic::Piece>& PiecesOf(Vector2Int cell) const {
+        return Mosaics[static_cast<std::size_t>((cell.Y + 1) * (Size.X + 2) + cell.X + 1)]->Pieces();
+    }
+    bool Has(Vector2Int cell, const Sprites& sprites) const {
+        return std::ranges::any_of(PiecesOf(cell), [&](const Mosaic::Piece& piece) {
+            return std::ranges::find(sprites, piece.Picture) != sprites.end();
+        });
+    }
+    // How many blocks lie over a cell, its own and those of its neighbours.
+    int BlocksOver(Vector2Int cell, const Sprites& single,
+                   const TileGraphicsSet::BlockSprites& blocks) const {
+        auto covers = [&](Vector2Int way) {
+            const Vector2Int from = cell + way;
+            if (from.X < -1 || from.Y > Size.Y) return false;
+            return (way == Vector2Int() && Has(from, single)) || (way.Y == 0 && Has(from, blocks.Wide)) ||
+                   (way.X == 0 && Has(from, blocks.Tall)) || Has(from, blocks.Big);
+        };
+        return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
+    }
+    // '~' is earth with grass on it, '=' without. '#' lies under one block of stone, 'o' under one of the
+    // quiet ones; '%' is brittle. Through what is open one sees the garden, ' ', or else earth, '.'. There
+    // '-' lies in the shade of what is above, '|' of what is beside it, ',' of what is across the corner.
+    char Seen(Vector2Int cell) const {
+        const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
+        const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
+        const TileGraphicsSet& air = World->GetSetByType(TileTypeEnum::Empty);
+        if (Has(cell, soil.LawnPlatforms) || Has(cell, soil.LawnPlatformEnds)) return '~';
+        if (Map.At(cell) == Matter::Soil) return '=';
+        if (Has(cell, World->GetSetByType(TileTypeEnum::DefaultDestructible).Tiles)) return '%';
+        const int blocks = BlocksOver(cell, stone.Tiles, stone.Blocks),
+                  quiet = BlocksOver(cell, stone.QuietTiles, stone.QuietBlocks);
+        if (!Map.IsOpen(cell)) return blocks + quiet != 1 ? '?' : blocks == 1 ? '#' : 'o';
+        if (Has(cell, {air.Shades.Top})) return '-';
+        if (Has(cell, {air.Shades.Side, air.Shades.Step})) return '|';
+        if (Has(cell, {air.Shades.Corner})) return ',';
+        return Has(cell, air.Tiles) ? '.' : ' ';
+    }
+    // With the ring around the level.
+    Rows Seen() const {
+        Rows rows;
+        for (int y = Size.Y; y >= -1; --y) {
+            rows.emplace_back();
+            for (int x = -1; x <= Size.X; ++x) rows.back() += Seen({x, y});
+        }
+        return rows;
+    }
+};
+
+std::string Lines(const Rows& rows) {
+    return std::accumulate(rows.begin(), rows.end(), std::string(),
+                           [](std::string all, const std::string& row) { return all + "\n" + row; });
+}
+
+}  // namespace
+
+TEST_F(GroundTest, LooksAsItLiesBelowItsSky) {
+    const struct {
+        const char* What;
+        Rows Drawn, Seen;
+    } cases[] = {
+        {"a lawn: narrow holes show earth, wide ones the garden",
+         {"                   ",  //
+          "=#= ====     ===   ",  //
+          "=== =#==     ===%%=",  //
+          "==================="},
+         {"                     ",  //
+          "                     ",  //
+          "~~#~|~~~~     ~~~    ",  //
+          "====|=o==     ===%%~~",  //
+          "=========~~~~~=======",  //
+          "====================="}},
+        {"a cave",
+         {"########",  //
+          "#  #   #",  //
+          "#      #",  //
+          "#   == #",  //
+          "########"},
+         {"oooo##oo##",  //
+          "##########",  //
+          "##--#---##",  //
+          "##|,-, |#o",  //
+          "##| |==|#o",  //
+          "##########",  //
+          "oo######oo"}},
+        {"a garden that leads into a hall",
+         {"          ",  //
+          "=====     ",  //
+          "=         ",  //
+          "=     ====",  //
+          "=========="},
+         {"            ",  //
+          "            ",  //
+          "~~~~~~      ",  //
+          "==----      ",  //
+          "==|...|~~~~~",  //
+          "============",  //
+          "============"}},
+    };
+    for (const auto& [what, drawn, seen] : cases) {
+        Build(drawn);
+        EXPECT_EQ(Lines(Seen()), Lines(seen)) << what;
+    }
+}
+
+TEST_F(GroundTest, StonesWakeWhenOneDigsBesideThem) {
+    Build({"#======#",  //
+           "##====##",  //
+           "########"});
+    EXPECT_EQ(Lines(Seen()), Lines({"oooooooooo",  //
+                                    "oo======oo",  //
+                                    "ooo====ooo",  //
+                                    "oooooooooo",  //
+                                    "oooooooooo"}));
+    // All of the large ones.
+    Open({4, 1});
+    EXPECT_EQ(Lines(Seen()), Lines({"oooooooooo",  //
+                                    "oo======oo",  //
+                                    "ooo==-=ooo",  //
+                                    "ooo####ooo",  //
+                                    "ooooo##ooo"}));
+}
