@@ -247,3 +247,22 @@ TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
     Run(0.5);
     EXPECT_NE(armor.Sprite, nullptr);
 }
+
+TEST_F(LevelSceneTest, HisStepsSoundLikeTheGroundOneSees) {
+    Ask("level pit");
+    Until("hero 1 3 Idle");
+    const PlayerAudioBinder& paws = *GetWorld().Scene().GetBelow<PlayerAudioBinder>();
+    std::string heard;
+    auto listen = [&heard](AudioDirector& ground, char sound) {
+        return ground.Model().Event.Subscribe([&heard, sound](AudioEventEnum event) {
+            if (event == AudioEventEnum::Step && !heard.ends_with(sound)) heard += sound;
+        });
+    };
+    const Subscription grass = listen(*paws.Audio, 'g'), earth = listen(*paws.OnEarth, 'e');
+    Hold(Key::Right, 0.6);
+    EXPECT_EQ(heard, "g");
+    Hold(Key::Right, 1.5);
+    Until("hero 7 1 Idle");
+    Hold(Key::Left, 0.8);
+    EXPECT_EQ(heard, "ge");
+}
