@@ -83,7 +83,8 @@ struct Garden {
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     std::shared_ptr<const WorldItem> World;
     LevelGrid Grid;
-    Ground Earth;
+    GroundMap Map;
+    Ground Earth{Map};
     Held<CTile> Middle;
     Camera& Eye = Scene.AddChild("Eye").Add<Camera>();
     SpriteRenderer& Hero = Scene.AddChild("Hero").Add<SpriteRenderer>();
