@@ -141,17 +141,21 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
 }
 
 Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {
-    // From a burrow to the end of its board and of the buttons beside it.
-    constexpr Vector2 Board{0.85f, 1.1f};
-    Vector2 room = HalfPicture() - Board;
-    if (room.X <= 0 || room.Y <= 0) return lean;
+    // How far a burrow must be from each edge: above it are its board, the arrow and the purse, below the
+    // sign.
+    constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
+    Vector2 half = HalfPicture();
+    Vector2 least{Beside - half.X, Below - half.Y}, most{half.X - Beside, half.Y - Above};
+    if (least.X > most.X || least.Y > most.Y) return lean;
     for (const auto& [id, level] : _builder->Levels()) {
         const CMapTile* tile = _builder->GetTile(level->Cell());
         if (!tile || tile->State.Value() != MapTileStateEnum::NoncompleteInteractive) continue;
         Vector2 way = PlaceOf(level->Cell()) - place;
-        Vector2 both{std::clamp(lean.X, way.X - room.X, way.X + room.X),
-                     std::clamp(lean.Y, way.Y - room.Y, way.Y + room.Y)};
-        if (std::abs(both.X) <= room.X && std::abs(both.Y) <= room.Y) return both;
+        Vector2 both{std::clamp(lean.X, way.X - most.X, way.X - least.X),
+                     std::clamp(lean.Y, way.Y - most.Y, way.Y - least.Y)};
+        bool isPlaceThere =
+            -both.X >= least.X && -both.X <= most.X && -both.Y >= least.Y && -both.Y <= most.Y;
+        if (isPlaceThere) return both;
     }
     return lean;
 }
