@@ -10,7 +10,8 @@ until window MainMenuWindow Opened within 8
 wait 0.5
 key Down
 key Down
-key Right
+key Down
+key Left
 key Enter
 until window AchievementsUiWindow Opened within 2
 expect focus View
