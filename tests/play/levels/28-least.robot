@@ -25,8 +25,10 @@ until Door 11 2 within 3
 press key Right
 key Up 0.3
 until hero 5 1 within 5
-until hero 9 1 within 6
+until hero 10 1 within 6
 release key Right
+until Idle
+key Left until hero 9 1 within 3
 until Idle
 wait 0.2
 for row in 2 3 4
@@ -63,9 +65,11 @@ release key Left
 until Idle
 press key Right
 key Up 0.3
-until hero 9 1 within 6
+until hero 10 1 within 6
 release key Right
 until Door 18 6 within 3
+until Idle
+key Left until hero 9 1 within 3
 until Idle
 wait 0.2
 for row in 2 3 4
@@ -74,9 +78,9 @@ for row in 2 3 4
 end
 press key Right
 key Up 0.3
-until hero 14 1 within 5
+until hero 13 3 Falling within 5
 release key Right
-until Idle
+until hero 13 1 Idle within 3
 press key Right
 key Up 0.3
 until hero 15 2 within 3
