@@ -32,7 +32,7 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
 
     _storage = co_await objectStorage.ReadAsync<std::unique_ptr<Storage>>(StorageName);
     if (!_storage) _storage = std::make_unique<Storage>();
-    _storage->Tutorial.IsUnknown = !before.IsObject();
+    if (!before.IsObject()) _storage->Tutorial.IsUnknown = true;
     std::string& id = _storage->Account.UniqueDeviceId;
     if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
 

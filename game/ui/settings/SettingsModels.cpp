@@ -26,7 +26,8 @@ void AccountSettingsModel::Describe(Description<AccountSettingsModel>& fields) {
 void TutorialSettingsModel::Describe(Description<TutorialSettingsModel>& fields) {
     fields.Add("level", &TutorialSettingsModel::TutorialCurrentLevelIndex)
         .Add("complete", &TutorialSettingsModel::TutorialCompleted)
-        .Add("dialog", &TutorialSettingsModel::DialogsLog);
+        .Add("dialog", &TutorialSettingsModel::DialogsLog)
+        .Add("unknown", &TutorialSettingsModel::IsUnknown);
 }
 
 static auto ToUnit() {

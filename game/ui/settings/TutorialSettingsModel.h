@@ -19,7 +19,8 @@ public:
     Property<bool> TutorialCompleted{false};
     // Those that are shown only once, and have been.
     ObservableList<DialogIdEnum> DialogsLog;
-    // Nothing of this was found when the game started: the player is new, or his record is lost.
+    // No record of this was found: the player is new, or it is lost. Kept until somebody has looked which of
+    // them it is, also if the game ends before.
     bool IsUnknown = false;
 };
 

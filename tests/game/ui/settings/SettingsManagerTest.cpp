@@ -46,10 +46,13 @@ struct SettingsManagerTest : testing::Test {
 };
 
 TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
+    // Closed before anybody could look whether the player is new.
+    { Run interrupted(Phone); }
+    EXPECT_TRUE(Record());
     {
         Run first(Phone);
         EXPECT_TRUE(first.Common().IsMusicOn.Value());
-        EXPECT_TRUE(first.Tutorial().IsUnknown);
+        EXPECT_TRUE(std::exchange(first.Tutorial().IsUnknown, false));
         EXPECT_EQ(first.Account().UniqueDeviceId, Phone.DeviceId);
         first.Pass(1.2);
         EXPECT_TRUE(Record());
