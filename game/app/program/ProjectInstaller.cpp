@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "game/app/program/upgrade/VersionControlInstaller.h"
 #include "game/app/storage/StorageInstaller.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/items/boosts/BoostsDatabase.h"
 #include "game/economy/EconomyInstaller.h"
@@ -21,6 +22,7 @@ static void Require() {
 }
 
 void ProjectInstaller::InstallBindings(Container& container) {
+    Require<StagesDatabase>();
     Require<WorldsDatabase>();
     Require<BoostsDatabase>();
     StorageInstaller().InstallBindings(container);

@@ -109,7 +109,7 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
 
 // What he owns would be taken for nothing, and saved like that.
 TEST(StartTest, ReadsNoSavedDataWithoutTheListsTheySpeakOf) {
-    for (const char* list : {"WorldsDatabase", "BoostsDatabase"}) {
+    for (const char* list : {"StagesDatabase", "WorldsDatabase", "BoostsDatabase"}) {
         Before files;
         files.Content.Write("Databases/" + std::string(list) + ".json", "");
         EXPECT_THROW(Play(files.Player / "", files.Content / "", "map stage1 ready"), std::runtime_error);
