@@ -138,12 +138,14 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
                      across = cell + Vector2Int(side, height);
     const bool isUpper = height > 0, isOpenBeside = _map.IsOpen(beside), isOpenAbove = _map.IsOpen(above);
+    // What stands in for a tile has its own edge. Against stones, earth is heaped up just the same.
     const bool isInner = !isOpenBeside && !isOpenAbove && _map.IsOpen(across) &&
-                         _map.At(beside) == Matter::Soil && _map.At(above) == Matter::Soil;
+                         _map.At(beside) != Matter::Solid && _map.At(above) != Matter::Solid;
 
     const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
     const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
-    const bool isLawn = isUpper && _map.IsLawn(isInner ? across : above);
+    const bool isLawn =
+        isUpper && (isInner ? _map.At(beside) == Matter::Soil && _map.IsLawn(across) : _map.IsLawn(above));
     auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
         return isLawn && !onLawn.empty() ? onLawn : otherwise;
     };
@@ -160,7 +162,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     }
     const bool isFull = sprites == &usual.Full;
     // Below a stone its rough side must not look out.
-    const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.04f : 0;
+    const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
     into.Add({.Picture = Choose(*sprites, cell, side + height * 2 + 3),
               .Place = {static_cast<float>(side) * (0.5f - inset),
                         isFull && !isUpper ? 0 : static_cast<float>(height) / 2},

@@ -170,3 +170,12 @@ TEST_F(GroundTest, StonesWakeWhenOneDigsBesideThem) {
                                     "ooo####ooo",  //
                                     "ooooo##ooo"}));
 }
+
+TEST_F(GroundTest, AFloorOfEarthEndsInAHeapAtWhateverRisesBesideIt) {
+    const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
+    for (const char* above : {"#   =#", "#   ##", "#   %#"}) {
+        Build({"######", above, "#=====", "######"});
+        EXPECT_TRUE(Has({4, 1}, soil.Quarters.Inner)) << above;
+        EXPECT_FALSE(Has({3, 1}, soil.Quarters.Inner)) << above;
+    }
+}
