@@ -72,6 +72,10 @@ void Ground::CoverAround(Vector2Int cell) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int way(x, y);
             if (way == Vector2Int() || _map.At(cell + way) != Matter::Soil) continue;
+            // Across a corner that was open, no edge changes.
+            if (x != 0 && y != 0 &&
+                (_map.IsOpen(cell + Vector2Int(x, 0)) || _map.IsOpen(cell + Vector2Int(0, y))))
+                continue;
             if (const Mosaic* beside = MosaicAt(cell + way)) mosaic->Join(*beside, static_cast<Vector2>(way));
         }
     }
