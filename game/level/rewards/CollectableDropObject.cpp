@@ -49,8 +49,12 @@ void CollectableDropObject::ConfigureInternal() {
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
-            for (const Ref<SpriteRenderer>& mask : DropMask)
+            // Holes beside its own tile don't cut it.
+            const bool isDug = state == TileObjectStateEnum::PrepareForDrop;
+            for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);
+                mask->MaskInteraction = isDug ? MaskInteraction::VisibleOutsideMask : MaskInteraction::None;
+            }
         })
         .AddTo(UntilDestroyed);
     CombineLatest(_contract->Simulating, _contract->DropState)
