@@ -75,6 +75,11 @@ void SetMasking(std::uint8_t depth, MaskSide side) {
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
 }
 
+void ClearMasks() {
+    glClearStencil(0);
+    glClear(GL_STENCIL_BUFFER_BIT);
+}
+
 void DrawTriangles(std::uint32_t firstIndex, std::uint32_t count) {
     glDrawElements(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(firstIndex * sizeof(std::uint32_t)));
@@ -238,6 +243,16 @@ bool Renderer::FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& 
            max.Y >= seen.Max().Y;
 }
 
+bool Renderer::IsEnlargedWithNext(const RenderQueue& queue, std::size_t number) {
+    if (number + 1 == queue._batches.size()) return false;
+    const RenderQueue::Batch& batch = queue._batches[number];
+    const RenderQueue::Batch& next = queue._batches[number + 1];
+    const bool isAlike =
+        next.Kind == batch.Kind && next.Material && next.Material->Detail() == batch.Material->Detail() &&
+        next.Material->GetBlend() == Blend::Normal && batch.Material->GetBlend() == Blend::Normal;
+    return isAlike && batch.MaskDepth == 0 && next.MaskDepth == 0 && FillsPicture(queue, next);
+}
+
 int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     if (!GraphicsContext::Current() || (queue._batches.empty() && !queue._clears)) return 0;
     Prepare();
@@ -269,55 +284,67 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
+    const int calls =
+        ShowsLayers ? CountLayers(queue, axes) : DrawPicture(queue, axes, {left, bottom, width, height});
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glDisable(GL_STENCIL_TEST);
+    return calls;
+}
+
+int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3], const int (&viewport)[4]) {
     int calls = 0;
     // The batches before this one that are drawn with it.
     std::size_t with = 0;
     for (std::size_t number = 0; number < queue._batches.size(); ++number) {
         const RenderQueue::Batch& batch = queue._batches[number];
         if (batch.Kind == RenderQueue::Step::ClearMasks) {
-            glClearStencil(0);
-            glClear(GL_STENCIL_BUFFER_BIT);
+            ClearMasks();
             continue;
         }
         if (batch.Kind == RenderQueue::Step::BeginLayer) {
-            if (!ShowsLayers) BeginLayer(queue._view.ScreenSize);
+            BeginLayer(queue._view.ScreenSize);
             continue;
         }
-        bool isShape = batch.Side == MaskSide::Shape;
+        const bool isShape = batch.Side == MaskSide::Shape;
         const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
         const bool isSmall = batch.Material && batch.Material->Detail() < 1;
-        // What lies right behind something else without edges that fills the picture is enlarged with it.
-        if (isSmall && !ShowsLayers && number + 1 < queue._batches.size()) {
-            const RenderQueue::Batch& next = queue._batches[number + 1];
-            const bool isAlike = next.Kind == batch.Kind && next.Material &&
-                                 next.Material->Detail() == batch.Material->Detail() &&
-                                 next.Material->GetBlend() == Blend::Normal &&
-                                 batch.Material->GetBlend() == Blend::Normal;
-            if (isAlike && batch.MaskDepth == 0 && next.MaskDepth == 0 && FillsPicture(queue, next)) {
-                ++with;
-                continue;
-            }
+        if (isSmall && IsEnlargedWithNext(queue, number)) {
+            ++with;
+            continue;
         }
         const std::span small = std::span(queue._batches).subspan(number - with, with + 1);
         with = 0;
-        const std::uint32_t picture = ShowsLayers ? 0
-                                      : isLayer   ? EndLayer()
-                                      : isSmall   ? DrawSmall(small, axes, {left, bottom, width, height})
-                                                  : batch.Textures[0];
-        Shader* shader = ShowsLayers ? &_count : isLayer ? &_layer : isSmall ? &_enlarged : nullptr;
-        if (!shader) shader = Use(batch.Material, isShape, batch.Textures[1] != 0);
+        const std::uint32_t picture = isLayer   ? EndLayer()
+                                      : isSmall ? DrawSmall(small, axes, viewport)
+                                                : batch.Textures[0];
+        Shader* shader = isLayer   ? &_layer
+                         : isSmall ? &_enlarged
+                                   : Use(batch.Material, isShape, batch.Textures[1] != 0);
         if (!shader || !shader->Use()) continue;
         shader->SetView(axes);
         SetMasking(batch.MaskDepth, batch.Side);
-        SetBlend(ShowsLayers ? Blend::Add : batch.Material ? batch.Material->GetBlend() : Blend::Normal);
-        GLboolean colors = isShape && !ShowsLayers ? GL_FALSE : GL_TRUE;
+        SetBlend(batch.Material ? batch.Material->GetBlend() : Blend::Normal);
+        const GLboolean colors = isShape ? GL_FALSE : GL_TRUE;
         glColorMask(colors, colors, colors, colors);
         BindTextures({picture, batch.Textures[1], batch.Textures[2], batch.Textures[3]});
         DrawTriangles(batch.First, batch.Count);
         ++calls;
     }
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glDisable(GL_STENCIL_TEST);
+    return calls;
+}
+
+int Renderer::CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]) {
+    if (!_count.Use()) return 0;
+    _count.SetView(axes);
+    SetBlend(Blend::Add);
+    int calls = 0;
+    for (const RenderQueue::Batch& batch : queue._batches) {
+        if (batch.Kind == RenderQueue::Step::ClearMasks) ClearMasks();
+        if (batch.Count == 0) continue;
+        SetMasking(batch.MaskDepth, batch.Side);
+        DrawTriangles(batch.First, batch.Count);
+        ++calls;
+    }
     return calls;
 }
 

@@ -34,16 +34,20 @@ public:
 private:
     void Prepare();
     void Upload(const RenderQueue& queue);
+    // `viewport` is left, bottom, width and height. These two return how many calls it took.
+    int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3], const int (&viewport)[4]);
+    int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
     // Goes on in a picture of its own, transparent at first and with the same pixels as the one before.
     void BeginLayer(Vector2 screen);
     // Returns its texture, and goes on in the one before.
     std::uint32_t EndLayer();
     // Gives back the room for layers when there were none for a while.
     void DropLayers();
-    // Draws what has no edges with fewer pixels, and returns its texture. `viewport` is left, bottom, width
-    // and height.
+    // Draws what has no edges with fewer pixels, and returns its texture.
     std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3],
                             const int (&viewport)[4]);
+    // What lies right behind something else without edges that fills the picture is enlarged with it.
+    static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
     void BindFrame() const;
     // Null if its shader is faulty.
