@@ -1,6 +1,5 @@
 #include "game/map/ui/LevelInfoAndNavigationWindow.h"
 
-#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
@@ -41,6 +40,11 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
                                              IWalletToolsetProvider& wallet, UIManagerModel& windows) {
     _manager = &manager;
     _navigation = &navigation;
+    _levelTranslation = &levelTranslation;
+    _progress = &progress;
+    _boosts = &boosts;
+    _shop = &shop;
+    _wallet = &wallet;
     // It is part of the map, and covers nothing.
     Contract->State
         .Subscribe(
@@ -48,9 +52,11 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
         .AddTo(UntilDestroyed);
     BindButtons(ui, navigation);
     BindNavigation(navigation, builder);
-    UntilDestroyed.Run(ShowPortal(wallet.GetToolsetAsync(), progress), "showing the portal's parts");
-    UntilDestroyed.Run(ShowLevels(boosts.GetToolsetAsync(), shop, navigation, levelTranslation),
-                       "showing levels");
+}
+
+void LevelInfoAndNavigationWindow::OnStarted() {
+    UntilDestroyed.Run(ShowPortal(_wallet->GetToolsetAsync()), "showing the portal's parts");
+    UntilDestroyed.Run(ShowLevels(_boosts->GetToolsetAsync()), "showing levels");
 }
 
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
@@ -71,12 +77,10 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
 }
 
-Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet, ProgressModel& progress) {
+Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet) {
     IWalletToolset* purse = co_await wallet;
-    // A level may be chosen by now; what shows it is wired after this window.
-    co_await NextFrame();
     _place
-        .Subscribe([this, purse, &progress](MapObjectEnum place) {
+        .Subscribe([this, purse](MapObjectEnum place) {
             bool isAtPortal = place == MapObjectEnum::Portal;
             for (const Ref<SceneObject>& board : _boards)
                 board->SetActive(isAtPortal || place == MapObjectEnum::Level);
@@ -85,30 +89,26 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet,
             if (!isAtPortal) return;
             LevelTitle->SetText(
                 Corvane::SDK::Localization::TranslationManager::GetTranslation("windows.portal.title"));
-            _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+            _portalView->Refresh(*_progress->Stage().Value()->Stage, *purse);
             _portalView->AnimateShow();
         })
         .AddTo(UntilDestroyed);
     purse->Currencies()
         .AsStream()
-        .Subscribe([this, purse, &progress](const CurrencyLimitedAmount&) {
+        .Subscribe([this, purse](const CurrencyLimitedAmount&) {
             if (_place.Value() == MapObjectEnum::Portal)
-                _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+                _portalView->Refresh(*_progress->Stage().Value()->Stage, *purse);
         })
         .AddTo(UntilDestroyed);
 }
 
-Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
-                                                MapNavigationModel& navigation,
-                                                const LevelTranslationModel& levelTranslation) {
+Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     IBoostsToolset* bag = co_await boosts;
-    // A level may be chosen by now; what shows it is wired after this window.
-    co_await NextFrame();
-    (navigation.LatestSelectedLevel | WhereNotNull())
-        .Subscribe([this, bag, &shop, &navigation, &levelTranslation](const auto& level) {
-            if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Linear) return;
-            ShowBag(*bag, Slots, shop);
-            ShowLevel(*level, levelTranslation);
+    (_navigation->LatestSelectedLevel | WhereNotNull())
+        .Subscribe([this, bag](const auto& level) {
+            if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Linear) return;
+            ShowBag(*bag, Slots, *_shop);
+            ShowLevel(*level, *_levelTranslation);
         })
         .AddTo(UntilDestroyed);
 }

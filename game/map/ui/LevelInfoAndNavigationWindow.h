@@ -22,14 +22,14 @@ public:
                    IBoostsToolsetProvider& boosts, IBoostShopManager& shop, IWalletToolsetProvider& wallet,
                    UIManagerModel& windows);
 
+    void OnStarted() override;
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
     void BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder);
     void PlayHere();
-    Task<> ShowPortal(Promise<IWalletToolset*> wallet, ProgressModel& progress);
-    Task<> ShowLevels(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
-                      MapNavigationModel& navigation, const LevelTranslationModel& levelTranslation);
+    Task<> ShowPortal(Promise<IWalletToolset*> wallet);
+    Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
@@ -41,6 +41,11 @@ private:
 
     MapManagerModel* _manager = nullptr;
     MapNavigationModel* _navigation = nullptr;
+    const LevelTranslationModel* _levelTranslation = nullptr;
+    ProgressModel* _progress = nullptr;
+    IBoostsToolsetProvider* _boosts = nullptr;
+    IBoostShopManager* _shop = nullptr;
+    IWalletToolsetProvider* _wallet = nullptr;
     // What the player is at.
     Property<MapObjectEnum> _place{MapObjectEnum::Level};
 };

@@ -1,6 +1,5 @@
 #include "game/map/ui/SimpleLevelInfoWindow.h"
 
-#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/economy/shop/BoostsInfoView.h"
@@ -22,6 +21,10 @@ void SimpleLevelInfoWindow::Describe(Description<SimpleLevelInfoWindow>& fields)
 void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
                                       LevelTranslationModel& levelTranslation, IBoostsToolsetProvider& boosts,
                                       IBoostShopManager& shop) {
+    _navigation = &navigation;
+    _levelTranslation = &levelTranslation;
+    _boosts = &boosts;
+    _shop = &shop;
     BindButtons(ui, navigation);
     SkipCommand.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
     Contract->State
@@ -29,30 +32,29 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
             if (stage == CanvasStage::Closed && std::exchange(_isWanted, false)) Contract->Open();
         })
         .AddTo(UntilDestroyed);
-    UntilDestroyed.Run(Bind(boosts.GetToolsetAsync(), shop, navigation, levelTranslation), "showing levels");
 }
 
-Task<> SimpleLevelInfoWindow::Bind(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop,
-                                   MapNavigationModel& navigation,
-                                   const LevelTranslationModel& levelTranslation) {
+void SimpleLevelInfoWindow::OnStarted() {
+    UntilDestroyed.Run(ShowLevels(_boosts->GetToolsetAsync()), "showing levels");
+}
+
+Task<> SimpleLevelInfoWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     IBoostsToolset* bag = co_await boosts;
-    // A level may be chosen by now; what shows it is wired after this window.
-    co_await NextFrame();
-    (navigation.LatestSelectedLevel | WhereNotNull())
-        .Subscribe([this, bag, &shop, &navigation, &levelTranslation](const auto& level) {
-            if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Free) return;
-            Pack(*bag, shop);
-            ShowLevel(*level, levelTranslation);
+    (_navigation->LatestSelectedLevel | WhereNotNull())
+        .Subscribe([this, bag](const auto& level) {
+            if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Free) return;
+            Pack(*bag);
+            ShowLevel(*level, *_levelTranslation);
             _isWanted = !Contract->Open();
         })
         .AddTo(UntilDestroyed);
 }
 
-void SimpleLevelInfoWindow::Pack(const IBoostsToolset& boosts, IBoostShopManager& shop) {
+void SimpleLevelInfoWindow::Pack(const IBoostsToolset& boosts) {
     constexpr std::size_t FewSlots = 4, ManySlots = 6;
     constexpr float Gap = 38;
     bool isLarge = boosts.GetBoostsEnumerable().size() > FewSlots;
-    ShowBag(boosts, isLarge ? ManySlots : FewSlots, shop);
+    ShowBag(boosts, isLarge ? ManySlots : FewSlots, *_shop);
 
     float panel = _levelInfoPlacement->Size().X, bag = isLarge ? _maxBagSize : _minBagSize;
     float half = (panel + Gap + bag) / 2;

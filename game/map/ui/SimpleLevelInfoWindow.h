@@ -12,13 +12,13 @@ public:
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, LevelTranslationModel& levelTranslation,
                    IBoostsToolsetProvider& boosts, IBoostShopManager& shop);
 
+    void OnStarted() override;
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    Task<> Bind(Promise<IBoostsToolset*> boosts, IBoostShopManager& shop, MapNavigationModel& navigation,
-                const LevelTranslationModel& levelTranslation);
+    Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
     // In a bag that is large enough.
-    void Pack(const IBoostsToolset& boosts, IBoostShopManager& shop);
+    void Pack(const IBoostsToolset& boosts);
 
     // They lie side by side in the middle of the screen.
     Ref<UiRect> _levelInfoPlacement;
@@ -27,6 +27,10 @@ private:
     float _minBagSize = 382;
     float _maxBagSize = 526;
 
+    MapNavigationModel* _navigation = nullptr;
+    const LevelTranslationModel* _levelTranslation = nullptr;
+    IBoostsToolsetProvider* _boosts = nullptr;
+    IBoostShopManager* _shop = nullptr;
     // The newest choice; a window in motion opens when it has closed.
     bool _isWanted = false;
 };

@@ -1,6 +1,5 @@
 #include "game/level/play/hud/GameUiWindow.h"
 
-#include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "game/app/DebugConsoleVariables.h"
@@ -26,6 +25,8 @@ void GameUiWindow::Describe(Description<GameUiWindow>& fields) {
 void GameUiWindow::Construct(LevelUiModel& model, IBoostsToolsetProvider& boostsProvider,
                              LevelManagerModel& managerModel) {
     _model = &model;
+    _managerModel = &managerModel;
+    _boostsProvider = &boostsProvider;
     if (_pauseButton) _pauseButton->OnClick().Subscribe([this] { Pause(); }).AddTo(UntilDestroyed);
     DebugConsoleVariables::GameUiDisabled
         .Subscribe([this](bool isDisabled) {
@@ -33,16 +34,16 @@ void GameUiWindow::Construct(LevelUiModel& model, IBoostsToolsetProvider& boosts
             if (_boostPanel) _boostPanel->SetButtonShown(!isDisabled);
         })
         .AddTo(UntilDestroyed);
-    if (_boostPanel)
-        UntilDestroyed.Run(ShowBoosts(boostsProvider.GetToolsetAsync(), managerModel), "showing the boosts");
 }
 
-Task<> GameUiWindow::ShowBoosts(Promise<IBoostsToolset*> boosts, LevelManagerModel& managerModel) {
-    // What is in this window is wired after it.
-    co_await NextFrame();
+void GameUiWindow::OnStarted() {
+    if (_boostPanel) UntilDestroyed.Run(ShowBoosts(_boostsProvider->GetToolsetAsync()), "showing the boosts");
+}
+
+Task<> GameUiWindow::ShowBoosts(Promise<IBoostsToolset*> boosts) {
     _boostPanel->Show(*co_await boosts);
     Subscribe(_boostPanel->IsOpen, _model->IsInventoryFocused).AddTo(UntilDestroyed);
-    Merge(managerModel.OnReload.AsStream(), managerModel.CompleteLevel.AsStream())
+    Merge(_managerModel->OnReload.AsStream(), _managerModel->CompleteLevel.AsStream())
         .Subscribe([this] { _boostPanel->IsOpen.Set(false); })
         .AddTo(UntilDestroyed);
 }

@@ -18,17 +18,21 @@ public:
     void Construct(LevelUiModel& model, IBoostsToolsetProvider& boostsProvider,
                    LevelManagerModel& managerModel);
 
+    void OnStarted() override;
+
     void Pause();
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    Task<> ShowBoosts(Promise<IBoostsToolset*> boosts, LevelManagerModel& managerModel);
+    Task<> ShowBoosts(Promise<IBoostsToolset*> boosts);
 
     Ref<AdvancedButtonWrapper> _pauseButton;
     // Optional, both.
     Ref<BoostPanel> _boostPanel;
     Ref<MessengerButton> _messengerButton;
     LevelUiModel* _model = nullptr;
+    LevelManagerModel* _managerModel = nullptr;
+    IBoostsToolsetProvider* _boostsProvider = nullptr;
 };
 
 }  // namespace Quarro
