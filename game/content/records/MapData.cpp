@@ -73,9 +73,7 @@ std::vector<std::string> MapData::Levels() const {
     std::vector<std::string> levels;
     for (const BasicObjectData& object : Static.Objects) {
         const std::string* level = object.FindParameter(LevelParameterName);
-        if (!level || level->empty()) continue;
-        auto item = Stage()->GetPlaceable(object.ItemId);
-        if (dynamic_cast<const MapInteractiveItem*>(item.get())) levels.push_back(*level);
+        if (level && !level->empty()) levels.push_back(*level);
     }
     return levels;
 }

@@ -60,7 +60,8 @@ public:
     MapMeta Meta;
     MapStaticData Static;
 
-    // By which a thing on the map names the level that it leads to.
+    // By which a thing on the map names the level that it leads to. Nothing else has a parameter of that
+    // name.
     static constexpr const char* LevelParameterName = "level";
 
 private:

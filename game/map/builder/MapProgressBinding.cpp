@@ -64,8 +64,10 @@ MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
         case MapObjectEnum::Obstacle:
             return MapTileStateEnum::Blocked;
         case MapObjectEnum::Level: {
-            const auto* level = _progress->Levels.Find(static_cast<const MapLevelObject&>(object).LevelId());
-            return doneOr(level && level->Completed(), MapTileStateEnum::CompleteInteractive);
+            const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
+            const auto* level = _progress->Levels.Find(id);
+            const bool isDone = (level && level->Completed()) || _progress->LostLevels.contains(id);
+            return doneOr(isDone, MapTileStateEnum::CompleteInteractive);
         }
         case MapObjectEnum::Gate: {
             const auto* gate = _progress->Gates.Find(object.ObjectId());

@@ -5,6 +5,7 @@
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/map/objects/MapPortalObject.h"
+#include "game/map/progress/ProgressModel.h"
 
 #include <algorithm>
 #include <climits>
@@ -54,7 +55,7 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
             Ref<MapObject> shown = _builder->ChoiceAt(cell);
-            if (!shown || shown == _here) return;
+            if (!shown || shown == _here || IsLost(*shown)) return;
             _here = shown;
             RefreshAvailability();
             // Gates and ruins open only if he asks them to.
@@ -67,10 +68,17 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->SelectPreviousObject.Subscribe([this] { Step(-1); }).AddTo(_untilOtherType);
 }
 
+bool MapStandaloneNavigationHelper::IsLost(const MapObject& object) const {
+    return object.Kind() == MapObjectEnum::Level &&
+           _progress->IsLost(static_cast<const MapLevelObject&>(object).LevelId());
+}
+
 std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() const {
     std::vector<Ref<MapObject>> row;
     if (Ref<MapPortalObject> portal = _builder->Portal().Value()) row.push_back(portal);
-    for (const auto& [id, level] : _builder->Levels()) row.push_back(level);
+    for (const auto& [id, level] : _builder->Levels()) {
+        if (!IsLost(*level)) row.push_back(level);
+    }
     std::ranges::stable_sort(row, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
 
     auto isReached = [this](const Ref<MapObject>& object) { return IsReached(*object); };

@@ -24,6 +24,8 @@ public:
 private:
     void Begin();
     void Bind();
+    // A burrow without a level is passed by.
+    bool IsLost(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // The object so many steps from where the player is; none if land hasn't reached it.
     Ref<MapObject> ObjectAt(int steps) const;

@@ -7,6 +7,7 @@
 #include "game/content/progress/MapProgressData.h"
 
 #include <memory>
+#include <set>
 #include <string>
 
 namespace Quarro {
@@ -39,6 +40,10 @@ public:
     ObservableMap<std::string, LevelProgressData> Levels;
     ObservableMap<std::string, GateProgressData> Gates;
     ObservableMap<std::string, RuinProgressData> Ruins;
+
+    // Those that the map leads to and its catalog no longer has, as it was found when the map was loaded.
+    // Nothing can be won there, so they hold nobody up.
+    std::set<std::string> LostLevels;
 
     // The player may go there.
     const ReadOnlyProperty<bool> IsUnlocked = _isUnlocked.AsReadOnly();

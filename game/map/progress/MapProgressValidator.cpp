@@ -22,9 +22,15 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
     MendRuins(*progress);
+    progress->LostLevels.clear();
+    // Players may delete what they have made. One of the game's own that is missing is a fault.
+    const bool isFault = !CanWrite(catalog->Options());
     for (const std::string& id : data->Levels()) {
-        ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, true);
-        if (!level) continue;
+        ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, isFault);
+        if (!level) {
+            progress->LostLevels.insert(id);
+            continue;
+        }
         if (!progress->Levels.Contains(id)) progress->Levels.Set(id, LevelProgressData::CreateDefault(id));
         const ICollectionsToolset* collections = co_await _collections;
         DropState drops;

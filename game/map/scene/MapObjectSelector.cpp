@@ -100,8 +100,8 @@ bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;
-    // Who made the map may have chosen none yet.
-    if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, true);
+    // Who made the map may have chosen none yet, or deleted it. The log knew when the map was loaded.
+    if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
     if (!data) {
         _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;

@@ -144,6 +144,16 @@ TEST_F(RecordsTest, CopiesAreUpdatedNow) {
     DateTime::SetClock({});
 }
 
+// The editors ask before the map's stage is loaded.
+TEST_F(RecordsTest, AMapAloneKnowsWhereItLeads) {
+    MapData map;
+    ParameterTexts parameters;
+    parameters.Add(MapData::LevelParameterName, "cave");
+    map.Static.Objects.push_back({.Parameters = parameters});
+    map.Static.Objects.push_back({});
+    EXPECT_EQ(map.Levels(), std::vector<std::string>{"cave"});
+}
+
 TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
     MapStaticData map;
     EXPECT_EQ(map.GetSize(), Vector2Int(3, 3));
