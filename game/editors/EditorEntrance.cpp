@@ -17,7 +17,6 @@ void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSce
     _dataHolder = &dataHolder;
     _scene = &scene;
     _log = &log;
-    editors.SelectedStage.Set(dataHolder.Stage);
     editors.EditLevels.Subscribe([this] { EditLevels(); }).AddTo(_disposables);
     editors.EditMap.Subscribe([this] { _disposables.Run(EditMap(), "going to the map editor"); })
         .AddTo(_disposables);

@@ -7,7 +7,7 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/catalogs/ExportUtils.h"
 #include "game/content/catalogs/ICatalogProvider.h"
-#include "game/content/items/StageItem.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/home/MainMenuSceneModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/progress/StageSelectionManager.h"
@@ -39,8 +39,12 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
     _catalogs = &catalogs;
     _confirmation = &confirmation;
     _device = &device;
+    menu.CurrentStage.Set(dataHolder.Stage);
+    menu.CurrentStage
+        .Subscribe([this](const std::shared_ptr<const StageItem>& stage) { _dataHolder->Stage = stage; })
+        .AddTo(UntilDestroyed);
     menu.PlayProductionMap
-        .Subscribe([this] { UntilDestroyed.Run(Play(_dataHolder->Stage), "going to the map"); })
+        .Subscribe([this, &stages] { UntilDestroyed.Run(Play(FindOpenStage(stages)), "going to the map"); })
         .AddTo(UntilDestroyed);
     (stages.SelectedStage | Skip(1) | WhereNotNull())
         .Subscribe([this](const std::shared_ptr<const StageItem>& stage) {
@@ -109,6 +113,18 @@ Task<> MainMenuScene::ShowMenu() {
     constexpr double ArrivingSeconds = 1.5;
     co_await Delay(ArrivingSeconds, TimeKind::Real);
     _menu->UiVisible.Set(true);
+}
+
+std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelectionModel& stages) const {
+    auto isOpen = [&stages](const std::shared_ptr<const StageItem>& stage) {
+        return stages.UnlockedState.at(stage->ResourceId).Value();
+    };
+    if (isOpen(_dataHolder->Stage)) return _dataHolder->Stage;
+    std::shared_ptr<const StageItem> last;
+    for (const auto& stage : StagesDatabase::Instance()->All()) {
+        if (isOpen(stage)) last = stage;
+    }
+    return last;
 }
 
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {

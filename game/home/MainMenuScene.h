@@ -32,6 +32,8 @@ public:
                    ProgressModel& progress, DebugConsole& console, ScreenMessageLogModel& messages);
 
 private:
+    // Makers may be at work on a garden that they have still to reach as players.
+    std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
     // What happens at home the first time, if anything. The scene is loaded when that is.
     void Tell(ICutsceneManager& cutscenes);

@@ -2,11 +2,14 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
+#include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/economy/shop/IBoostShopManager.h"
 #include "game/editors/MainEditorModel.h"
 #include "game/home/MainMenuSceneModel.h"
+#include "game/home/StageDropdown.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
@@ -23,12 +26,13 @@ void MainMenuWindow::Describe(Description<MainMenuWindow>& fields) {
         .Require("AchievementsButton", &MainMenuWindow::_achievementsButton)
         .Require("CollectionsButton", &MainMenuWindow::_collectionsButton)
         .Require("EditButton", &MainMenuWindow::_editButton)
-        .Require("QuitButton", &MainMenuWindow::_quitButton);
+        .Require("QuitButton", &MainMenuWindow::_quitButton)
+        .Require("StageDropdown", &MainMenuWindow::_stageDropdown);
 }
 
 void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop,
                                StageSelectionModel& stages, AchievementsUiPromise& achievements,
-                               MainEditorModel& editors) {
+                               MainEditorModel& editors, IReadonlyCatalogProvider& catalogs) {
     _model = &model;
     BindTo(model.PlayProductionMap, *_playBuiltInDataButton).AddTo(UntilDestroyed);
     bool isChoice = StagesDatabase::Instance()->All().size() > 1;
@@ -38,6 +42,8 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
     BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);
     BindTo(editors.OpenCatalogSelector, *_editButton).AddTo(UntilDestroyed);
     BindTo(model.Quit, *_quitButton).AddTo(UntilDestroyed);
+    Subscribe(model.CurrentStage, editors.SelectedStage).AddTo(UntilDestroyed);
+    UntilDestroyed.Run(OfferStages(catalogs.Local().Value()), "looking for the player's own levels");
     (model.UiVisible | Where([](bool isVisible) { return isVisible; }) | First())
         .Subscribe([this] { Contract->Open(); })
         .AddTo(UntilDestroyed);
@@ -46,6 +52,15 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
 Task<> MainMenuWindow::BindAchievements(AchievementsUiPromise achievements) {
     AchievementsUiModel* model = co_await achievements;
     BindTo(model->ShowWindow, *_achievementsButton).AddTo(UntilDestroyed);
+}
+
+Task<> MainMenuWindow::OfferStages(std::shared_ptr<ILevelCatalog> local) {
+    _stageDropdown->Object().SetActive(false);
+    const std::vector<LevelMeta> levels = co_await local->GetListAsync();
+    if (levels.empty() || StagesDatabase::Instance()->All().size() < 2) co_return;
+    co_await First(_model->CurrentStage | WhereNotNull());
+    _stageDropdown->Configure(_model->CurrentStage);
+    _stageDropdown->Object().SetActive(true);
 }
 
 void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -8,8 +8,11 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 class IBoostShopManager;
+class ILevelCatalog;
+class IReadonlyCatalogProvider;
 class MainEditorModel;
 class MainMenuSceneModel;
+class StageDropdown;
 class StageSelectionModel;
 
 // The menu at home.
@@ -17,12 +20,16 @@ class MainMenuWindow : public ComponentOf<MainMenuWindow, UiCanvas> {
 public:
     static void Describe(Description<MainMenuWindow>& fields);
     void Construct(MainMenuSceneModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages,
-                   AchievementsUiPromise& achievements, MainEditorModel& editors);
+                   AchievementsUiPromise& achievements, MainEditorModel& editors,
+                   IReadonlyCatalogProvider& catalogs);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
     Task<> BindAchievements(AchievementsUiPromise achievements);
+
+    // Players who make no levels have no use for it.
+    Task<> OfferStages(std::shared_ptr<ILevelCatalog> local);
 
     Ref<AdvancedButtonWrapper> _playBuiltInDataButton;
     Ref<AdvancedButtonWrapper> _locationsButton;
@@ -31,6 +38,7 @@ private:
     Ref<AdvancedButtonWrapper> _collectionsButton;
     Ref<AdvancedButtonWrapper> _editButton;
     Ref<AdvancedButtonWrapper> _quitButton;
+    Ref<StageDropdown> _stageDropdown;
 
     MainMenuSceneModel* _model = nullptr;
 };

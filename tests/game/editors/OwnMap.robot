@@ -132,3 +132,65 @@ wait 2
 tap 540 306
 until chosen One within 2
 state
+
+# One of them is deleted, though the map leads there. Its burrow says so when it is chosen, and opens nothing.
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 10
+wait 0.5
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until window LevelCatalogWindow Opened within 20
+wait 0.5
+tap Level/Delete
+until window ConfirmationPopup Opened within 5
+wait 0.5
+key Enter
+until listed 1 within 5
+wait 0.5
+key Escape
+until window MainMenuWindow Opened within 10
+wait 0.5
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap TestMap
+until map stage1 ready within 10
+wait 2
+expect Level 1 done
+ask choose 1
+wait 0.6
+ask reads LogLine This burrow has caved in
+expect not window SimpleLevelInfoWindow
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 10
+until shutter open within 5
+wait 0.5
+
+# The next garden is still locked. One can make levels for it, but not play there.
+tap Stage/Garden
+wait 0.5
+key Down
+key Down
+key Enter
+wait 0.3
+ask reads Garden/Label 2 - The Garden Beyond
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Levels
+until window LevelCatalogWindow Opened within 20
+until shutter open within 5
+wait 1.5
+expect listed 0
+key Escape
+until window MainMenuWindow Opened within 10
+until shutter open within 5
+wait 0.5
+ask reads Garden/Label 2 - The Garden Beyond
+tap Play/Button
+until map stage1 ready within 10
