@@ -67,7 +67,8 @@ public:
 //   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path,
 //                                if there are several: "tap Settings/CloseButton"
 //   drag X1 Y1 X2 Y2 SECONDS     draws a finger from one point to another
-//   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down
+//   finger N X Y [SECONDS]       puts finger N there, or draws it there from where it is; it stays down. The
+//                                script goes on at once, so that several can move together: wait for them
 //   lift N                       takes it away
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment unless told
 //   key NAME... until TEXT [within SECONDS]   presses it until a line of the state has these words

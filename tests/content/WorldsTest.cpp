@@ -57,6 +57,13 @@ TEST_F(ContentTest, WorldsAreComplete) {
         for (const auto& collection : world->Collections)
             pieces.insert(pieces.end(), collection->Elements.begin(), collection->Elements.end());
         ExpectOwnIds(pieces, id);
+        // Nor may a thing of one kind have the id of another.
+        std::vector<std::shared_ptr<const PlaceableItem>> things;
+        for (const IPlaceableDatabase* database : databases) {
+            const auto some = database->GetPlaceables();
+            things.insert(things.end(), some.begin(), some.end());
+        }
+        ExpectOwnIds(things, id);
 
         for (TileTypeEnum type : EnumValues<TileTypeEnum>()) {
             EXPECT_TRUE(world->GetTile(type, 0)) << id << EnumText(type);
