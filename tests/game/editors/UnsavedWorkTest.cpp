@@ -56,6 +56,7 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         tap 388 250
         until in hand start at 4 4 within 5
     )"));
+    // He tries it out, and the game ends.
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
         until editing TileMode 10x10 within 10
@@ -63,6 +64,35 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         expect not saved
         until shutter open within 5
         wait 0.5
+        tap Left/Add
+        until editing TileMode 11x10 within 2
+        tap Hud/Play
+        until window ConfirmationPopup Opened within 5
+        key Enter
+        until scene LevelScene within 10
+    )"));
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Levels
+        until editing TileMode 11x10 within 10
+        until shutter open within 5
+        wait 0.5
+        tap Hud/Save
+        until window LevelSaveDialog Opened within 5
+        wait 0.5
+        type One
+        tap Save/Button
+        until saved within 5
+    )"));
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Levels
+        until listed 1 within 10
+        wait 0.5
+        tap Level/Edit
+        until editing TileMode 11x10 within 10
+        until shutter open within 5
+        wait 0.5
+        tap Left/Add
+        until editing TileMode 12x10 within 2
         tap Hud/Exit
         until window ConfirmationPopup Opened within 5
         key Enter
@@ -70,8 +100,7 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
     )"));
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
-        until window LevelCatalogWindow Opened within 10
-        until listed 0 within 2
+        until listed 1 within 10
     )"));
 }
 
