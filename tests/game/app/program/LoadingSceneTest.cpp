@@ -15,6 +15,7 @@
 #include "game/map/scene/StageEnd.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/services/analytics/IAnalyticsProfile.h"
+#include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/services/variables/RemoteVariablesInstaller.h"
 #include "game/story/dialogs/DialogBindings.h"
 #include "game/story/requests/ICutsceneManager.h"
@@ -140,6 +141,10 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
+            // Else the first level would open without its dark, and at another size.
+            auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
+            EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
+            EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());
             EXPECT_EQ(settings.TutorialCompleted.Value(), player.Completed == std::string("a"));
             scene.DestroyNow();
         }
