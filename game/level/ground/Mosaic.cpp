@@ -57,7 +57,7 @@ void Mosaic::Join(const Mosaic& other, Vector2 way) {
     constexpr float Edge = 0.2f;
     const Rect cell = Rect::Around({}, {1, 1}), near = Rect::Around({}, {1 + 2 * Edge, 1 + 2 * Edge});
     for (const Piece& piece : other._pieces) {
-        if (piece.Part == Part::Floor || piece.Part == Part::Behind) continue;
+        if (piece.Part == Part::Behind) continue;
         Piece joined = piece;
         joined.Place += way;
         const Rect whole = CoveredBy(joined);
