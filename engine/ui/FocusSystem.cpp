@@ -27,16 +27,18 @@ Vector2 Gap(const Rect& a, const Rect& b) {
     return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
 }
 
-// A canvas that is switched off hides all that is on it.
+// A canvas that is switched off hides all that is on it, and some are not for keys.
+bool IsOpenToKeys(const Canvas& canvas) { return canvas.IsActive() && canvas.TakesFocus; }
+
 bool IsShown(const SceneObject& object) {
     auto* canvas = object.Get<Canvas>();
-    return object.IsActive() && (!canvas || canvas->IsActive());
+    return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
-// On a canvas that is not shown, or scrolled out of a list in which `from` is not: only its neighbours in the
-// list lead there.
+// On a canvas that keys can't go to, or scrolled out of a list in which `from` is not: only its neighbours in
+// the list lead there.
 bool IsHidden(const Selectable& candidate, const Selectable* from) {
-    if (!candidate.OnCanvas() || !candidate.OnCanvas()->IsActive()) return true;
+    if (!candidate.OnCanvas() || !IsOpenToKeys(*candidate.OnCanvas())) return true;
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
         if (from && from->Object().IsBelow(*above)) return false;
         if (above->Get<UiMask>() && !UiRect::Of(*above)->Contains(candidate.Area().Center())) return true;

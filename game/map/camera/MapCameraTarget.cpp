@@ -22,6 +22,13 @@ void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
 
 static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
 
+// Whoever pushes for longer wants to look around.
+static bool IsShort(const ViewPush& push) { return push.Seconds <= 0.6; }
+
+static Vector2 PlaceBefore(const ViewPush& push) {
+    return PlaceOf(Utils::CellUtils::WorldToIsometricCell(push.From));
+}
+
 void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& builder,
                                 WorldCameraOffsetModel& offset, CScreenTouch& touch) {
     _builder = &builder;
@@ -31,7 +38,13 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
         gamepad->OnStickReleased
             .Subscribe([this](const ViewPush& push) {
-                if (auto place = PlaceAfter(push)) GoTo(*place);
+                std::optional<Vector2> place = PlaceAfter(push);
+                if (!place) return;
+                GoTo(*place);
+                // Beyond the last place on the right lie the buttons.
+                bool isToRight = push.Way.X > std::abs(push.Way.Y);
+                if (IsShort(push) && isToRight && *place == PlaceBefore(push))
+                    _model->AreButtonsChosen.Set(true);
             })
             .AddTo(UntilDestroyed);
     }
@@ -68,12 +81,10 @@ void MapCameraTarget::OnFrame() {
 }
 
 std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
-    // Whoever pushes for longer wants to look around.
-    constexpr double ShortSeconds = 0.6;
     auto place = _builder->TryGetInterestingPositionAround(push.To);
-    if (push.Seconds > ShortSeconds) return place;
+    if (!IsShort(push)) return place;
     // He may have left nothing but lawn.
-    Vector2 left = PlaceOf(Utils::CellUtils::WorldToIsometricCell(push.From));
+    Vector2 left = PlaceBefore(push);
     if (place && place != left) return place;
     auto next = _builder->TryGetInterestingPositionOnWay(push.To, push.Way, left);
     return next ? next : left;

@@ -31,12 +31,16 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
         })
         .AddTo(UntilDestroyed);
     touch.TouchCount
-        .Subscribe([&isPointing](int touches) { isPointing.Set(isPointing.Value() && touches == 0); })
+        .Subscribe([&isPointing, &navigation](int touches) {
+            isPointing.Set(isPointing.Value() && touches == 0);
+            if (touches > 0) navigation.AreButtonsChosen.Set(false);
+        })
         .AddTo(UntilDestroyed);
-    CombineLatest(isPointing, navigation.NavigationType)
-        .Subscribe([this](bool isSeen, MapNavigationTypeEnum type) {
+    CombineLatest(isPointing, navigation.AreButtonsChosen, navigation.NavigationType)
+        .Subscribe([this](bool isSeen, bool isBeside, MapNavigationTypeEnum type) {
             // Not before the map is there.
-            Object().Need<SpriteRenderer>().SetEnabled(isSeen && type != MapNavigationTypeEnum::Unknown);
+            Object().Need<SpriteRenderer>().SetEnabled(isSeen && !isBeside &&
+                                                       type != MapNavigationTypeEnum::Unknown);
         })
         .AddTo(UntilDestroyed);
 }

@@ -36,6 +36,8 @@ public:
     Property<Vector2Int> PointedCell;
     // The player has keys or a gamepad in his hands, and sees what he points at.
     Property<bool> IsPointing;
+    // Keys are at the buttons beside the map.
+    Property<bool> AreButtonsChosen;
 
     Property<MapNavigationTypeEnum> NavigationType;
     Property<bool> IsNextObjectAvailable{true};

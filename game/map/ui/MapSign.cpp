@@ -23,7 +23,7 @@ void MapSign::Construct(MapNavigationModel& navigation, MapBuilderModel& builder
     constexpr double RestSeconds = 0.25;
     auto promise = [&navigation, &builder, &selector]() -> const char* {
         Ref<MapObject> object = builder.ChoiceAt(navigation.PointedCell.Value());
-        if (!object || !navigation.IsPointing.Value()) return nullptr;
+        if (!object || !navigation.IsPointing.Value() || navigation.AreButtonsChosen.Value()) return nullptr;
         // There the levels and the portal have a board of their own.
         bool hasBoard = navigation.NavigationType.Value() == MapNavigationTypeEnum::Linear &&
                         (object->Kind() == MapObjectEnum::Level || object->Kind() == MapObjectEnum::Portal);
@@ -31,7 +31,7 @@ void MapSign::Construct(MapNavigationModel& navigation, MapBuilderModel& builder
     };
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(navigation.PointedCell | toUnit, navigation.IsPointing | toUnit,
-           Interval(LookSeconds, TimeKind::Real)) |
+           navigation.AreButtonsChosen | toUnit, Interval(LookSeconds, TimeKind::Real)) |
      Select([promise](Unit) { return promise(); }) | DistinctUntilChanged() |
      Throttle(RestSeconds, TimeKind::Real) | Select([promise](const char*) { return promise(); }))
         .Subscribe([this](const char* promise) { Say(promise); })

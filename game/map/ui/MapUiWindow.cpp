@@ -3,9 +3,12 @@
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/Canvas.h"
 #include "game/app/UiBindings.h"
 #include "game/economy/shop/IBoostShopManager.h"
+#include "game/input/InputModel.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/StageSelectionManager.h"
 #include "game/map/scene/MapManagerModel.h"
 #include "game/services/localization/TranslationManager.h"
@@ -24,17 +27,41 @@ void MapUiWindow::Describe(Description<MapUiWindow>& fields) {
 }
 
 void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages,
-                            ConfirmationDialogModel& confirmation, Device& device) {
+                            ConfirmationDialogModel& confirmation, Device& device,
+                            MapNavigationModel& navigation, InputModel& input) {
     _model = &model;
     _confirmation = &confirmation;
     _device = &device;
+    _navigation = &navigation;
+    _input = &input;
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     BindTo(stages.Open, *_stageSelectionButton).AddTo(UntilDestroyed);
+    navigation.AreButtonsChosen.Subscribe([this](bool areChosen) { LetKeysIn(areChosen); })
+        .AddTo(UntilDestroyed);
+}
+
+void MapUiWindow::LetKeysIn(bool areChosen) {
+    Object().Need<Canvas>().TakesFocus = areChosen;
+    _navigationBlock = areChosen ? _navigation->GetNavigationBlock() : Subscription();
+    _returning.Dispose();
+}
+
+void MapUiWindow::ReturnToMap() {
+    // Let go of first, or the key would push the map too.
+    _returning =
+        (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
+            _navigation->AreButtonsChosen.Set(false);
+        });
 }
 
 void MapUiWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Ok) _model->ScreenClick.Execute();
+    if (_navigation->AreButtonsChosen.Value()) {
+        if (IsBack(command) || command == SystemInputEnum::NavigationLeft) return ReturnToMap();
+        Navigate(command);
+    } else if (command == SystemInputEnum::Ok) {
+        _model->ScreenClick.Execute();
+    }
     if (command == SystemInputEnum::ActionL1) _exitButton->Click();
     if (command == SystemInputEnum::ActionR1) _boostsButton->Click();
     if (command == SystemInputEnum::ActionR2) _stageSelectionButton->Click();

@@ -44,3 +44,18 @@ tap Exit
 until scene MapScene within 10
 until map stage1 ready within 10
 expect points at Level 1
+# The buttons beside the map lie beyond its last place on the right.
+for where in Portal "focus Home"
+    key Right
+    until $where within 2
+end
+key Down
+until focus Boosts within 1
+key Enter
+until window BoostShopWindow Opened within 2
+wait 0.5
+key Escape
+until focus Boosts within 2
+key Left
+until not focus Boosts within 1
+expect points at Portal

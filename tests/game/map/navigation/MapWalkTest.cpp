@@ -8,6 +8,7 @@
 
 #include <map>
 #include <set>
+#include <utility>
 
 using namespace Quarro;
 
@@ -36,6 +37,16 @@ struct MapWalkTest : GameOnMap {
         GetWorld().System<InputState>().SetKey(key, false);
         Pass(0.1);
         _ends[from][key] = Here();
+        // From the buttons beside the map he comes back to where he was.
+        auto& areButtonsChosen = Things().Get<MapNavigationModel>().AreButtonsChosen;
+        if (!areButtonsChosen.Value()) return;
+        _wasAtButtons = true;
+        GetWorld().System<InputState>().SetKey(Key::Escape, true);
+        Pass(0.1);
+        GetWorld().System<InputState>().SetKey(Key::Escape, false);
+        Pass(0.1);
+        EXPECT_FALSE(areButtonsChosen.Value());
+        EXPECT_EQ(Here(), from);
     }
     // Over places where all is known; empty if there is nothing left to try.
     std::vector<Key> WayToNew() {
@@ -85,11 +96,13 @@ struct MapWalkTest : GameOnMap {
         EXPECT_GE(open.size(), 14u);
         for (Place place : open)
             EXPECT_TRUE(ReachedFrom(place) == open) << "from " << place->Cell().X << " " << place->Cell().Y;
+        EXPECT_TRUE(std::exchange(_wasAtButtons, false));
         _ends.clear();
     }
 
 private:
     std::map<Place, std::map<Key, Place>> _ends;
+    bool _wasAtButtons = false;
 };
 
 }  // namespace
