@@ -63,7 +63,7 @@ void ControlGlyphHint::Show(const GlyphContent& glyph) {
         label->SetText(glyph.Char);
     }
     // Fonts draw the sign of Enter no larger than a comma.
-    if (glyph.Char == "↵") _keyText->SetText("<size=230%>" + glyph.Char + "</size>");
+    if (glyph.Char == "↵") _keyText->SetText("<size=220%>" + glyph.Char + "</size>");
 }
 
 void ControlGlyphHint::ShowIcon(UiImage& image, const GlyphContent& glyph) const {
