@@ -153,6 +153,12 @@ TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
     Economy.Pass(1);
     Start();
     EXPECT_EQ(Counters().CellsDigged.Value(), 5);
+
+    // Put away in the middle of a level, the game may not come back.
+    Increment(Counters().CellsDigged, 1);
+    Economy.Phone.SaveAll();
+    Start();
+    EXPECT_EQ(Counters().CellsDigged.Value(), 6);
 }
 
 TEST_F(AchievementManagerTest, CountsWhatThePlayerEarnsAndSpends) {
