@@ -17,7 +17,7 @@ from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
 # Cells that Pelko gets sideways in a jump, by the rows he is above his start. A fall adds one or two.
 REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
 BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
-SPRING_REACH = {3: 1, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
+SPRING_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
 DEEPEST_FALL = 4  # rows; a deeper fall may hurt
 RHINO_SEES = 10
 SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pull": 0.4}

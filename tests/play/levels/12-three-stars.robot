@@ -2,9 +2,9 @@ until progress within 5
 ask level 12-once-only
 until hero 12 5 Idle within 12
 # The bridges bear him once, so down through the earth, and they are there for the way back.
-key Left until hero 11 5 within 3
+key Left until hero 10 5 within 3
 until Idle
-key Down until hero 11 3 within 4
+key Down until hero 10 3 within 4
 until Idle
 press key Left
 until hero 4 2 within 6
@@ -27,7 +27,7 @@ key E
 until Door 18 5 within 3
 # Back over the bridge, over his own hole, and on.
 press key Right
-until hero 10 5 within 9
+until hero 9 5 within 9
 key Up 0.3
 until hero 22 5 within 15
 release key Right

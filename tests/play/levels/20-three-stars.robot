@@ -1,10 +1,16 @@
 until progress within 5
 ask level 20-three-ways-out
 until hero 3 8 Idle within 12
-key Right until hero 9 5 within 9
+# Gold hangs before the wall.
+press key Right
+until hero 12 5 within 9
+key Up 0.3
+until hero 14 5 within 3
+release key Right
 until Idle
 # Over the mushroom at the end of the belt, and through the wall.
 press key Left
+key Up 0.3
 until hero 7 5 within 5
 key Up 0.4
 until hero 4 5 within 5
@@ -45,29 +51,19 @@ key Up 0.3
 until hero 3 6 within 3
 release key Left
 until Idle
-key Right until Trampoline 14 5 within 12
+key Right until Trampoline 12 5 within 12
 until Idle
-# Up, and into the last pit. Its floor is earth.
+# Up, and into the last pit. Its floor is earth, and home lies below.
 press key Right
 key Up 0.3
-until hero 14 6 within 3
+until hero 12 6 within 3
 release key Right
-until hero 14 8 within 3
+until hero 12 8 within 3
 key Right until hero 19 5 within 6
 until Idle
 key Left until hero 17 5 within 3
 until Idle
 key Down until hero 17 3 within 5
 until Idle
-key Left until hero 13 1 within 5
-until Idle
-# Home lies on the other side.
-press key Right
-until hero 15 1 within 3
-key Up 0.3
-until hero 16 2 within 3
-key Up 0.3
-until hero 20 1 within 5
-release key Right
-until outcome Success within 9
+key Right until outcome Success within 12
 expect stars 3

@@ -46,13 +46,13 @@ key Right until Box 3 1 within 9
 until Door 11 2 within 3
 until Idle
 # The mushroom through the door. But the gate before home has the same sign, and is shut now.
-key Right until hero 14 1 within 12
+key Right until hero 13 1 within 12
 until Idle
 press key Right
 key Up 0.3
-until hero 15 2 within 3
+until hero 14 2 within 3
 release key Right
-until hero 15 5 within 3
+until hero 14 4 within 3
 key Right until hero 17 5 within 4
 until Idle
 # So out again, the box off its plate, and the long way over the wall.
@@ -83,8 +83,8 @@ release key Right
 until hero 13 1 Idle within 3
 press key Right
 key Up 0.3
-until hero 15 2 within 3
+until hero 14 2 within 3
 release key Right
-until hero 15 5 within 3
+until hero 14 4 within 3
 key Right until outcome Success within 12
 expect stars 2

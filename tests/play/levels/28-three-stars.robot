@@ -57,12 +57,12 @@ until hero 19 1 within 6
 release key Right
 until Idle
 press key Left
-until hero 17 1
+until hero 16 1
 key Up 0.3
-until hero 15 2 within 3
+until hero 14 2 within 3
 release key Left
-until hero 15 5 within 3
-key Left until hero 13 4 within 5
+until hero 14 5 within 3
+key Left until hero 11 4 within 5
 until Idle
 key Right until hero 13 3 Falling within 5
 until hero 13 1 Idle within 3
@@ -95,8 +95,8 @@ release key Right
 until hero 13 1 Idle within 3
 press key Right
 key Up 0.3
-until hero 15 2 within 3
+until hero 14 2 within 3
 release key Right
-until hero 15 5 within 3
+until hero 14 4 within 3
 key Right until outcome Success within 12
 expect stars 3
