@@ -94,7 +94,10 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
 
 Task<> UiManager::Answer(Request request) {
     try {
+        const bool isNew = !_sceneWindows.contains(request.Parameter);
         HolderPointer holder = co_await GetOrInstantiateCanvas(request.Parameter);
+        // What moves it begins in the next frame. Opened before that, it would flash whole, and then fade in.
+        if (isNew) co_await NextFrame();
         request.Next(holder ? holder->Contract : nullptr);
     } catch (...) {
         request.Fail(std::current_exception());
