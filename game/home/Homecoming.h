@@ -21,7 +21,8 @@ public:
                    ProgressModel& progress);
 
 private:
-    Task<> LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress);
+    Task<> LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress,
+                        bool wasOnOwnMaps);
 
     Disposables _disposables;
 };

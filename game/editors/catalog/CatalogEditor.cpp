@@ -7,6 +7,7 @@
 #include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
 #include "game/content/catalogs/LevelMetaComparers.h"
 #include "game/content/items/StageItem.h"
+#include "game/content/records/LevelThings.h"
 #include "game/editors/catalog/LevelSaveModel.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -78,10 +79,7 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
 
     auto toSave = std::make_shared<LevelData>(
         answer.Result == SaveCopy ? level->Copy(Guid::New().ToText(), answer.Label) : *level);
-    if (answer.Result == SaveCopy) {
-        // What was collected in the one still lies in the other.
-        for (BasicObjectData& object : toSave->Static.Objects) object.Id = Guid::New().ToText();
-    }
+    if (answer.Result == SaveCopy) RenewThings(*toSave);
     toSave->Validate(catalog.get());
     toSave->Meta.Label = answer.Label;
     toSave->Meta.Updated = DateTime::UtcNow();

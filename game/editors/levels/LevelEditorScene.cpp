@@ -3,7 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
-#include "game/content/items/WorldItem.h"
+#include "game/content/records/LevelThings.h"
 #include "game/editors/levels/LevelEditor.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
@@ -107,8 +107,7 @@ Task<> LevelEditorScene::SelectLevel() {
     if (choice.Type == CatalogEditorSelectionEnum::None) co_return;
     _editorModel->UiState.Set(StateEnum::None);
     const bool isPlay = choice.Type == CatalogEditorSelectionEnum::Play;
-    if (choice.Data && isPlay) co_await choice.Data->World()->Load(GetWorld());
-    if (!choice.Data || (isPlay && !LevelFaults::HasStart(*choice.Data))) {
+    if (!choice.Data || (isPlay && !HasGateway<StartItem>(*choice.Data))) {
         _log->Log.Execute(choice.Data ? LevelFaults::NoStart : "This level can't be opened");
         _editorModel->UiState.Set(StateEnum::Catalog);
         co_return;
@@ -166,7 +165,9 @@ Task<> LevelEditorScene::CopyToLocal() {
             ConfirmationSettings::OkCancel("What isn't saved will be lost. Copy?", false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
-    const LevelPointer copy = co_await local->SaveAsync(level);
+    auto renewed = std::make_shared<LevelData>(*level);
+    RenewThings(*renewed);
+    const LevelPointer copy = co_await local->SaveAsync(renewed);
     if (!copy) {
         _log->Log.Execute("Not copied!");
         co_return;

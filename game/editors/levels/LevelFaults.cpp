@@ -1,7 +1,5 @@
 #include "game/editors/levels/LevelFaults.h"
 
-#include "game/content/items/WorldItem.h"
-#include "game/content/records/LevelData.h"
 #include "game/level/play/gateways/ExitObject.h"
 #include "game/level/play/gateways/StartObject.h"
 #include "game/mechanics/switches/DoorMechanicsObject.h"
@@ -17,15 +15,6 @@ static bool Has(const Objects& objects) {
 }
 
 bool HasStart(const Objects& objects) { return Has<StartObject>(objects); }
-
-bool HasStart(const LevelData& level) {
-    auto isStart = [&level](const BasicObjectData& thing) {
-        return std::dynamic_pointer_cast<const StartItem>(level.World()->GetGateway(thing.ItemId)) != nullptr;
-    };
-    const auto& gateways = level.Static.Gateways;
-    return std::ranges::any_of(level.Static.Objects, isStart) ||
-           (gateways && std::ranges::any_of(*gateways, isStart));
-}
 
 std::string WhyItCannotBeWon(const Objects& objects) {
     if (!Has<ExitObject>(objects)) return "This level has no exit.";

@@ -9,7 +9,6 @@
 namespace Quarro {
 
 class ConfigurableSceneObject;
-struct LevelData;
 
 // What makers of levels overlook.
 namespace LevelFaults {
@@ -18,8 +17,7 @@ using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 
 constexpr const char* NoStart = "This level has no start";
 bool HasStart(const Objects& objects);
-// Its world must be loaded.
-bool HasStart(const LevelData& level);
+constexpr const char* NoExit = "This level has no exit";
 // What keeps a player from winning it, as far as that can be told without playing. Empty if it is nothing.
 std::string WhyItCannotBeWon(const Objects& objects);
 

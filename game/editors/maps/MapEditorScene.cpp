@@ -6,6 +6,7 @@
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StageItem.h"
+#include "game/content/records/LevelThings.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/maps/MapEditor.h"
 #include "game/map/scene/SceneToMapModel.h"
@@ -93,7 +94,11 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     if (withLevels) levels = co_await production->GetListAsync(stageId);
     for (const LevelMeta& level : levels) {
         ILevelCatalog::LevelPointer data = co_await production->LoadAsync(level.Id, true);
-        if (data) data = co_await local->SaveAsync(data);
+        if (data) {
+            auto copy = std::make_shared<LevelData>(*data);
+            RenewThings(*copy);
+            data = co_await local->SaveAsync(copy);
+        }
         if (!data) _log->Log.Execute(level.ShownLabel() + " could not be copied");
     }
     _dataHolder->Catalog = local;

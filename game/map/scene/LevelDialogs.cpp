@@ -1,6 +1,8 @@
 #include "game/map/scene/LevelDialogs.h"
 
 #include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/OwnWork.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
@@ -21,7 +23,9 @@ static Stream<Unit> WatchCompletions(const Held<MapProgressModel>& stage) {
 }
 
 void LevelDialogs::Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,
-                             DialogBindings& bindings, IDialogs& dialogs) {
+                             DialogBindings& bindings, IDialogs& dialogs,
+                             const Scenes::Model::CrossSceneDataHolder& dataHolder) {
+    if (IsOwnWork(dataHolder.Catalog)) return;
     _ui = &ui;
     _builder = &builder;
     _progress = &progress;

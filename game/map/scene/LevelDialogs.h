@@ -11,11 +11,16 @@ class MapBuilderModel;
 class MapUiModel;
 class ProgressModel;
 
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
 // Tells what belongs to the level that the player has completed last.
 class LevelDialogs {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,
-                   DialogBindings& bindings, IDialogs& dialogs);
+                   DialogBindings& bindings, IDialogs& dialogs,
+                   const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
 private:
     void Show();

@@ -51,9 +51,10 @@ void MapScene::Construct(Container& container, SceneToMapModel* map, Model::Cros
             UntilDestroyed.Run(LoadLevelAndPlay(level), "going into a level");
         })
         .AddTo(UntilDestroyed);
-    (stages->SelectedStage | WhereNotNull() | DistinctUntilChanged() | Skip(1))
-        .Subscribe(
-            [this](const StagePointer& stage) { UntilDestroyed.Run(GoTo(stage), "going to another stage"); })
+    (stages->SelectedStage | WhereNotNull())
+        .Subscribe([this](const StagePointer& stage) {
+            if (stage != _dataHolder->Stage) UntilDestroyed.Run(GoTo(stage), "going to another stage");
+        })
         .AddTo(UntilDestroyed);
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(TellInitialized(), "opening the map"); })

@@ -1,6 +1,8 @@
 #include "game/map/scene/PortalShow.h"
 
 #include "game/app/StreamOperators.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/OwnWork.h"
 #include "game/content/items/StageItem.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
@@ -23,7 +25,9 @@ constexpr double ArriveSeconds = 1, PauseSeconds = 0.5;
 void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                            ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                            IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                           StageEnd& end, WorldCameraOffsetModel& cameraOffset) {
+                           StageEnd& end, WorldCameraOffsetModel& cameraOffset,
+                           const Scenes::Model::CrossSceneDataHolder& dataHolder) {
+    _dataHolder = &dataHolder;
     _ui = &ui;
     _builder = &builder;
     _navigation = &navigation;
@@ -145,7 +149,7 @@ Task<> PortalShow::CatchUp() {
 }
 
 Task<> PortalShow::Tell(DialogIdEnum dialog) {
-    if (dialog == DialogIdEnum::Undefined) co_return;
+    if (dialog == DialogIdEnum::Undefined || IsOwnWork(_dataHolder->Catalog)) co_return;
     co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
 }
 

@@ -20,6 +20,10 @@ class SceneToMapModel;
 class StageEnd;
 class WorldCameraOffsetModel;
 
+namespace Scenes::Model {
+class CrossSceneDataHolder;
+}
+
 // Shows what happens to the portal: it is found, parts of the artifact go into it, and when it is whole the
 // stage ends. Tells the story that belongs to it.
 class PortalShow {
@@ -27,7 +31,8 @@ public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
                    ProgressModel& progress, SceneToMapModel& scene, DialogBindings& bindings,
                    IDialogs& dialogs, ICutsceneManager& cutscenes, IWalletToolsetProvider& wallet,
-                   StageEnd& end, WorldCameraOffsetModel& cameraOffset);
+                   StageEnd& end, WorldCameraOffsetModel& cameraOffset,
+                   const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
 private:
     using Portal = PortalProgressData;
@@ -45,7 +50,7 @@ private:
     // Shows once more what the player left in the middle of.
     Task<> CatchUp();
 
-    // None to tell, no wait.
+    // None to tell, no wait. Nobody speaks on a map that the player has made.
     Task<> Tell(DialogIdEnum dialog);
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
@@ -63,6 +68,7 @@ private:
     Promise<IWalletToolset*> _wallet;
     const StageEnd* _end = nullptr;
     WorldCameraOffsetModel* _cameraOffset = nullptr;
+    const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
 
     Held<MapProgressModel> _stage;
     // As the player was shown it last.

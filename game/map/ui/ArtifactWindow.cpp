@@ -40,13 +40,13 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                        "looking for new parts of the artifact");
 }
 
-// Whether the player has more parts than the portal, on a map that has one.
+// Whether the player has more parts than the portal, where he has found one.
 static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
                                const Held<MapProgressModel>& map) {
     auto isNews = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
                                                           const PortalProgressData& installed,
                                                           const Ref<MapPortalObject>& portal) {
-        return portal && std::min(owned.Amount, most) > installed.Progress.Amount;
+        return portal && installed.IsRevealed && std::min(owned.Amount, most) > installed.Progress.Amount;
     };
     return CombineLatest(purse.GetCurrency(map->Stage->ArtifactCurrency), map->Portal, builder.Portal()) |
            Select(isNews);

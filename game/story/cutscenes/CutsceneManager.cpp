@@ -4,8 +4,10 @@
 #include "engine/data/TypeRegistry.h"
 #include "engine/flow/Operators.h"
 #include "game/app/AppModel.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/content/catalogs/OwnWork.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/story/cutscenes/CutsceneLoader.h"
@@ -13,8 +15,10 @@
 namespace Quarro {
 
 void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                                IEncryptedObjectStorage& storage, IAppValidationModel& validation) {
+                                IEncryptedObjectStorage& storage, IAppValidationModel& validation,
+                                const Scenes::Model::CrossSceneDataHolder& dataHolder) {
     _app = &app;
+    _dataHolder = &dataHolder;
     _database = CutsceneDatabase::Instance();
     for (const CutscenePointer& cutscene : _database->All())
         _disposables.Run(AskWhetherToSkip(cutscene, &variables), "asking about cutscenes");
@@ -48,7 +52,7 @@ bool CutsceneManager::TryPlay(const ICutsceneRequest& request, CutsceneLoader* l
 }
 
 CutsceneManager::CutscenePointer CutsceneManager::FindRequested(const ICutsceneRequest& request) const {
-    if (!_model) return nullptr;
+    if (!_model || IsOwnWork(_dataHolder->Catalog)) return nullptr;
     if (dynamic_cast<const AppStartCutsceneRequest*>(&request)) {
         CutscenePointer interrupted = _model->GetInterrupted();
         return interrupted && !_failed.contains(interrupted->ResourceId) ? interrupted : nullptr;

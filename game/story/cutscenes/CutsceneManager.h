@@ -11,6 +11,10 @@ namespace RemoteVariables::Variables {
 class RemoteVariablesCatalog;
 }
 
+namespace Quarro::Scenes::Model {
+class CrossSceneDataHolder;
+}
+
 namespace Quarro {
 
 class AppModel;
@@ -23,7 +27,8 @@ public:
     static constexpr const char* StorageName = "data5";
 
     void Construct(AppModel& app, RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                   IEncryptedObjectStorage& storage, IAppValidationModel& validation);
+                   IEncryptedObjectStorage& storage, IAppValidationModel& validation,
+                   const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
     void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) override;
     bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) override;
@@ -41,6 +46,7 @@ private:
     Task<> PlayAsync(std::string cutsceneId, CutsceneLoader* loader);
 
     AppModel* _app = nullptr;
+    const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::shared_ptr<const CutsceneDatabase> _database;
     std::unique_ptr<CutsceneModel> _model;
     CutsceneModelPromise _promise;

@@ -2,16 +2,19 @@
 
 #include "engine/flow/Operators.h"
 #include "game/app/AppModel.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
+#include "game/content/catalogs/OwnWork.h"
 #include "game/story/video/VideoItem.h"
 
 namespace Quarro {
 
-void VideoManager::Construct(AppModel& app, IEncryptedObjectStorage& storage,
-                             IAppValidationModel& validation) {
+void VideoManager::Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation,
+                             const Scenes::Model::CrossSceneDataHolder& dataHolder) {
     _app = &app;
+    _dataHolder = &dataHolder;
     _disposables.Run(Load(&storage, &validation), "reading which videos were seen");
 }
 
@@ -30,7 +33,7 @@ Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel*
 }
 
 bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
-    if (!_model) return false;
+    if (!_model || IsOwnWork(_dataHolder->Catalog)) return false;
     // The game was ended while it was shown.
     if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
         OpenScene();

@@ -4,6 +4,10 @@
 #include "engine/flow/Task.h"
 #include "game/story/video/VideoModel.h"
 
+namespace Quarro::Scenes::Model {
+class CrossSceneDataHolder;
+}
+
 namespace Quarro {
 
 class AppModel;
@@ -16,7 +20,8 @@ class VideoManager : public IVideoManager {
 public:
     static constexpr const char* StorageName = "data8";
 
-    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation);
+    void Construct(AppModel& app, IEncryptedObjectStorage& storage, IAppValidationModel& validation,
+                   const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
     bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) override;
     // Only once the model is there.
@@ -28,6 +33,7 @@ private:
     void OpenScene();
 
     AppModel* _app = nullptr;
+    const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::unique_ptr<VideoModel> _model;
     VideoModelPromise _promise;
     Disposables _disposables;

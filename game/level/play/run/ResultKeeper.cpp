@@ -2,6 +2,8 @@
 
 #include "game/app/StreamOperators.h"
 #include "game/app/values/CurrencyEnum.h"
+#include "game/content/catalogs/OwnWork.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/input/InputModel.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/level/play/run/LevelUiModel.h"
@@ -42,6 +44,14 @@ std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
                                          gold.CurrStars);
 }
 
+// Pieces that the player has hidden himself don't mend the game's rings.
+static LevelRewardContainer WithoutOwnRings(LevelRewardContainer reward, const LevelData& level) {
+    if (!IsOwnWork(level.Meta.Catalog.lock())) return reward;
+    for (const auto& stage : StagesDatabase::Instance()->All())
+        reward.CurrencyReward.erase(stage->ArtifactCurrency);
+    return reward;
+}
+
 void ResultKeeper::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
                         std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
@@ -66,7 +76,7 @@ Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
-        wallet->AddReward(result->Reward);
+        wallet->AddReward(WithoutOwnRings(result->Reward, *level));
         collections->AddReward(*level->World(), result->Reward);
         if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
     }
@@ -77,7 +87,7 @@ Task<> ResultKeeper::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<co
     co_await _isStored;
     if (!_isPaid) co_return;
     StoreProgress(*_lastResult);
-    (*_wallet.TryGet())->AddReward(more);
+    (*_wallet.TryGet())->AddReward(WithoutOwnRings(more, *level));
     (*_collections.TryGet())->AddReward(*level->World(), more);
 }
 

@@ -1,10 +1,13 @@
 #include "engine/animation/TimelineTracks.h"
 #include "game/app/AppModel.h"
 #include "game/app/CamerasModel.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/PersistentCatalog.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/story/cutscenes/CutsceneLoader.h"
 #include "game/story/cutscenes/CutsceneManager.h"
 #include "game/story/dialogs/DialogsManager.h"
+#include "tests/engine/data/TestFolder.h"
 #include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>
@@ -24,11 +27,12 @@ struct CutsceneManagerTest : testing::Test {
         app.CurrentScene.Set(map);
         Manager.emplace();
         Manager->Construct(app, game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>(),
-                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>());
+                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>(), Played);
     }
     CutsceneModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
 
+    Scenes::Model::CrossSceneDataHolder Played;
     SomeEconomy Economy;
     std::optional<CutsceneManager> Manager;
 };
@@ -48,6 +52,13 @@ TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
     EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
+}
+
+// Or a try of one's own map would end on the game's.
+TEST_F(CutsceneManagerTest, WhatThePlayerHasMadeHasNoPartInTheStory) {
+    TestFolder player;
+    Played.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
+    EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
 // Chosen again and again it would keep the player from the game.

@@ -1,4 +1,5 @@
 #include "game/app/AppModel.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/storage/StorageSettings.h"
 #include "game/services/localization/TranslationLanguage.h"
 #include "game/services/localization/TranslationManager.h"
@@ -22,12 +23,13 @@ struct VideoManagerTest : testing::Test {
         game.Get<AppModel>().CurrentScene.Set(Map);
         Manager.emplace();
         Manager->Construct(game.Get<AppModel>(), game.Get<IEncryptedObjectStorage>(),
-                           game.Get<IAppValidationModel>());
+                           game.Get<IAppValidationModel>(), Played);
     }
     VideoModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     bool Greets() { return Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene); }
 
     Held<Scenes::SceneModel> Map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
+    Scenes::Model::CrossSceneDataHolder Played;
     SomeEconomy Economy;
     std::optional<VideoManager> Manager;
 };

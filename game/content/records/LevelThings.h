@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/base/Guid.h"
+#include "game/content/items/GatewayItem.h"
+#include "game/content/items/WorldItem.h"
+#include "game/content/records/LevelData.h"
+
+#include <algorithm>
+
+namespace Quarro {
+
+// What was collected in one level still lies in its copy.
+inline void RenewThings(LevelData& copy) {
+    for (BasicObjectData& object : copy.Static.Objects) object.Id = Guid::New().ToText();
+}
+
+// Whether a gateway of that kind lies in the level, such as a `StartItem`. Its world needn't be loaded.
+template <class Gateway>
+bool HasGateway(const LevelData& level) {
+    GatewayDatabase known("");
+    known.AddFolder(level.World()->GatewaysLabel);
+    auto isOne = [&known](const BasicObjectData& thing) {
+        return std::dynamic_pointer_cast<const Gateway>(known.GetItem(thing.ItemId)) != nullptr;
+    };
+    const auto& gateways = level.Static.Gateways;
+    return std::ranges::any_of(level.Static.Objects, isOne) ||
+           (gateways && std::ranges::any_of(*gateways, isOne));
+}
+
+}  // namespace Quarro
