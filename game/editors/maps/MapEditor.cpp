@@ -8,7 +8,9 @@
 #include "game/content/items/StageItem.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/content/records/FileNames.h"
+#include "game/content/records/LevelThings.h"
 #include "game/editors/EditorNames.h"
+#include "game/editors/levels/LevelFaults.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
 #include "game/map/builder/MapBuilderModel.h"
@@ -167,11 +169,20 @@ Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
 }
 
+Task<> MapEditor::Check(std::string levelId) const {
+    const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
+    if (!level) co_return;
+    if (!HasGateway<StartItem>(*level)) Log(LevelFaults::NoStart);
+    if (!HasGateway<ExitItem>(*level)) Log(LevelFaults::NoExit);
+}
+
 void MapEditor::Add(const BasicObjectData& data) {
     for (const char* choice : {MapData::LevelParameterName, MapRuinObject::RuinParameter}) {
         const std::string* chosen = data.FindParameter(choice);
         if (chosen && chosen->empty()) Log("Nothing is chosen for it yet");
     }
+    const std::string* level = data.FindParameter(MapData::LevelParameterName);
+    if (level && !level->empty()) _checking.Run(Check(*level), "looking into a level");
     // It comes at once: it was in hand.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {

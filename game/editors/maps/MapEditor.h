@@ -48,6 +48,8 @@ private:
     // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
+    // Tells what would keep players from playing the level.
+    Task<> Check(std::string levelId) const;
 
     SceneToMapModel* _scene = nullptr;
     MapBuilderModel* _builder = nullptr;
@@ -60,6 +62,7 @@ private:
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
     Disposables _saving;
+    Disposables _checking;
 };
 
 }  // namespace Quarro

@@ -3,8 +3,10 @@
 #include "engine/base/Log.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/OwnWork.h"
 #include "game/content/items/RuinItem.h"
 #include "game/content/items/StageItem.h"
+#include "game/content/records/LevelThings.h"
 #include "game/economy/EnergySettings.h"
 #include "game/level/play/run/LevelTranslationModel.h"
 #include "game/level/rewards/DropState.h"
@@ -102,7 +104,8 @@ Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::shared_ptr<const LevelData> data;
     // Who made the map may have chosen none yet, or deleted it. The log knew when the map was loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
-    if (!data) {
+    // Without a start it would only throw the player out again.
+    if (!data || (IsOwnWork(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {
         _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
     }

@@ -115,6 +115,7 @@ for PLACE in "640 640" "540 590"
     tap Accept
     until window MapEditorWindow Opened within 2
     wait 0.3
+    ask reads LogLine This level has no exit
 end
 tap Save
 wait 1
