@@ -5,6 +5,8 @@
 #include "game/content/items/WorldItem.h"
 #include "game/content/layers/LayerUtils.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 using Part = Mosaic::Part;
@@ -43,6 +45,9 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         into.Remove(Part::Behind);
         return AddWall(cell, into);
     }
+    const bool hasFind = std::ranges::any_of(into.Pieces(), [this](const Mosaic::Piece& piece) {
+        return std::ranges::find(_soil.Marks.Inside, piece.Picture) != _soil.Marks.Inside.end();
+    });
     into.Clear();
     if (IsBelowLawn(cell)) AddBackWall(cell, into);
     switch (_map.At(cell)) {
@@ -50,7 +55,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         case Matter::Solid:
             break;
         case Matter::Soil:
-            CutSoil(cell, into);
+            CutSoil(cell, hasFind, into);
             AddFloor(cell, _soil, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
                      into);
             break;
@@ -72,7 +77,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     AddJoint(cell, into);
 }
 
-void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
+void GroundCutter::CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const {
     bool isWhole = true;
     for (int y = -1; y <= 1 && isWhole; ++y) {
         for (int x = -1; x <= 1; ++x) isWhole &= !_map.IsOpen(cell + Vector2Int(x, y));
@@ -87,7 +92,7 @@ void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
             for (int height : {-1, 1}) CutQuarter(cell, side, height, into);
         }
     }
-    AddMarks(cell, isWhole, into);
+    AddMarks(cell, isWhole, hasFind, into);
     // Texture lies where four tiles of soil meet, so that edges stay calm.
     const Vector2Int right(1, 0), up(0, 1);
     if (_map.At(cell + right) == Matter::Soil && _map.At(cell + up) == Matter::Soil &&
@@ -100,7 +105,7 @@ void GroundCutter::CutSoil(Vector2Int cell, Mosaic& into) const {
 }
 
 // So that no long edge stays empty, and digging is worth a look: stones, roots, and what others have left.
-void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const {
+void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
     const std::uint64_t chance =
         Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
@@ -114,10 +119,9 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const {
                   .Part = Part::Decal,
                   .IsMirrored = (chance >> 12 & 1) != 0});
     };
-    if (isWhole) {
-        if (chance % 11 == 0) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
-        return;
-    }
+    // What was there stays when one digs beside it.
+    if (hasFind || (isWhole && chance % 11 == 0)) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
+    if (isWhole) return;
     // Only where the edge goes on straight.
     auto isEdge = [&](Vector2Int at, Vector2Int way) {
         return _map.At(at) == Matter::Soil && _map.IsOpen(at + way);

@@ -23,9 +23,10 @@ private:
     // Of the tile's number, so that it looks the same each time.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
-    void CutSoil(Vector2Int cell, Mosaic& into) const;
+    void CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const;
     void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
-    void AddMarks(Vector2Int cell, bool isWhole, Mosaic& into) const;
+    // `hasFind`: one was seen there before.
+    void AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const;
     // Whether what is so large touches nothing open.
     bool IsDeep(Vector2Int upperLeft, Vector2Int size) const;
     void FillCorners(Vector2Int cell, Mosaic& into) const;

@@ -179,3 +179,16 @@ TEST_F(GroundTest, AFloorOfEarthEndsInAHeapAtWhateverRisesBesideIt) {
         EXPECT_FALSE(Has({3, 1}, soil.Quarters.Inner)) << above;
     }
 }
+
+TEST_F(GroundTest, WhatLiesInTheEarthStaysWhenOneDigsBesideIt) {
+    const Sprites& finds = World->GetSetByType(TileTypeEnum::DefaultDiggable).Marks.Inside;
+    Build(Rows(9, std::string(25, '=')));
+    int count = 0;
+    for (int x = 1; x < Size.X - 1; ++x) {
+        if (!Has({x, 4}, finds)) continue;
+        ++count;
+        Open({x, 5});
+        EXPECT_TRUE(Has({x, 4}, finds)) << x;
+    }
+    EXPECT_GT(count, 0);
+}
