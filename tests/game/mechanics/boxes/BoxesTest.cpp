@@ -90,6 +90,32 @@ TEST_F(BoxesTest, ABuriedOneShakesWhenTheEarthBelowGoesAndBreaksItsOwn) {
     EXPECT_NEAR(Falls[0], 3, 0.2f);
 }
 
+TEST_F(BoxesTest, WhatIsPushedFallsIntoAHoleHoweverFastItComes) {
+    // Between two blocks a cell apart, whose tops are at -2.5.
+    for (float x : {-1.5f, 1.5f}) {
+        SceneObject& block = Scene.AddChild("Block");
+        block.SetLayer(8);
+        block.SetPosition({x, -3});
+        block.Add<BoxCollider>().SetSize({2, 1});
+    }
+    SetStage(*Here, TileStageEnum::Digged);
+    for (const char* name : {"Box", "Dynamite", "Trampoline"}) {
+        for (float speed = 1; speed < 3.3f; speed += 0.1f) {
+            auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>(name);
+            Run(0.04);
+            box.ActiveBody->Object().SetPosition({1, -2});
+            Run(0.2);
+            for (int step = 0; step < 60 && box.ActiveBody->Position().X > -0.1f; ++step) {
+                box.ActiveBody->SetVelocity({-speed, box.ActiveBody->Velocity().Y});
+                Run(0.02);
+            }
+            Run(0.5);
+            EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.1f) << name << " at " << speed;
+            box.Object().DestroyNow();
+        }
+    }
+}
+
 TEST_F(BoxesTest, InWhatNoPawCanDigItWaitsForItsOwnTile) {
     Here->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible});
     SetStage(*Below, TileStageEnum::Digged);
