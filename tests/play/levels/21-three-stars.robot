@@ -19,7 +19,7 @@ key Right until hero 9 5 within 3
 release key Up
 until hero 9 8 within 4
 until Idle within 5
-key Left until hero 8 8 within 3
+key Left until hero 7 8 within 3
 until Idle
 key E
 until Door 12 4 within 3
