@@ -26,6 +26,9 @@ void LogWindow::Construct(ScreenMessageLogModel& model) {
 
 void LogWindow::ShowLog() {
     if (_messageQueue.empty() || !_pool) return;
+    for (std::size_t i = 0; i < _logRoot->ChildCount(); ++i) {
+        if (_logRoot->Child(i).IsActiveSelf()) _logRoot->Child(i).Need<LogWindowEntry>().MakeRoom();
+    }
     LogWindowEntry& line = _pool.Spawn(true, _logRoot.Get());
     line.Configure(_messageQueue.front());
     _messageQueue.pop_front();

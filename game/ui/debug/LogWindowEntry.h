@@ -10,6 +10,8 @@ namespace Quarro {
 class LogWindowEntry : public ComponentOf<LogWindowEntry, UiElement>, public IPooled {
 public:
     void Configure(const std::string& message);
+    // For the next one below it.
+    void MakeRoom() const;
 
     void OnDisabled() override { _sequence.Kill(); }
 
