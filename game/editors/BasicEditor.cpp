@@ -6,6 +6,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
@@ -42,7 +43,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     // Or one would build for an hour in vain.
     CombineLatest(scene.Initialized, model.CanSave)
         .Subscribe([this](bool isThere, bool canSave) {
-            if (isThere && !canSave) Log("This can't be saved. F4 copies it to LOCAL");
+            if (isThere && !canSave) Log(EditorText("editor.readonly"));
         })
         .AddTo(UntilDestroyed);
 }
@@ -55,7 +56,7 @@ void BasicEditor::EndWork() {
 void BasicEditor::Log(const std::string& line) const { _log->Log.Execute(line); }
 
 void BasicEditor::Place(const std::string& itemId) {
-    if (IsFull()) return Log("There is no room for more things");
+    if (IsFull()) return Log(EditorText("editor.full"));
     BasicObjectData data;
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
@@ -90,7 +91,7 @@ void BasicEditor::Edit(const ObjectRef& picked) {
 
 Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     if (_isTaking || _objectEditor->CurrentObject.Value()) {
-        Log("Already editing");
+        Log(EditorText("editor.busy"));
         co_return;
     }
     _isTaking = true;

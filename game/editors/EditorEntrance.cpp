@@ -3,13 +3,11 @@
 #include "game/app/SceneModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/items/StageItem.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/MainEditorModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
 namespace Quarro {
-
-static constexpr const char* NoMap = "There is no map here yet";
-static constexpr const char* UnknownStage = "This map is of a garden that the game doesn't know";
 
 void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
                                Scenes::SceneModel& scene, ScreenMessageLogModel& log) {
@@ -52,7 +50,7 @@ Task<> EditorEntrance::TestMap() {
 void EditorEntrance::GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
                           const ILevelCatalog::MapPointer& map) {
     if (!map || !map->Stage()) {
-        _log->Log.Execute(map ? UnknownStage : NoMap);
+        _log->Log.Execute(EditorText(map ? "editor.map.unknown" : "editor.map.none"));
         return;
     }
     _dataHolder->Catalog = catalog;

@@ -2,39 +2,70 @@
 
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/content/records/FileNames.h"
-#include "game/services/localization/TranslationManager.h"
+#include "game/content/records/LevelMeta.h"
 
 #include <cctype>
 
 namespace Quarro {
 
-std::string SplitWords(std::string_view name) {
+using Corvane::SDK::Localization::TranslationManager;
+
+static std::string SplitWords(std::string_view name) {
     auto isUpper = [&](std::size_t i) { return std::isupper(static_cast<unsigned char>(name[i])) != 0; };
     std::string words;
     for (std::size_t i = 0; i < name.size(); ++i) {
-        bool endsSmall = i > 0 && isUpper(i) && !isUpper(i - 1);
-        bool beginsSmall = i > 0 && isUpper(i) && i + 1 < name.size() && !isUpper(i + 1);
-        if (endsSmall || beginsSmall) words += ' ';
+        const bool canBegin = i > 0 && isUpper(i) && name[i - 1] != ' ';
+        if (canBegin && (!isUpper(i - 1) || (i + 1 < name.size() && !isUpper(i + 1)))) words += ' ';
         words += name[i];
     }
     return words;
 }
 
+std::string EditorWord(std::string_view name) {
+    const std::size_t number = name.find_last_not_of("0123456789") + 1;
+    std::string key = "editor.word.";
+    for (const char c : name.substr(0, number)) {
+        if (std::isalpha(static_cast<unsigned char>(c))) key += static_cast<char>(std::tolower(c));
+    }
+    const std::string* word = TranslationManager::TryGetTranslation(key);
+    const std::string text = word ? *word : SplitWords(name.substr(0, number));
+    return number < name.size() ? text + " " + std::string(name.substr(number)) : text;
+}
+
 static std::string NameOf(const std::string& key, const PlaceableItem& item) {
-    using Corvane::SDK::Localization::TranslationManager;
-    if (key.empty()) return SplitWords(FileNames::OfAsset(&item));
-    const std::string* name = TranslationManager::TryGetTranslation(key, true, false);
+    const std::string file = FileNames::OfAsset(&item);
+    if (key.empty()) return EditorWord(file);
     // The parts of one thing share its name, and are told apart by the numbers of their files. These come
     // first: long names are cut.
-    const std::string file = FileNames::OfAsset(&item);
-    const std::size_t number = file.find_last_not_of("0123456789") + 1;
-    return (number < file.size() ? "Part " + file.substr(number) + ": " : "") + (name ? *name : key);
+    const bool isPart = !file.empty() && std::isdigit(static_cast<unsigned char>(file.back()));
+    const std::string part = isPart ? EditorWord(file) + ": " : "";
+    if (const std::string* name = TranslationManager::TryGetTranslation(key)) return part + *name;
+    // "Hint: Jump"
+    const std::size_t colon = key.find(": ");
+    return part + EditorWord(key.substr(0, colon)) +
+           (colon == key.npos ? "" : ": " + EditorWord(key.substr(colon + 2)));
 }
 
 std::string EditorName(const PlaceableItem& item) { return NameOf(item.TranslationKey, item); }
 
 std::string EditorName(const ConfigurableSceneObject& object) {
     return NameOf(object.ToEditorString(), object.Placeable());
+}
+
+std::string EditorDate(const LevelMeta& level) {
+    return level.Updated == DateTime() ? "" : level.Updated.ToLocal().Format("yyyy-MM-dd HH:mm");
+}
+
+std::string EditorDifference(const LevelMeta& level, const std::vector<LevelMeta>& all) {
+    const std::string date = EditorDate(level);
+    bool isAlone = true, hasOwnDate = !date.empty();
+    for (const LevelMeta& other : all) {
+        if (other.Id == level.Id || other.Label != level.Label) continue;
+        isAlone = false;
+        if (EditorDate(other) == date) hasOwnDate = false;
+    }
+    if (isAlone) return "";
+    return hasOwnDate ? date : level.Id.substr(0, 8);
 }
 
 }  // namespace Quarro

@@ -102,7 +102,7 @@ void MainMenuScene::OfferActions(ProgressModel& progress, DebugConsole& console)
 
 Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
     ConfirmationSettings question =
-        ConfirmationSettings::OkCancel("DESTRUCTIVE!\nALL progress will be deleted!", false);
+        ConfirmationSettings::OkCancel(TranslationManager::GetTranslation("editor.copy.progress"), false);
     if (!co_await _confirmation->Ask(question)) co_return;
     progress.Delete();
     GetModel().ChangeScene(GameSceneEnum::LoadingScene);

@@ -8,6 +8,7 @@
 #include "game/content/catalogs/LevelMetaComparers.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/LevelThings.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/catalog/LevelSaveModel.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -45,7 +46,7 @@ Task<> CatalogEditor::UpdateLevelsList() {
         if (variant) own = co_await variant->GetOverridesAsync(stage->ResourceId);
     } catch (...) {
         Log::Exception("listing the levels of " + catalog->Label(), std::current_exception());
-        _log->Log.Execute("The levels can't be listed");
+        _log->Log.Execute(EditorText("editor.levels.unlisted"));
     }
     std::ranges::stable_sort(levels, LevelMetaTranslationComparer());
     _model->Levels.Clear();
@@ -93,7 +94,7 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
     }
     _saveDialog->IsSaving.Set(false);
     if (saved) Log::Info("Saved level: " + saved->Id());
-    _log->Log.Execute(saved ? "Saved" : "Not saved!");
+    _log->Log.Execute(EditorText(saved ? "editor.saved" : "editor.unsaved"));
     co_return saved;
 }
 
@@ -109,8 +110,13 @@ Task<bool> CatalogEditor::IsOnMap(const std::string& levelId) const {
 Task<> CatalogEditor::DeleteLevel(LevelMeta level) {
     const std::shared_ptr<ILevelCatalog> catalog = level.Catalog.lock();
     const bool isOnMap = co_await IsOnMap(level.Id);
-    const ConfirmationSettings question = ConfirmationSettings::Ok(
-        "Delete " + level.ShownLabel() + "?" + (isOnMap ? "\nA burrow on the map leads there." : ""), false);
+    std::vector<LevelMeta> all;
+    for (const LevelPresentationData& each : _model->Levels) all.push_back(each.Meta);
+    const std::string difference = EditorDifference(level, all);
+    const std::string name = level.ShownLabel() + (difference.empty() ? "" : " (" + difference + ")");
+    std::string text = EditorText("editor.delete", name);
+    if (isOnMap) text += "\n" + EditorText("editor.delete.mapped");
+    const ConfirmationSettings question = ConfirmationSettings::Ok(text, false);
     const bool isSure = co_await _confirmationDialog->Ask(question);
     if (!isSure || !catalog) co_return;
     if (co_await catalog->DeleteAsync(level.Id)) co_await UpdateLevelsList();

@@ -6,7 +6,7 @@
 #include "engine/ui/UiLabel.h"
 #include "engine/ui/UiRect.h"
 #include "game/content/catalogs/ILevelCatalog.h"
-#include "game/services/localization/TranslationManager.h"
+#include "game/editors/EditorNames.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 namespace Quarro {
@@ -44,10 +44,8 @@ void CatalogListItem::Setup(const LevelPresentationData& level) {
     const std::string* name = TranslationManager::TryGetTranslation(_meta.TranslationKey());
     _label->SetText(name && *name != _meta.Label ? _meta.ShownLabel() + "\n" + *name : _meta.ShownLabel());
     _size->SetText(Format("{0}x{1}", _meta.Size.X, _meta.Size.Y));
-    _palette->SetText("default");
-    // What comes with the game knows no day.
-    const bool hasDate = _meta.Updated != DateTime();
-    _date->SetText(hasDate ? _meta.Updated.ToLocal().Format("yyyy-MM-dd HH:mm") : "");
+    _palette->SetText(EditorText("editor.levels.palette"));
+    _date->SetText(EditorDate(_meta));
     const std::shared_ptr<ILevelCatalog> catalog = _meta.Catalog.lock();
     _deleteButton->Object().SetActive(level.IsOriginalLevel && catalog && CanDelete(catalog->Options()));
     _tinting = AnimateFrom(_label->Color, level.IsOriginalLevel ? _originalLevelColor : _referencedLevelColor,

@@ -2,17 +2,20 @@
 
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiLabel.h"
 #include "game/app/UiBindings.h"
 #include "game/content/catalogs/CatalogSettings.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/MainEditorModel.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/services/localization/FontLocalization.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 #include <algorithm>
 #include <cctype>
 
 namespace Quarro {
+
+using Corvane::SDK::Localization::TranslationManager;
 
 REGISTER_COMPONENT(EditorActionSelectorWindow);
 
@@ -39,9 +42,11 @@ void EditorActionSelectorWindow::Construct(MainEditorModel& model) {
 void EditorActionSelectorWindow::SetupUi(const ILevelCatalog& catalog) const {
     const std::string& label = catalog.Label();
     const std::size_t space = label.find(' ');
-    std::string title = label.substr(0, space == 0 ? std::string::npos : space);
+    std::string title = label.substr(0, space == 0 ? std::string::npos : space), key = "editor.catalog.";
+    std::ranges::transform(title, std::back_inserter(key), [](unsigned char c) { return std::tolower(c); });
     std::ranges::transform(title, title.begin(), [](unsigned char c) { return std::toupper(c); });
-    _title->SetText(title + " OPTIONS");
+    const std::string* name = TranslationManager::TryGetTranslation(key);
+    _title->SetText(EditorText("editor.options", name ? *name : title));
     const auto& played = CatalogSettings::Instance()->ProductionSet;
     const bool isPlayed =
         std::ranges::any_of(played, [&catalog](const auto& each) { return each.get() == &catalog; });

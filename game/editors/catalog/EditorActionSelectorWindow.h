@@ -2,8 +2,8 @@
 
 #include "game/ui/windows/UiCanvas.h"
 
-namespace Engine {
-class UiLabel;
+namespace Corvane::SDK::Localization {
+class FontLocalization;
 }
 
 namespace Quarro {
@@ -25,7 +25,7 @@ private:
     // Back to the first step.
     void Close() const;
 
-    Ref<UiLabel> _title;
+    Ref<Corvane::SDK::Localization::FontLocalization> _title;
     Ref<AdvancedButtonWrapper> _editLevelButton;
     Ref<AdvancedButtonWrapper> _testMapButton;
     Ref<AdvancedButtonWrapper> _editMapButton;

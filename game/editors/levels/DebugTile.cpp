@@ -1,12 +1,12 @@
 #include "game/editors/levels/DebugTile.h"
 
-#include "engine/base/Format.h"
 #include "engine/flow/Operators.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/editors/EditorNames.h"
 
 namespace Quarro {
 
@@ -17,7 +17,7 @@ void DebugTile::Describe(Description<DebugTile>& fields) {
 }
 
 std::string DebugTile::StateToText(const TileState& state) {
-    return Format("State: {0}\n(x:{1}, y:{2})", state.Stage, state.Cell.X, state.Cell.Y);
+    return EditorText("editor.debug.cell", EditorWord(EnumText(state.Stage)), state.Cell.X, state.Cell.Y);
 }
 
 void DebugTile::Configure(Vector2Int cellToWatch, const LevelGrid& grid) {

@@ -55,7 +55,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .AddTo(UntilDestroyed);
     level.GivesWay
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
-            Log(EditorName(*object) + " had to make room");
+            Log(EditorText("editor.replaced", EditorName(*object)));
         })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
@@ -68,14 +68,12 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     model.Exit
         .Subscribe([this] {
             const bool isLost = Model().IsChanged.Value();
-            AskBefore(isLost ? "Exit to catalog without saving?\nYour last changes will be lost."
-                             : "Exit to catalog?",
-                      [this] {
-                          DropObject();
-                          EndWork();
-                          Model().State.Set(EditorStateEnum::Inactive);
-                          _toScene->Exit.Execute(false);
-                      });
+            AskBefore(EditorText(isLost ? "editor.exit.unsaved" : "editor.exit"), [this] {
+                DropObject();
+                EndWork();
+                Model().State.Set(EditorStateEnum::Inactive);
+                _toScene->Exit.Execute(false);
+            });
         })
         .AddTo(UntilDestroyed);
     model.Play.Subscribe([this] { _dumping.Run(PlayTest(), "trying the level"); }).AddTo(UntilDestroyed);
@@ -133,7 +131,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
 }
 
 void LevelEditor::GiveUp() {
-    Log("This level can't be opened");
+    Log(EditorText("editor.levels.unopened"));
     DropObject();
     // What is kept of it stays for another try.
     Model().IsChanged.Set(false);
@@ -154,7 +152,7 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
     const SceneObjectFactory::LevelConfig config{*_levelModel->Meta.Value().World, DropState::Empty(),
                                                  Object()};
     const SceneObjectFactory::Spawned spawned = co_await _factory->Create(data, config);
-    if (!spawned.Object) Log(Format("Object not spawned with result: {0}", spawned.Result));
+    if (!spawned.Object) Log(EditorText("editor.unspawned", EditorWord(EnumText(spawned.Result))));
     co_return spawned.Object;
 }
 
@@ -222,19 +220,18 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     if (AmountOf(*before) == AmountOf(*after)) {
         resize();
     } else {
-        AskBefore("What is at this side will be lost. Cut it off?", resize);
+        AskBefore(EditorText("editor.cutoff"), resize);
     }
 }
 
 Task<> LevelEditor::PlayTest() {
     if (!LevelFaults::HasStart(_level->Objects())) {
-        Log(LevelFaults::NoStart);
+        Log(EditorText(LevelFaults::NoStart));
         co_return;
     }
-    std::string fault = LevelFaults::WhyItCannotBeWon(_level->Objects());
+    const std::string fault = LevelFaults::WhyItCannotBeWon(_level->Objects());
     if (!fault.empty()) {
-        fault += " Try it all the same?";
-        const bool isSure = co_await Ask(std::move(fault));
+        const bool isSure = co_await Ask(EditorText("editor.fault.question", EditorText(fault)));
         if (!isSure) co_return;
     }
     const DumpSettings asItIs;

@@ -4,6 +4,7 @@
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/records/LevelThings.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditor.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
@@ -108,7 +109,7 @@ Task<> LevelEditorScene::SelectLevel() {
     _editorModel->UiState.Set(StateEnum::None);
     const bool isPlay = choice.Type == CatalogEditorSelectionEnum::Play;
     if (!choice.Data || (isPlay && !HasGateway<StartItem>(*choice.Data))) {
-        _log->Log.Execute(choice.Data ? LevelFaults::NoStart : "This level can't be opened");
+        _log->Log.Execute(EditorText(choice.Data ? LevelFaults::NoStart : "editor.levels.unopened"));
         _editorModel->UiState.Set(StateEnum::Catalog);
         co_return;
     }
@@ -147,33 +148,33 @@ Task<> LevelEditorScene::CopyToLocal() {
     const LevelPointer level = _dataHolder->LevelData;
     const CatalogPointer local = _catalogs->Local().Value();
     if (!level || !local) {
-        _log->Log.Execute("No level loaded");
+        _log->Log.Execute(EditorText("editor.copy.nothing"));
         co_return;
     }
     if (_dataHolder->Catalog == local) {
-        _log->Log.Execute("This level is loaded from local catalog");
+        _log->Log.Execute(EditorText("editor.copy.islocal"));
         co_return;
     }
     const LevelPointer other = co_await local->LoadAsync(level->Id(), false);
     if (other) {
-        const ConfirmationSettings question = ConfirmationSettings::OkCancel(
-            "DESTRUCTIVE!\nLocal Level (" + other->Meta.ShownLabel() + ") will be overwritten!", false);
+        const ConfirmationSettings question =
+            ConfirmationSettings::OkCancel(EditorText("editor.copy.level", other->Meta.ShownLabel()), false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
     if (_editor->IsChanged.Value()) {
         const ConfirmationSettings question =
-            ConfirmationSettings::OkCancel("What isn't saved will be lost. Copy?", false);
+            ConfirmationSettings::OkCancel(EditorText("editor.copy.unsaved"), false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
     auto renewed = std::make_shared<LevelData>(*level);
     RenewThings(*renewed);
     const LevelPointer copy = co_await local->SaveAsync(renewed);
     if (!copy) {
-        _log->Log.Execute("Not copied!");
+        _log->Log.Execute(EditorText("editor.copy.failed"));
         co_return;
     }
     LoadFromCatalog(local, copy);
-    _log->Log.Execute(copy->Meta.ShownLabel() + " Copied, Loaded");
+    _log->Log.Execute(EditorText("editor.copy.done", copy->Meta.ShownLabel()));
 }
 
 }  // namespace Quarro::Scenes

@@ -17,7 +17,7 @@ static bool Has(const Objects& objects) {
 bool HasStart(const Objects& objects) { return Has<StartObject>(objects); }
 
 std::string WhyItCannotBeWon(const Objects& objects) {
-    if (!Has<ExitObject>(objects)) return "This level has no exit.";
+    if (!Has<ExitObject>(objects)) return NoExit;
     auto isMoved = [&objects](const DoorMechanicsObject& door) {
         return std::ranges::any_of(objects, [&door](const auto& object) {
             auto* other = dynamic_cast<const ColouredMechanicsObject*>(object.Get());
@@ -27,7 +27,7 @@ std::string WhyItCannotBeWon(const Objects& objects) {
     };
     for (const auto& object : objects) {
         auto* door = dynamic_cast<const DoorMechanicsObject*>(object.Get());
-        if (door && !door->IsOpen.Value() && !isMoved(*door)) return "A door has no switch of its colour.";
+        if (door && !door->IsOpen.Value() && !isMoved(*door)) return "editor.fault.switch";
     }
     return "";
 }

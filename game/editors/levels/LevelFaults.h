@@ -10,14 +10,14 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// What makers of levels overlook.
+// What makers of levels overlook, each with the key of what they are told.
 namespace LevelFaults {
 
 using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 
-constexpr const char* NoStart = "This level has no start";
+constexpr const char* NoStart = "editor.fault.start";
 bool HasStart(const Objects& objects);
-constexpr const char* NoExit = "This level has no exit";
+constexpr const char* NoExit = "editor.fault.exit";
 // What keeps a player from winning it, as far as that can be told without playing. Empty if it is nothing.
 std::string WhyItCannotBeWon(const Objects& objects);
 

@@ -1,11 +1,11 @@
 #include "game/editors/maps/DebugMapTile.h"
 
-#include "engine/base/Format.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextRenderer.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/tools/CellUtils.h"
+#include "game/editors/EditorNames.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/map/objects/MapRuinObject.h"
 
@@ -30,14 +30,15 @@ void DebugMapTile::Configure(const CMapTile& tile, const std::vector<LevelMeta>&
 
 void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta>& catalog) {
     Vector2Int cell = tile.Cell.Value();
-    _stateText->Text = Format("Objects: {0}\n(x:{1}, y:{2})", tile.Objects.Count(), cell.X, cell.Y);
+    _stateText->Text = EditorText("editor.debug.objects", tile.Objects.Count(), cell.X, cell.Y);
     _interactiveText->Text.clear();
     for (const Ref<MapObject>& object : tile.Objects) {
         if (auto* level = dynamic_cast<const MapLevelObject*>(object.Get()))
             return ShowLevel(level->LevelId(), catalog);
         if (auto* ruin = dynamic_cast<const MapRuinObject*>(object.Get())) {
             bool isSet = !ruin->RuinId().empty();
-            return ShowInteractive(isSet ? "RuinId: SET" : "RuinId: <NOT SET>", isSet);
+            const std::string state = EditorText(isSet ? "editor.debug.set" : "editor.debug.unset");
+            return ShowInteractive(EditorText("editor.debug.ruin", state), isSet);
         }
     }
 }
@@ -45,8 +46,10 @@ void DebugMapTile::ShowObjects(const CMapTile& tile, const std::vector<LevelMeta
 void DebugMapTile::ShowLevel(const std::string& levelId, const std::vector<LevelMeta>& catalog) {
     auto found = std::ranges::find(catalog, levelId, &LevelMeta::Id);
     bool isKnown = found != catalog.end();
-    std::string name = isKnown ? found->ShownLabel() : levelId.empty() ? "<NOT SET>" : levelId.substr(0, 8);
-    ShowInteractive("Level: " + name, isKnown);
+    std::string name = isKnown           ? found->ShownLabel()
+                       : levelId.empty() ? EditorText("editor.debug.unset")
+                                         : levelId.substr(0, 8);
+    ShowInteractive(EditorText("editor.debug.level", name), isKnown);
 }
 
 void DebugMapTile::ShowInteractive(const std::string& text, bool isFine) {

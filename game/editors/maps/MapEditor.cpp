@@ -47,7 +47,7 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
     Model()
         .Exit
         .Subscribe([this] {
-            UnlessWorkIsLost("Leave without saving?", [this] {
+            UnlessWorkIsLost(EditorText("editor.leave"), [this] {
                 EndWork();
                 _scene->Exit.Execute();
             });
@@ -110,12 +110,12 @@ Task<> MapEditor::Save() {
     } else {
         Model().IsChanged.Set(true);
     }
-    Log(saved ? "Saved" : "Not saved");
+    Log(EditorText(saved ? "editor.saved" : "editor.unsaved"));
 }
 
 Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {
     ConfigurableSceneObject* object = co_await _objectFactory->Create(*_stage, std::move(data), Object());
-    if (!object) Log("Object not found");
+    if (!object) Log(EditorText("editor.notfound"));
     if (dynamic_cast<MapLevelObject*>(object)) OfferLevels(*object);
     if (dynamic_cast<MapRuinObject*>(object)) OfferRuins(*object);
     co_return object;
@@ -137,8 +137,12 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         if (_builder->Levels().Find(level.Id) && level.Id != own) continue;
         const std::string* name = TranslationManager::TryGetTranslation(level.TranslationKey(), true, false);
         bool hasOtherName = name && *name != level.Label;
-        AddChoice(choices, hasOtherName ? level.ShownLabel() + " (" + *name + ")" : level.ShownLabel(),
-                  level.Id);
+        std::string label = level.ShownLabel();
+        if (hasOtherName) label += " (" + *name + ")";
+        // Below it, as long names are cut.
+        const std::string difference = EditorDifference(level, _levels);
+        if (!difference.empty()) label += "\n" + difference;
+        AddChoice(choices, std::move(label), level.Id);
     }
     object.Parameters.SetConstraints(MapData::LevelParameterName, std::move(choices));
 }
@@ -149,7 +153,7 @@ void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
     choices.EditorType = ParameterEditorTypeEnum::StringSelector;
     for (const std::shared_ptr<const RuinItem>& ruin : _stage->Ruins) {
         if (_builder->Ruins().Find(ruin->ResourceId) && ruin->ResourceId != own) continue;
-        AddChoice(choices, FileNames::OfAsset(ruin.get()), ruin->ResourceId);
+        AddChoice(choices, EditorWord(FileNames::OfAsset(ruin.get())), ruin->ResourceId);
     }
     object.Parameters.SetConstraints(MapRuinObject::RuinParameter, std::move(choices));
 }
@@ -172,21 +176,21 @@ Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
 Task<> MapEditor::Check(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
     if (!level) co_return;
-    if (!HasGateway<StartItem>(*level)) Log(LevelFaults::NoStart);
-    if (!HasGateway<ExitItem>(*level)) Log(LevelFaults::NoExit);
+    if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
+    if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
 }
 
 void MapEditor::Add(const BasicObjectData& data) {
     for (const char* choice : {MapData::LevelParameterName, MapRuinObject::RuinParameter}) {
         const std::string* chosen = data.FindParameter(choice);
-        if (chosen && chosen->empty()) Log("Nothing is chosen for it yet");
+        if (chosen && chosen->empty()) Log(EditorText("editor.unchosen"));
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
     if (level && !level->empty()) _checking.Run(Check(*level), "looking into a level");
     // It comes at once: it was in hand.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
-            Log(EditorName(*replaced.Value) + " had to make room");
+            Log(EditorText("editor.replaced", EditorName(*replaced.Value)));
         });
     _builder->AddObject.Execute(data);
 }

@@ -8,6 +8,7 @@
 #include "game/content/items/StageItem.h"
 #include "game/content/records/LevelThings.h"
 #include "game/editors/EditorModel.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/maps/MapEditor.h"
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -67,14 +68,13 @@ void MapEditorScene::OfferCopies(DebugConsole& console) {
                       })
             .AddTo(UntilDestroyed);
     };
-    add("Copy map (Production -> Local)", "DESTRUCTIVE!\nLocal device map will be overwritten!", false);
-    add("Copy map + levels (Production -> Local)",
-        "DESTRUCTIVE!\nLocal device map AND local matching levels will be overwritten!", true);
+    add("Copy map (Production -> Local)", "editor.copy.map", false);
+    add("Copy map + levels (Production -> Local)", "editor.copy.all", true);
 }
 
 Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
-    ConfirmationSettings overwriting = ConfirmationSettings::OkCancel(std::move(question), false);
-    ConfirmationSettings leaving = ConfirmationSettings::OkCancel("Leave without saving?", false);
+    ConfirmationSettings overwriting = ConfirmationSettings::OkCancel(EditorText(question), false);
+    ConfirmationSettings leaving = ConfirmationSettings::OkCancel(EditorText("editor.leave"), false);
     bool isSure = co_await _confirmation->Ask(overwriting);
     if (isSure && _editor->IsChanged.Value()) isSure = co_await _confirmation->Ask(leaving);
     std::shared_ptr<ILevelCatalog> production = _catalogs->Production().Value();
@@ -87,7 +87,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     // It was changed from what this has taken the place of.
     if (map) _storage->DeleteAsync(MapEditor::WorkSlot(*map->Stage()));
     if (!map) {
-        _log->Log.Execute("Not copied!");
+        _log->Log.Execute(EditorText("editor.copy.failed"));
         co_return;
     }
     std::vector<LevelMeta> levels;
@@ -99,7 +99,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
             RenewThings(*copy);
             data = co_await local->SaveAsync(copy);
         }
-        if (!data) _log->Log.Execute(level.ShownLabel() + " could not be copied");
+        if (!data) _log->Log.Execute(EditorText("editor.copy.levelfailed", level.ShownLabel()));
     }
     _dataHolder->Catalog = local;
     _dataHolder->MapData = map;

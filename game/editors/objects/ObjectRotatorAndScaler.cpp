@@ -1,14 +1,14 @@
 #include "game/editors/objects/ObjectRotatorAndScaler.h"
 
-#include "engine/base/Format.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiImage.h"
-#include "engine/ui/UiLabel.h"
 #include "engine/ui/UiLine.h"
 #include "engine/ui/UiTweens.h"
 #include "game/app/CamerasModel.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/objects/ObjectEditorModel.h"
+#include "game/services/localization/FontLocalization.h"
 
 #include <algorithm>
 #include <cmath>
@@ -79,8 +79,8 @@ void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
 void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
 
 void ObjectRotatorAndScaler::Tell(const TransformationSettings& way) {
-    _angleText->SetText(Format("Angle: {0}", way.Rotation));
-    _scaleText->SetText(Format("Scale: {0:F1}", way.Scale));
+    _angleText->SetText(EditorText("editor.angle", way.Rotation));
+    _scaleText->SetText(EditorText("editor.scale", way.Scale));
     constexpr float Seen = 0.9f;
     constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
     _textInfoPanel->Alpha = Seen;

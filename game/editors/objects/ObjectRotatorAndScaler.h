@@ -7,9 +7,11 @@
 namespace Engine {
 class CanvasGroup;
 class UiImage;
-class UiLabel;
 class UiLine;
 }  // namespace Engine
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
 
 namespace Quarro {
 
@@ -44,8 +46,8 @@ private:
     // Where the handle is for an object that is neither turned nor scaled.
     Ref<UiRect> _defaultScaleMark;
     Ref<UiImage> _angleImage;
-    Ref<UiLabel> _angleText;
-    Ref<UiLabel> _scaleText;
+    Ref<Corvane::SDK::Localization::FontLocalization> _angleText;
+    Ref<Corvane::SDK::Localization::FontLocalization> _scaleText;
     Ref<CanvasGroup> _textInfoPanel;
 
     ObjectEditorModel* _model = nullptr;

@@ -2,13 +2,14 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiLabel.h"
 #include "engine/ui/UiLine.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/content/records/ContentLimits.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/parameters/ParameterEditors.h"
+#include "game/services/localization/FontLocalization.h"
 
 #include <cmath>
 
@@ -25,7 +26,7 @@ void OverlayParameterEditor::Describe(Description<OverlayParameterEditor>& field
 
 void OverlayParameterEditor::Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
                                        const Stream<bool>& isSelected) {
-    if (_label) _label->SetText(parameter.Name);
+    if (_label) _label->SetText(EditorWord(parameter.Name));
     ReadConstraint(parameter, ConstraintNames::EnableLabel, _hasLabel);
     if (!ConfigureInternal(parameter)) return Object().SetActive(false);
     CombineLatest(target.Position(), isSelected, parameter.IsReadonly, parameter.StringValue,

@@ -7,9 +7,11 @@
 #include <vector>
 
 namespace Engine {
-class UiLabel;
 class UiLine;
-}  // namespace Engine
+}
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
 
 namespace Quarro {
 
@@ -50,7 +52,7 @@ private:
     Color _selectedColor{0.48f, 0.73f, 0.83f, 1};
     Color _nonSelectedColor{0.4f, 0.4f, 0.4f, 1};
     // The parameter's name, if it should be seen.
-    Ref<UiLabel> _label;
+    Ref<Corvane::SDK::Localization::FontLocalization> _label;
     // One over the other, so that the last can be told from any ground. Only that takes the colours.
     std::vector<Ref<UiLine>> _lines;
 

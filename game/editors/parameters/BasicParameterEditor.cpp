@@ -1,7 +1,8 @@
 #include "game/editors/parameters/BasicParameterEditor.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/UiLabel.h"
+#include "game/editors/EditorNames.h"
+#include "game/services/localization/FontLocalization.h"
 
 namespace Quarro {
 
@@ -12,7 +13,7 @@ void BasicParameterEditor::Describe(Description<BasicParameterEditor>& fields) {
 }
 
 void BasicParameterEditor::Configure(ObjectParameter& parameter) {
-    if (_label) _label->SetText(parameter.Name);
+    if (_label) _label->SetText(EditorWord(parameter.Name));
     Object().SetActive(true);
     ConfigureInternal(parameter);
 }

@@ -3,8 +3,8 @@
 #include "engine/ui/UiElement.h"
 #include "game/content/objects/ObjectParameter.h"
 
-namespace Engine {
-class UiLabel;
+namespace Corvane::SDK::Localization {
+class FontLocalization;
 }
 
 namespace Quarro {
@@ -22,7 +22,7 @@ protected:
     virtual void ConfigureInternal(ObjectParameter& parameter) = 0;
 
 private:
-    Ref<UiLabel> _label;
+    Ref<Corvane::SDK::Localization::FontLocalization> _label;
 };
 
 }  // namespace Quarro

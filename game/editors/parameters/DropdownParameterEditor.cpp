@@ -36,7 +36,7 @@ void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
 }
 
 DropdownParameterEditor::Entries DropdownParameterEditor::FillData(const ObjectParameter& parameter) const {
-    Entries entries{{"<select>", ""}};
+    Entries entries{{EditorText("editor.select"), ""}};
     const auto& values = parameter.Constraints->Values();
     entries.insert(entries.end(), values.begin(), values.end());
     return entries;
@@ -58,7 +58,7 @@ DropdownParameterEditor::Entries EnumDropdownParameterEditor::FillData(
     for (const EnumNames::Entry& entry : names) {
         int value = static_cast<int>(entry.Value);
         if (isLimited && std::ranges::find(allowed, value) == allowed.end()) continue;
-        entries.emplace_back(SplitWords(entry.Name), IntObjectParameter::Serialize(value));
+        entries.emplace_back(EditorWord(entry.Name), IntObjectParameter::Serialize(value));
     }
     return entries;
 }

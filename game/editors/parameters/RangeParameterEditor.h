@@ -5,6 +5,7 @@
 namespace Engine {
 class Button;
 class Slider;
+class UiLabel;
 }  // namespace Engine
 
 namespace Quarro {

@@ -6,8 +6,10 @@
 
 namespace Engine {
 class UiImage;
-class UiLabel;
-}  // namespace Engine
+}
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
 
 namespace Quarro {
 
@@ -23,7 +25,7 @@ public:
 
 private:
     Ref<UiImage> _icon;
-    Ref<UiLabel> _nameText;
+    Ref<Corvane::SDK::Localization::FontLocalization> _nameText;
 };
 
 }  // namespace Quarro

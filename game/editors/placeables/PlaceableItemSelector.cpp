@@ -5,6 +5,7 @@
 #include "game/app/UiBindings.h"
 #include "game/content/items/PlaceableItem.h"
 #include "game/editors/EditorNames.h"
+#include "game/services/localization/FontLocalization.h"
 
 namespace Quarro {
 

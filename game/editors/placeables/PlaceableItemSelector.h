@@ -8,8 +8,10 @@
 
 namespace Engine {
 class UiImage;
-class UiLabel;
-}  // namespace Engine
+}
+namespace Corvane::SDK::Localization {
+class FontLocalization;
+}
 
 namespace Quarro {
 
@@ -28,7 +30,7 @@ public:
 
 private:
     Ref<UiImage> _icon;
-    Ref<UiLabel> _description;
+    Ref<Corvane::SDK::Localization::FontLocalization> _description;
     Subscription _binding;
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/UiLabel.h"
+#include "game/services/localization/FontLocalization.h"
 
 namespace Quarro {
 

@@ -5,8 +5,8 @@
 
 #include <string>
 
-namespace Engine {
-class UiLabel;
+namespace Corvane::SDK::Localization {
+class FontLocalization;
 }
 
 namespace Quarro {
@@ -27,7 +27,7 @@ public:
 private:
     void ShowText(const std::string& text) const;
 
-    Ref<UiLabel> _description;
+    Ref<Corvane::SDK::Localization::FontLocalization> _description;
 };
 
 }  // namespace Quarro

@@ -8,6 +8,7 @@
 #include "engine/ui/FocusSystem.h"
 #include "engine/ui/ScrollArea.h"
 #include "game/content/items/PlaceableDatabase.h"
+#include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/editors/placeables/PlaceableItemSelector.h"
 #include "game/editors/placeables/PlaceableSelectorTab.h"
@@ -77,7 +78,7 @@ void PlaceableSelectorWindow::RebuildTabs() {
     for (const IPlaceableDatabase* database : _model->Databases.Value()) {
         int index = static_cast<int>(_tabs.size());
         AddButton(_tabs, _tabTemplate)
-            .Setup(index, _model->SelectedDatabase, std::string(database->GetTranslation()));
+            .Setup(index, _model->SelectedDatabase, EditorWord(database->GetTranslation()));
     }
 }
 
@@ -90,7 +91,8 @@ void PlaceableSelectorWindow::RebuildCategories() {
         std::string category(item->GetCategory());
         if (std::ranges::find(categories, category) != categories.end()) continue;
         categories.push_back(category);
-        AddButton(_categories, _categoryTemplate).Setup(category, _model->SelectedCategory, category);
+        AddButton(_categories, _categoryTemplate)
+            .Setup(category, _model->SelectedCategory, EditorWord(category));
     }
     _model->SelectedCategory.Set(categories.empty() ? std::string(PlaceableItem::DefaultCategory)
                                                     : categories.front());

@@ -6,6 +6,7 @@
 #include "game/content/items/StagesDatabase.h"
 #include "game/editors/EditorEntrance.h"
 #include "game/editors/MainEditorModel.h"
+#include "game/services/localization/TranslationManager.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 #include "tests/game/content/SomeContent.h"
 
@@ -17,6 +18,8 @@ using enum GameSceneEnum;
 // Copied from another player, a map may be of a garden that this game doesn't have.
 TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     SomeContent content;
+    content.Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
+    Corvane::SDK::Localization::TranslationManager texts;
     Loop game(Workers::Mode::Repeatable);
     Scenes::Model::CrossSceneDataHolder holder;
     holder.Stage = StagesDatabase::Instance()->First();
@@ -43,6 +46,6 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
         return told;
     };
     EXPECT_EQ(tryBoth("forest-01"), "MapScene. MapEditorScene. ");
-    const std::string why = "This map is of a garden that the game doesn't know. ";
+    const std::string why = "editor.map.unknown. ";
     EXPECT_EQ(tryBoth("gone"), why + why);
 }

@@ -68,7 +68,7 @@ struct CatalogEditorTest : testing::Test {
 
 TEST_F(CatalogEditorTest, ABrokenCatalogIsToldOfAndCanBeLeft) {
     Task<CatalogSelectionData> selecting = Editor.SelectLevel();
-    EXPECT_THAT(Lines, ElementsAre("The levels can't be listed"));
+    EXPECT_THAT(Lines, ElementsAre("The levels can’t be listed"));
     Model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});
     const CatalogSelectionData choice = ResultOf(selecting);
     EXPECT_EQ(choice.Type, CatalogEditorSelectionEnum::Load);

@@ -7,6 +7,7 @@
 #include "game/editors/objects/ObjectEditorModel.h"
 #include "game/editors/overlays/CurvePointGizmo.h"
 #include "game/editors/overlays/OverlayEditorsWindow.h"
+#include "game/services/localization/TranslationManager.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "tests/game/ui/SilentAudio.h"
 
@@ -29,6 +30,7 @@ public:
 
 struct OverlayEditorsWindowTest : testing::Test {
     Assets Content{"assets"};
+    Corvane::SDK::Localization::TranslationManager Texts;
     App Root{Workers::Mode::Repeatable};
     SceneObject& Scene = Root.GetLoop().GetWorld().Scene();
     SilentAudio Audio;

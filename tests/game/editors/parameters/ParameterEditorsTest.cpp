@@ -8,6 +8,7 @@
 #include "engine/ui/UiLabel.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/parameters/BasicParameterEditor.h"
+#include "game/services/localization/TranslationManager.h"
 #include "game/ui/events/UiEventsModel.h"
 #include "tests/game/ui/SilentAudio.h"
 
@@ -23,6 +24,7 @@ NAMED_ENUM(WayEnum, PingPong = 2, OneDirection = 1, Loop = 0)
 
 struct ParameterEditorsTest : testing::Test {
     Assets Content{"assets"};
+    Corvane::SDK::Localization::TranslationManager Texts;
     Loop Game{Workers::Mode::Repeatable};
     SilentAudio Audio;
     Container Wiring;

@@ -1,0 +1,54 @@
+#include "game/content/records/LevelMeta.h"
+#include "game/editors/EditorNames.h"
+#include "game/services/localization/TranslationLanguage.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <regex>
+
+#include <gmock/gmock.h>
+
+using namespace Quarro;
+using Corvane::SDK::Localization::TranslationLanguage;
+using Corvane::SDK::Localization::TranslationManager;
+
+// Things, their kinds, and what can be set on them have their names from assets and code.
+TEST(EditorNames, EachHasAWordInTheMakersLanguage) {
+    Assets content("assets");
+    TranslationManager texts;
+    TranslationManager::SetLanguage(TranslationLanguage::Chinese);
+    auto expectWord = [](const std::string& name, const std::string& place) {
+        EXPECT_THAT(EditorWord(name), testing::Not(testing::ContainsRegex("[A-Za-z]")))
+            << place << ": add \"editor.word.…\" to assets/texts";
+    };
+    for (const char* folder : {"items/gateways", "items/decorations", "items/visuals", "items/map", "items/ruins"}) {
+        for (const std::string& address : content.List(folder, ".json")) {
+            const Json item = content.ReadJson(address);
+            if (!item.Find("TranslationKey")) expectWord(address.substr(address.rfind('/') + 1), address);
+            if (const Json* category = item.Find("Category")) expectWord(category->AsText(), address);
+        }
+    }
+    static const std::regex parameters(R"rx((AddParameter<\w+(<\w+>)?>|AddArea|AddChoice)\(\s*"([^"]+)")rx");
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
+        if (entry.path().extension() != ".cpp") continue;
+        std::ifstream file(entry.path());
+        const std::string code{std::istreambuf_iterator(file), {}};
+        for (std::sregex_iterator found(code.begin(), code.end(), parameters), end; found != end; ++found)
+            expectWord((*found)[3], entry.path());
+    }
+}
+
+TEST(EditorNames, LevelsOfOneNameAreToldApart) {
+    auto make = [](const char* id, const char* label, int day) {
+        LevelMeta level(id, {5, 5}, nullptr, label);
+        level.Updated = DateTime::Of(2026, 5, day);
+        return level;
+    };
+    const std::vector<LevelMeta> levels{make("11111111-a", "Cave", 1), make("22222222-b", "Cave", 2),
+                                        make("33333333-c", "Cave", 2), make("44444444-d", "Hill", 2)};
+    EXPECT_EQ(EditorDifference(levels[0], levels), EditorDate(levels[0]));
+    EXPECT_EQ(EditorDifference(levels[1], levels), "22222222");
+    EXPECT_EQ(EditorDifference(levels[2], levels), "33333333");
+    EXPECT_EQ(EditorDifference(levels[3], levels), "");
+}
