@@ -9,6 +9,7 @@
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelFaults.h"
 #include "game/level/SceneToLevelModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
@@ -23,7 +24,8 @@ void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelMo
                                  ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                                  IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                  ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
-                                 IEncryptedObjectStorage& storage) {
+                                 LevelBuilderModel& builder, IEncryptedObjectStorage& storage) {
+    _builder = &builder;
     _storage = &storage;
     _editor = &editor;
     _editorModel = &editorModel;
@@ -144,6 +146,13 @@ void LevelEditorScene::Play(const CatalogPointer& catalog, const LevelPointer& l
     GetModel().ChangeScene(GameSceneEnum::LevelScene);
 }
 
+Task<bool> LevelEditorScene::IsOutdated(LevelPointer level) const {
+    if (!_editor->IsChanged.Value()) co_return false;
+    const DumpSettings asItIs;
+    const LevelPointer now = co_await Last(_builder->Dump.Execute(asItIs));
+    co_return ToJson(now->Static) != ToJson(level->Static);
+}
+
 Task<> LevelEditorScene::CopyToLocal() {
     const LevelPointer level = _dataHolder->LevelData;
     const CatalogPointer local = _catalogs->Local().Value();
@@ -161,7 +170,8 @@ Task<> LevelEditorScene::CopyToLocal() {
             ConfirmationSettings::OkCancel(EditorText("editor.copy.level", other->Meta.ShownLabel()), false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
-    if (_editor->IsChanged.Value()) {
+    const bool isOutdated = co_await IsOutdated(level);
+    if (isOutdated) {
         const ConfirmationSettings question =
             ConfirmationSettings::OkCancel(EditorText("editor.copy.unsaved"), false);
         if (!co_await _confirmation->Ask(question)) co_return;

@@ -8,6 +8,7 @@ class ConfirmationDialogModel;
 class DebugConsole;
 class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
+class LevelBuilderModel;
 class LevelEditorModel;
 class SceneToLevelModel;
 class ScreenMessageLogModel;
@@ -24,7 +25,7 @@ public:
     void Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel, ICatalogEditor& catalogEditor,
                    Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
                    ConfirmationDialogModel& confirmation, ScreenMessageLogModel& log, DebugConsole& console,
-                   LevelEditorModel& editor, IEncryptedObjectStorage& storage);
+                   LevelEditorModel& editor, LevelBuilderModel& builder, IEncryptedObjectStorage& storage);
 
     void OnStarted() override;
 
@@ -41,6 +42,8 @@ private:
     Task<> Save(LevelPointer level);
     void LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level);
     void Play(const CatalogPointer& catalog, const LevelPointer& level);
+    // The editor has changed this level since it was opened or tried.
+    Task<bool> IsOutdated(LevelPointer level) const;
     Task<> CopyToLocal();
 
     CatalogEditorModel* _editorModel = nullptr;
@@ -52,6 +55,7 @@ private:
     ScreenMessageLogModel* _log = nullptr;
     DebugConsole* _console = nullptr;
     LevelEditorModel* _editor = nullptr;
+    LevelBuilderModel* _builder = nullptr;
     IEncryptedObjectStorage* _storage = nullptr;
 
     // The newest of each counts.

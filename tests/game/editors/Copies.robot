@@ -11,10 +11,12 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
-# The one that is being worked on, after a try.
+# The one that is being worked on, as it was tried: nothing that was changed before is lost, and nobody asks.
 tap Level/Edit
 until editing TileMode within 10
 wait 0.5
+tap 640 360
+expect not saved
 tap Hud/Play
 until Idle within 20
 wait 0.5
