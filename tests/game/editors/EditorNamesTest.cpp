@@ -22,7 +22,8 @@ TEST(EditorNames, EachHasAWordInTheMakersLanguage) {
         EXPECT_THAT(EditorWord(name), testing::Not(testing::ContainsRegex("[A-Za-z]")))
             << place << ": add \"editor.word.…\" to assets/texts";
     };
-    for (const char* folder : {"items/gateways", "items/decorations", "items/visuals", "items/map", "items/ruins"}) {
+    for (const char* folder :
+         {"items/gateways", "items/decorations", "items/visuals", "items/map", "items/ruins"}) {
         for (const std::string& address : content.List(folder, ".json")) {
             const Json item = content.ReadJson(address);
             if (!item.Find("TranslationKey")) expectWord(address.substr(address.rfind('/') + 1), address);
