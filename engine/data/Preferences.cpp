@@ -4,11 +4,8 @@
 #include "engine/data/DataError.h"
 #include "engine/data/SafeFile.h"
 #include "engine/flow/Clocks.h"
-#include "engine/flow/Workers.h"
 
-#include <filesystem>
 #include <limits>
-#include <mutex>
 
 namespace Engine {
 
@@ -36,36 +33,13 @@ std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
 
 }  // namespace
 
-struct Preferences::Target {
-    std::string Path;
-    // What is there can't be read now, but may be good the next time.
-    bool IsLeftAlone = false;
-    std::mutex Writing;
-    std::uint64_t Written = 0;
-
-    bool Write(const std::string& text, std::uint64_t revision) {
-        std::lock_guard lock(Writing);
-        if (IsLeftAlone) return false;
-        if (revision <= Written) return true;
-        try {
-            SafeFile::Write(Path, text);
-        } catch (...) {
-            Log::Exception("saving preferences", std::current_exception());
-            return false;
-        }
-        Written = revision;
-        return true;
-    }
-};
-
-Preferences::Preferences(std::string path, const Stream<Unit>& saveNow)
-    : _target(std::make_shared<Target>()) {
-    _target->Path = std::move(path);
+Preferences::Preferences(std::string path, const Stream<Unit>& saveNow) : _path(std::move(path)) {
     saveNow.Subscribe([this] { Save(); }).AddTo(_disposables);
     try {
-        _values = ReadValues(_target->Path);
+        _values = ReadValues(_path);
+        if (!_values.empty()) _files.Remember(File());
     } catch (const std::exception& error) {
-        _target->IsLeftAlone = true;
+        _isLeftAlone = true;
         Log::Error("Preferences start empty, and are not kept this time: " + std::string(error.what()));
     }
 }
@@ -95,41 +69,28 @@ void Preferences::Set(std::string_view name, Json value) {
         _values.emplace(name, std::move(value));
     else
         found->second = std::move(value);
-    Changed();
-}
-
-void Preferences::Changed() {
-    _revision++;
-    if (!_saving) _disposables.Run(SaveSoon(), "saving preferences");
+    if (!std::exchange(_isChanged, true)) _disposables.Run(SaveSoon(), "saving preferences");
 }
 
 Task<void> Preferences::SaveSoon() {
-    _saving = true;
     co_await Delay(SaveDelaySeconds, TimeKind::Real);
-    // What changes from here on belongs to the next write.
-    _saving = false;
-    std::uint64_t revision = _revision;
-    if (revision == _saved) co_return;
-    auto write = [target = _target, text = Text(), revision] { return target->Write(text, revision); };
-    bool written = co_await OnWorker(std::move(write));
-    if (written && revision > _saved) _saved = revision;
+    Write();
+}
+
+void Preferences::Write() {
+    if (!_isLeftAlone && std::exchange(_isChanged, false)) _files.Write({File()});
 }
 
 bool Preferences::Save() {
-    // The player may have deleted the file meanwhile.
-    std::error_code failure;
-    bool isGone = !std::filesystem::exists(_target->Path, failure) && !failure;
-    if (!_values.empty() && isGone) ++_revision;
-    if (_saved == _revision) return true;
-    if (!_target->Write(Text(), _revision)) return false;
-    _saved = _revision;
-    return true;
+    Write();
+    _files.Finish();
+    return !_isChanged && !_files.FindUnsaved(_path);
 }
 
-std::string Preferences::Text() const {
+FileWriter::File Preferences::File() const {
     Json json = Json::Object{};
     for (const auto& [name, value] : _values) json.Add(name, value);
-    return json.Write(1);
+    return {_path, json.Write(1)};
 }
 
 }  // namespace Engine

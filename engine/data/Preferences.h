@@ -1,12 +1,11 @@
 #pragma once
 
+#include "engine/data/FileWriter.h"
 #include "engine/data/Json.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Stream.h"
 
-#include <cstdint>
 #include <map>
-#include <memory>
 #include <string>
 #include <string_view>
 
@@ -29,23 +28,22 @@ public:
     void SetInt(std::string_view name, int value) { Set(name, value); }
     void SetText(std::string_view name, std::string_view value) { Set(name, value); }
 
-    // Answers whether the disk took it; a failure is logged and tried again with the next change.
+    // Begins at once; no frame waits for it.
+    void Write();
+    // Waits for the disk, and answers whether it has all of it.
     bool Save();
 
 private:
-    // A file that never goes back to an older state, whoever writes last.
-    struct Target;
-
     void Set(std::string_view name, Json value);
-    void Changed();
     Task<void> SaveSoon();
-    std::string Text() const;
+    FileWriter::File File() const;
 
     std::map<std::string, Json, std::less<>> _values;
-    std::shared_ptr<Target> _target;
-    std::uint64_t _revision = 0;
-    std::uint64_t _saved = 0;
-    bool _saving = false;
+    const std::string _path;
+    // What is there can't be read now, but may be good the next time.
+    bool _isLeftAlone = false;
+    bool _isChanged = false;
+    FileWriter _files;
     Disposables _disposables;
 };
 

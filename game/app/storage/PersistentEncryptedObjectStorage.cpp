@@ -4,8 +4,6 @@
 #include "engine/data/DataError.h"
 #include "engine/data/SafeFile.h"
 #include "engine/device/Device.h"
-#include "engine/flow/Clocks.h"
-#include "engine/flow/Workers.h"
 #include "game/app/storage/CipherUtility.h"
 
 #include <filesystem>
@@ -49,18 +47,18 @@ Promise<bool> Refusal() {
 
 }  // namespace
 
-PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() {
-    if (_device) SaveAll();
-}
+PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() { _files.Finish(); }
 
 void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
-    device.FinishWrites.Subscribe([this] { SaveAll(); }).AddTo(_disposables);
+    // It locks some of them, and may not be on the disk either.
+    _files.Trying.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
+    device.FinishWrites.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
 }
 
 Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    auto unsaved = _files->FindUnsaved(path);
+    auto unsaved = _files.FindUnsaved(path);
     co_return unsaved ? unsaved->Text.has_value() : SafeFile::Exists(path);
 }
 
@@ -69,11 +67,11 @@ Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& o
     if (!IsKept(objectName)) return Refusal();
     _damaged.erase(path);
     _laterEntries.erase(path);
-    return Save({path, GetTempStorageFullPath(objectName), std::nullopt, {}}, false);
+    return _files.Write({{path, std::nullopt, GetTempStorageFullPath(objectName)}});
 }
 
 Task<std::vector<std::string>> PersistentEncryptedObjectStorage::ListAsync() {
-    SaveAll();
+    _files.Finish();
     std::vector<std::string> paths;
     std::error_code failure;
     for (const auto& entry : std::filesystem::directory_iterator(_device->DataFolder(), failure)) {
@@ -99,7 +97,7 @@ bool PersistentEncryptedObjectStorage::IsKept(const std::string& objectName) con
 void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
                                                   const std::string& encryptionKey, const Take& take) {
     std::string path = GetStorageFullPath(objectName), temporary = GetTempStorageFullPath(objectName);
-    if (auto unsaved = _files->FindUnsaved(path)) {
+    if (auto unsaved = _files.FindUnsaved(path)) {
         try {
             if (unsaved->Text) Parse(path, *unsaved->Text, take);
         } catch (const std::exception& error) {
@@ -116,7 +114,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         std::string text = Decipher(file, *enciphered, passPhrase);
         if (text.empty()) return false;
         _laterEntries[path] = Parse(file, text, take);
-        _files->Remember({path, temporary, text, passPhrase});
+        _files.Remember(FileOf(objectName, std::move(text), encryptionKey));
         return true;
     };
     if (SafeFile::Exists(path)) {
@@ -162,46 +160,18 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
         return Refusal();
     }
-    return Save({path, GetTempStorageFullPath(objectName), std::move(text), PassPhrase(encryptionKey)},
-                _damaged.erase(path) > 0);
+    FileWriter::File file = FileOf(objectName, std::move(text), encryptionKey);
+    file.IsOldDamaged = _damaged.erase(path) > 0;
+    return _files.Write({std::move(file)});
 }
 
-Promise<bool> PersistentEncryptedObjectStorage::Save(RecordFiles::Record record, bool isOldDamaged) {
-    std::string path = record.Path;
-    std::uint64_t change = _files->Change(std::move(record), isOldDamaged);
-    Promise<bool> answer;
-    if (Workers::TryCurrent())
-        _disposables.Run(SaveAsync(path, change, answer), "saving a record");
-    else
-        answer.Set(_files->Save(path, change));
-    return answer;
-}
-
-Task<> PersistentEncryptedObjectStorage::SaveAsync(std::string path, std::uint64_t change,
-                                                   Promise<bool> answer) {
-    auto save = [files = _files, path, change] { return files->Save(path, change); };
-    bool isSaved = co_await OnWorker(std::move(save));
-    _isRefused.Set(_files->IsAnyRefused());
-    if (_isRefused.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "saving what was refused");
-    answer.Set(isSaved);
-}
-
-Task<> PersistentEncryptedObjectStorage::TryAgain() {
-    _isTryingAgain = true;
-    while (_files->IsAnyRefused()) {
-        co_await Delay(SecondsBetweenTries, TimeKind::Real);
-        // It locks some of them, and may not be on the disk either.
-        _device->Id();
-        auto save = [files = _files] { files->SaveAll(); };
-        co_await OnWorker(std::move(save));
-    }
-    _isTryingAgain = false;
-    _isRefused.Set(false);
-}
-
-void PersistentEncryptedObjectStorage::SaveAll() {
-    _device->Id();
-    _files->SaveAll();
+FileWriter::File PersistentEncryptedObjectStorage::FileOf(const std::string& objectName, std::string text,
+                                                          const std::string& encryptionKey) const {
+    auto encipher = [passPhrase = PassPhrase(encryptionKey)](const std::string& text) {
+        return CipherUtility::Encrypt(text, passPhrase);
+    };
+    return {GetStorageFullPath(objectName), std::move(text), GetTempStorageFullPath(objectName),
+            std::move(encipher)};
 }
 
 const std::string& PersistentEncryptedObjectStorage::PassPhrase(const std::string& encryptionKey) const {

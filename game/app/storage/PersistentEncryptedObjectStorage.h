@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/data/FileWriter.h"
 #include "engine/flow/Disposables.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/LaterEntries.h"
-#include "game/app/storage/RecordFiles.h"
 
 #include <map>
 #include <set>
@@ -18,9 +18,6 @@ namespace Quarro {
 // leaves the old record or the new one.
 class PersistentEncryptedObjectStorage : public IEncryptedObjectStorage {
 public:
-    // After something was refused, in real time.
-    static constexpr double SecondsBetweenTries = 10;
-
     ~PersistentEncryptedObjectStorage();
     void Construct(Device& device);
 
@@ -28,7 +25,7 @@ public:
     Promise<bool> DeleteAsync(const std::string& objectName) override;
     Task<std::vector<std::string>> ListAsync() override;
 
-    ReadOnlyProperty<bool> IsRefused() const override { return _isRefused; }
+    ReadOnlyProperty<bool> IsRefused() const override { return _files.IsRefused(); }
     ReadOnlyProperty<bool> IsUnreadable() const override { return _isUnreadable; }
     bool IsKept(const std::string& objectName) const override;
     void KeepNothing() override { _keepsNothing = true; }
@@ -49,15 +46,11 @@ private:
     bool CanUnlock(const std::string& encryptionKey) const;
     void LeaveAlone(const std::string& path);
 
-    Promise<bool> Save(RecordFiles::Record record, bool isOldDamaged);
-    Task<> SaveAsync(std::string path, std::uint64_t change, Promise<bool> answer);
-    Task<> TryAgain();
-    // Here and now.
-    void SaveAll();
+    FileWriter::File FileOf(const std::string& objectName, std::string text,
+                            const std::string& encryptionKey) const;
 
     Device* _device = nullptr;
-    // Workers may still be busy with them when this ends.
-    std::shared_ptr<RecordFiles> _files = std::make_shared<RecordFiles>();
+    FileWriter _files;
     // By the records' paths.
     std::map<std::string, LaterEntries> _laterEntries;
     // Files that made no sense: the next write puts them aside.
@@ -65,8 +58,6 @@ private:
     // Files that can't be read, and may be good.
     std::set<std::string> _unreadable;
     bool _keepsNothing = false;
-    bool _isTryingAgain = false;
-    Property<bool> _isRefused;
     Property<bool> _isUnreadable;
     Disposables _disposables;
 };

@@ -76,19 +76,6 @@ std::string WriteRecord(const Record& record) {
     return json.Write();
 }
 
-// For the queue: answers whether it worked, and logs why not.
-WriteQueue::Write Logged(const char* during, std::function<void()> write) {
-    return [during, write = std::move(write)] {
-        try {
-            write();
-            return true;
-        } catch (...) {
-            Log::Exception(during, std::current_exception());
-            return false;
-        }
-    };
-}
-
 }  // namespace
 
 PersistentCatalog::PersistentCatalog(std::string label, bool hasMap, const std::string& dataFolder)
@@ -161,12 +148,8 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         copy->Validate(this);
         _storageVersion = NextVersion(_storageVersion);
         // The header last: without it the level isn't there yet.
-        auto write = [level = LevelPath(data->Id()), header = MetaPath(data->Id()),
-                      levelText = WriteRecord(*copy), headerText = ToJson(copy->Meta).Write()] {
-            SafeFile::Write(level, levelText);
-            SafeFile::Write(header, headerText);
-        };
-        Promise<bool> saved = _writes.Add(LevelPath(data->Id()), Logged("saving a level", std::move(write)));
+        Promise<bool> saved = _files.Write({{LevelPath(data->Id()), WriteRecord(*copy)},
+                                            {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
         if (co_await saved) co_return copy;
     } catch (...) {
         Log::Exception("saving a level", std::current_exception());
@@ -178,7 +161,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
     auto self = shared_from_this();
     try {
         std::string path = LevelPath(id);
-        _writes.Finish(path);
+        if (_files.FindUnsaved(path)) _files.Finish();
         auto load = [path] { return LoadFile(path); };
         std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
         if (file) {
@@ -200,12 +183,7 @@ Task<bool> PersistentCatalog::DeleteAsync(std::string id) {
     auto self = shared_from_this();
     try {
         _storageVersion = NextVersion(_storageVersion);
-        // The header first, or a kill would leave a level that is listed and can't be loaded.
-        auto remove = [level = LevelPath(id), header = MetaPath(id)] {
-            SafeFile::Remove(header);
-            SafeFile::Remove(level);
-        };
-        Promise<bool> deleted = _writes.Add(LevelPath(id), Logged("deleting a level", std::move(remove)));
+        Promise<bool> deleted = _files.Write({{LevelPath(id), std::nullopt}, {MetaPath(id), std::nullopt}});
         co_return co_await deleted;
     } catch (...) {
         Log::Exception("deleting a level", std::current_exception());
@@ -218,8 +196,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::SaveMapAsync(MapPointer data)
     try {
         std::string path = MapPath(data->Stage() ? data->Stage()->ResourceId : "");
         _storageVersion = NextVersion(_storageVersion);
-        auto write = [path, text = WriteRecord(*data)] { SafeFile::Write(path, text); };
-        Promise<bool> saved = _writes.Add(path, Logged("saving a map", std::move(write)));
+        Promise<bool> saved = _files.Write({{path, WriteRecord(*data)}});
         if (co_await saved) co_return data;
     } catch (...) {
         Log::Exception("saving a map", std::current_exception());
@@ -231,7 +208,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
     auto self = shared_from_this();
     try {
         std::string path = MapPath(stageId);
-        _writes.Finish(path);
+        if (_files.FindUnsaved(path)) _files.Finish();
         auto load = [path] { return LoadFile(path); };
         std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
         if (file) {

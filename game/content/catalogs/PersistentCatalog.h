@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/storage/WriteQueue.h"
+#include "engine/data/FileWriter.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 
 namespace Quarro {
@@ -25,7 +25,7 @@ public:
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
 
     // What is on its way to the disk gets there now.
-    void FinishWrites() { _writes.FinishAll(); }
+    void FinishWrites() { _files.Finish(); }
 
     // All three throw if the id can't name a file. A level has a file of its own and one for its header: it
     // exists if it has a header.
@@ -39,7 +39,7 @@ private:
     const std::string _levelsRoot;
     const std::string _mapsRoot;
     std::uint32_t _storageVersion = 0;
-    WriteQueue _writes;
+    FileWriter _files{FileWriter::Refused::IsGivenUp};
 };
 
 }  // namespace Quarro

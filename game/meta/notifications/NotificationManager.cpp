@@ -64,7 +64,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     bool isAllowed = answer == ConfirmationResult::Ok;
     _preferences->SetInt(RequestPreference,
                          static_cast<int>(isAllowed ? RequestEnum::Allowed : RequestEnum::Denied));
-    _preferences->Save();
+    _preferences->Write();
     if (isAllowed) _disposables.Run(InitializePlatform(), "preparing notifications");
 }
 
@@ -135,7 +135,7 @@ NotificationQueue NotificationManager::LoadQueue() const {
 
 void NotificationManager::SaveQueue(const NotificationQueue& queue) {
     _preferences->SetText(QueuePreference, ToJson(queue).Write());
-    _preferences->Save();
+    _preferences->Write();
 }
 
 }  // namespace Quarro

@@ -4,6 +4,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Subject.h"
 #include "engine/flow/Workers.h"
+#include "tests/engine/data/FullDisk.h"
 #include "tests/engine/data/TestFolder.h"
 
 #include <fstream>
@@ -69,6 +70,19 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     EXPECT_TRUE(preferences.Save());
     for (int i = 0; i < 5; ++i) Frame(0.1);
     EXPECT_EQ(Json::Parse(SafeFile::Read(Path).value()).At("a").AsInt(0, 9), 3);
+}
+
+TEST_F(PreferencesTest, SavesALittleLaterWhatTheDiskRefuses) {
+    Preferences preferences(Path);
+    preferences.SetInt("language", 3);
+    {
+        FullDisk disk;
+        for (int i = 0; i < 5; ++i) Frame(0.1);
+        EXPECT_FALSE(preferences.Save());
+    }
+    Frame(FileWriter::SecondsBetweenTries);
+    Frame(0.1);
+    EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
 TEST_F(PreferencesTest, KeepsADamagedFileAside) {

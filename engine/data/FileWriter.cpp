@@ -1,0 +1,241 @@
+#include "engine/data/FileWriter.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+#include <mutex>
+#include <ranges>
+#include <span>
+#include <system_error>
+
+namespace Engine {
+
+// Any thread may call.
+struct FileWriter::State {
+    struct Entry {
+        std::shared_ptr<const Files> Newest;
+        bool IsOldDamaged = false;
+        // Numbers of changes.
+        std::uint64_t Last = 0;
+        std::uint64_t Tried = 0;
+        std::uint64_t Saved = 0;
+        // When it was last tried.
+        bool IsRefused = false;
+    };
+
+    std::uint64_t Change(Files files, bool isSaved);
+    bool IsDue(const Entry& entry) const {
+        return entry.Last > (How == Refused::Waits ? entry.Saved : entry.Tried);
+    }
+    std::vector<Entry> FindDue();
+    void SaveAll();
+    void SaveTogether(std::span<Entry> entries);
+    // Tries what was not tried yet. Answers whether the disk has this change or a later one.
+    bool Save(const std::string& path, std::uint64_t change);
+    bool IsAnyRefused();
+
+    Refused How = Refused::Waits;
+    std::uint64_t LastChange = 0;
+    std::map<std::string, Entry> Entries;
+    // Never held while the disk works.
+    std::mutex Lock;
+    std::mutex Writing;
+};
+
+namespace {
+
+// Not the disk's: others can be written all the same.
+bool IsOfOneFile(const std::exception& error) {
+    auto* failure = dynamic_cast<const std::system_error*>(&error);
+    if (!failure) return true;
+    for (std::errc own : {std::errc::permission_denied, std::errc::operation_not_permitted,
+                          std::errc::is_a_directory, std::errc::not_a_directory}) {
+        if (failure->code() == own) return true;
+    }
+    return false;
+}
+
+// All that needs room on the disk.
+void Prepare(const FileWriter::Files& files) {
+    for (const FileWriter::File& file : files) {
+        if (file.Text) SafeFile::Prepare(file.Temporary, file.Encode ? file.Encode(*file.Text) : *file.Text);
+    }
+}
+
+void PutInPlace(const FileWriter::Files& files, bool isOldDamaged) {
+    for (const FileWriter::File& file : files) {
+        if (!file.Text) continue;
+        if (isOldDamaged && SafeFile::Exists(file.Path)) SafeFile::KeepAside(file.Path);
+        SafeFile::Replace(file.Path, file.Temporary);
+    }
+    for (const FileWriter::File& file : files | std::views::reverse) {
+        if (file.Text) continue;
+        // The temporary one first, or it could be taken for the file.
+        SafeFile::Remove(file.Temporary);
+        SafeFile::Remove(file.Path);
+    }
+}
+
+// Else it could be taken for the file, should that be missing.
+void Discard(const FileWriter::Files& files) {
+    for (const FileWriter::File& file : files) {
+        try {
+            if (file.Text) SafeFile::Remove(file.Temporary);
+        } catch (const std::exception&) {
+            // The log has said already what is wrong there.
+        }
+    }
+}
+
+}  // namespace
+
+std::uint64_t FileWriter::State::Change(Files files, bool isSaved) {
+    std::lock_guard guard(Lock);
+    Entry& entry = Entries[files.front().Path];
+    entry.IsOldDamaged |= files.front().IsOldDamaged;
+    entry.Newest = std::make_shared<const Files>(std::move(files));
+    entry.Last = ++LastChange;
+    if (isSaved) entry.Saved = entry.Tried = entry.Last;
+    return entry.Last;
+}
+
+std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
+    std::vector<Entry> due;
+    {
+        std::lock_guard guard(Lock);
+        for (const auto& [path, entry] : Entries) due.push_back(entry);
+    }
+    std::erase_if(due, [this](Entry& entry) {
+        std::error_code failure;
+        const File& file = entry.Newest->front();
+        const bool isKept = How == Refused::Waits && file.Text;
+        if (isKept && !std::filesystem::exists(file.Path, failure) && !failure) entry.Saved = 0;
+        return !IsDue(entry);
+    });
+    std::ranges::sort(due, {}, &Entry::Last);
+    return due;
+}
+
+void FileWriter::State::SaveAll() {
+    std::lock_guard writing(Writing);
+    std::vector<Entry> due = FindDue();
+    if (How == Refused::Waits) {
+        SaveTogether(due);
+    } else {
+        for (Entry& entry : due) SaveTogether({&entry, 1});
+    }
+    std::lock_guard guard(Lock);
+    for (const Entry& tried : due) {
+        // It may have changed again.
+        Entry& entry = Entries[tried.Newest->front().Path];
+        entry.Tried = tried.Last;
+        entry.Saved = tried.Saved;
+        entry.IsRefused = tried.IsRefused;
+        if (!tried.IsRefused) entry.IsOldDamaged = false;
+    }
+}
+
+void FileWriter::State::SaveTogether(std::span<Entry> entries) {
+    bool isDiskReady = true;
+    auto attempt = [&](const Entry& entry, auto step) {
+        if (!isDiskReady) return false;
+        try {
+            step();
+            return true;
+        } catch (const std::exception& error) {
+            const File& file = entry.Newest->front();
+            // Once is enough, however often it is tried.
+            if (!entry.IsRefused)
+                Log::Error("Unable to write storage to file. Paths: " + file.Temporary + " -> " + file.Path +
+                           ".\nException message: " + error.what());
+            isDiskReady = IsOfOneFile(error);
+            return false;
+        }
+    };
+    std::vector<bool> isPrepared;
+    for (const Entry& entry : entries) isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.Newest); }));
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        Entry& entry = entries[i];
+        const bool isDone =
+            isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.Newest, entry.IsOldDamaged); });
+        entry.IsRefused = !isDone;
+        if (isDone) {
+            entry.Saved = entry.Last;
+        } else {
+            Discard(*entry.Newest);
+        }
+    }
+}
+
+bool FileWriter::State::Save(const std::string& path, std::uint64_t change) {
+    auto find = [&] {
+        std::lock_guard guard(Lock);
+        return Entries[path];
+    };
+    if (find().Tried < change) SaveAll();
+    return find().Saved >= change;
+}
+
+bool FileWriter::State::IsAnyRefused() {
+    std::lock_guard guard(Lock);
+    return std::ranges::any_of(Entries | std::views::values,
+                               [this](const Entry& entry) { return entry.IsRefused && IsDue(entry); });
+}
+
+FileWriter::FileWriter(Refused refused) : _state(std::make_shared<State>()) { _state->How = refused; }
+
+FileWriter::~FileWriter() { Finish(); }
+
+Promise<bool> FileWriter::Write(Files files) {
+    Trying.Next();
+    std::string path = files.front().Path;
+    const std::uint64_t change = _state->Change(std::move(files), false);
+    Promise<bool> answer;
+    if (Workers::TryCurrent())
+        _disposables.Run(Save(std::move(path), change, answer), "writing a file");
+    else
+        answer.Set(_state->Save(path, change));
+    return answer;
+}
+
+void FileWriter::Remember(File file) { _state->Change({std::move(file)}, true); }
+
+std::shared_ptr<const FileWriter::File> FileWriter::FindUnsaved(const std::string& path) const {
+    std::lock_guard guard(_state->Lock);
+    auto found = _state->Entries.find(path);
+    if (found == _state->Entries.end() || !_state->IsDue(found->second)) return nullptr;
+    const std::shared_ptr<const Files>& files = found->second.Newest;
+    return {files, &files->front()};
+}
+
+void FileWriter::Finish() {
+    Trying.Next();
+    _state->SaveAll();
+}
+
+Task<> FileWriter::Save(std::string path, std::uint64_t change, Promise<bool> answer) {
+    auto save = [state = _state, path, change] { return state->Save(path, change); };
+    const bool isSaved = co_await OnWorker(std::move(save));
+    _isRefused.Set(_state->IsAnyRefused());
+    if (_isRefused.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "writing what was refused");
+    answer.Set(isSaved);
+}
+
+Task<> FileWriter::TryAgain() {
+    _isTryingAgain = true;
+    while (_state->IsAnyRefused()) {
+        co_await Delay(SecondsBetweenTries, TimeKind::Real);
+        Trying.Next();
+        auto save = [state = _state] { state->SaveAll(); };
+        co_await OnWorker(std::move(save));
+    }
+    _isTryingAgain = false;
+    _isRefused.Set(false);
+}
+
+}  // namespace Engine

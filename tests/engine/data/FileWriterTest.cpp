@@ -1,0 +1,94 @@
+#include "engine/data/FileWriter.h"
+#include "engine/data/SafeFile.h"
+#include "engine/flow/Clocks.h"
+#include "engine/flow/Workers.h"
+#include "tests/engine/data/FullDisk.h"
+#include "tests/engine/data/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+struct FileWriterTest : testing::Test {
+    void Frame(double seconds = 0) {
+        Time.BeginFrame(seconds);
+        Elsewhere.DeliverDone();
+        Time.ResumeDue();
+    }
+    std::string OnDisk(const std::string& name) { return SafeFile::Read(Folder / name).value_or("none"); }
+
+    Clocks Time;
+    Workers Elsewhere{Workers::Mode::Repeatable};
+    TestFolder Folder;
+    const std::string Long = std::string(2000, 'x');
+};
+
+}  // namespace
+
+TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
+    FileWriter files;
+    Promise<bool> purse, map;
+    {
+        FullDisk disk(1000);
+        purse = files.Write({{Folder / "purse", "1"}});
+        map = files.Write({{Folder / "map", Long}});
+        Frame();
+        EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
+        EXPECT_TRUE(files.IsRefused().Value());
+        EXPECT_EQ(OnDisk("purse"), "none");
+        files.Write({{Folder / "purse", "2"}});
+        Frame();
+    }
+    Frame(FileWriter::SecondsBetweenTries);
+    Frame();
+    EXPECT_EQ(OnDisk("purse"), "2");
+    EXPECT_EQ(OnDisk("map"), Long);
+    EXPECT_FALSE(files.IsRefused().Value());
+}
+
+// A level and its header.
+TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
+    FileWriter files(FileWriter::Refused::IsGivenUp);
+    auto write = [&](const std::string& name, const std::string& text) {
+        return files.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
+    };
+    write("old", "1");
+    Frame();
+    {
+        FullDisk disk(1000);
+        Promise<bool> refused = write("old", Long), other = write("other", "1");
+        Frame();
+        EXPECT_FALSE(*refused.TryGet());
+        EXPECT_TRUE(*other.TryGet());
+        // What comes second may be what there is no room for.
+        refused = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
+        Frame();
+        EXPECT_FALSE(*refused.TryGet());
+    }
+    // Its maker has been told, and may have thought better of it.
+    files.Finish();
+    EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
+}
+
+TEST_F(FileWriterTest, WritesTheLastStateOnceAndAllThatIsLeftInTheEnd) {
+    int written = 0;
+    auto count = [&written](const std::string& text) {
+        ++written;
+        return text;
+    };
+    Promise<bool> first;
+    {
+        FileWriter files;
+        first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = count}});
+        files.Write({{.Path = Folder / "a", .Text = "2", .Encode = count}});
+        Frame();
+        EXPECT_TRUE(*first.TryGet());
+        EXPECT_EQ(OnDisk("a"), "2");
+        EXPECT_EQ(written, 1);
+        files.Write({{Folder / "a", "3"}});
+        files.Write({{Folder / "b", "4"}});
+    }
+    EXPECT_EQ(OnDisk("a") + OnDisk("b"), "34");
+}
