@@ -8,44 +8,61 @@
 
 namespace Quarro {
 
-// Saved records know these names.
+// What each model keeps, under the names that saved records know. What can change is also watched, and saved
+// when it does.
 
-void SettingsModel::Describe(Description<SettingsModel>& fields) {
-    fields.Add("firstLaunch", &SettingsModel::FirstLaunchTime)
-        .Add("fx", &SettingsModel::IsFxOn)
-        .Add("music", &SettingsModel::IsMusicOn)
-        .Add("vibro", &SettingsModel::IsHapticOn);
+static void ListFields(const SettingsModel*, auto add) {
+    add("firstLaunch", &SettingsModel::FirstLaunchTime);
+    add("fx", &SettingsModel::IsFxOn);
+    add("music", &SettingsModel::IsMusicOn);
+    add("vibro", &SettingsModel::IsHapticOn);
 }
 
-void AccountSettingsModel::Describe(Description<AccountSettingsModel>& fields) {
-    fields.Add("id", &AccountSettingsModel::UniqueDeviceId)
-        .Add("age", &AccountSettingsModel::Age)
-        .Add("policy", &AccountSettingsModel::PolicyAccepted);
+static void ListFields(const AccountSettingsModel*, auto add) {
+    add("id", &AccountSettingsModel::UniqueDeviceId);
+    add("age", &AccountSettingsModel::Age);
+    add("policy", &AccountSettingsModel::PolicyAccepted);
 }
 
-void TutorialSettingsModel::Describe(Description<TutorialSettingsModel>& fields) {
-    fields.Add("level", &TutorialSettingsModel::TutorialCurrentLevelIndex)
-        .Add("complete", &TutorialSettingsModel::TutorialCompleted)
-        .Add("dialog", &TutorialSettingsModel::DialogsLog)
-        .Add("unknown", &TutorialSettingsModel::IsUnknown);
+static void ListFields(const TutorialSettingsModel*, auto add) {
+    add("level", &TutorialSettingsModel::TutorialCurrentLevelIndex);
+    add("complete", &TutorialSettingsModel::TutorialCompleted);
+    add("dialog", &TutorialSettingsModel::DialogsLog);
+    add("unknown", &TutorialSettingsModel::IsUnknown);
 }
 
-static auto ToUnit() {
-    return Select([](const auto&) { return Unit{}; });
+template <class Model>
+static void DescribeFields(Description<Model>& fields) {
+    ListFields(static_cast<const Model*>(nullptr),
+               [&fields](const char* name, auto member) { fields.Add(name, member); });
 }
 
-Stream<Unit> SettingsModel::AsStream() const {
-    return Merge(ForceSave.AsStream(), FirstLaunchTime | ToUnit(), IsFxOn | ToUnit(), IsMusicOn | ToUnit(),
-                 IsHapticOn | ToUnit());
+template <class T>
+static Stream<Unit> ChangesOf(const Property<T>& value) {
+    return value | Select([](const T&) { return Unit{}; });
+}
+template <class T>
+static Stream<Unit> ChangesOf(const ObservableList<T>& list) {
+    return ObserveAnyChange(list);
+}
+// Plain values tell nobody: they are saved with the others.
+static Stream<Unit> ChangesOf(const std::string&) { return {}; }
+static Stream<Unit> ChangesOf(bool) { return {}; }
+
+template <class Model>
+static Stream<Unit> ChangesOfFields(const Model& model) {
+    std::vector<Stream<Unit>> changes{model.ForceSave.AsStream()};
+    ListFields(&model, [&](const char*, auto member) { changes.push_back(ChangesOf(model.*member)); });
+    return Merge(std::move(changes));
 }
 
-Stream<Unit> AccountSettingsModel::AsStream() const {
-    return Merge(ForceSave.AsStream(), PolicyAccepted | ToUnit(), Age | ToUnit());
-}
+void SettingsModel::Describe(Description<SettingsModel>& fields) { DescribeFields(fields); }
+Stream<Unit> SettingsModel::AsStream() const { return ChangesOfFields(*this); }
 
-Stream<Unit> TutorialSettingsModel::AsStream() const {
-    return Merge(ForceSave.AsStream(), TutorialCompleted | ToUnit(), TutorialCurrentLevelIndex | ToUnit(),
-                 ObserveAnyChange(DialogsLog));
-}
+void AccountSettingsModel::Describe(Description<AccountSettingsModel>& fields) { DescribeFields(fields); }
+Stream<Unit> AccountSettingsModel::AsStream() const { return ChangesOfFields(*this); }
+
+void TutorialSettingsModel::Describe(Description<TutorialSettingsModel>& fields) { DescribeFields(fields); }
+Stream<Unit> TutorialSettingsModel::AsStream() const { return ChangesOfFields(*this); }
 
 }  // namespace Quarro
