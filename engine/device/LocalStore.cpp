@@ -23,11 +23,11 @@ void LocalStore::Options::Describe(Description<Options>& fields) {
         .Add("Prices", &Options::Prices);
 }
 
-void LocalStore::Initialize(const std::vector<std::string>& productIds) {
-    _disposables.Run(Load(productIds), "opening the store");
+void LocalStore::Initialize(const std::vector<StoreProduct>& products) {
+    _disposables.Run(Load(products), "opening the store");
 }
 
-Task<> LocalStore::Load(std::vector<std::string> productIds) {
+Task<> LocalStore::Load(std::vector<StoreProduct> products) {
     try {
         if (auto text = SafeFile::Read(_file)) _open = FromJson<decltype(_open)>(Json::Parse(*text));
     } catch (const std::exception& error) {
@@ -37,12 +37,12 @@ Task<> LocalStore::Load(std::vector<std::string> productIds) {
     co_await NextFrame();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
     std::vector<StoreOffer> offers;
-    for (const std::string& id : productIds) {
-        auto price = _options.Prices.find(id);
+    for (const StoreProduct& product : products) {
+        auto price = _options.Prices.find(product.Id);
         if (price == _options.Prices.end()) continue;
-        offers.push_back({.ProductId = id,
+        offers.push_back({.ProductId = product.Id,
                           .PriceText = price->second.Text,
-                          .Title = id,
+                          .Title = product.Id,
                           .CurrencyCode = _options.CurrencyCode,
                           .Price = price->second.Amount});
     }

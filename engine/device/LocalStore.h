@@ -33,12 +33,12 @@ public:
     };
     LocalStore(Options options, std::string file) : _options(std::move(options)), _file(std::move(file)) {}
 
-    void Initialize(const std::vector<std::string>& productIds) override;
+    void Initialize(const std::vector<StoreProduct>& products) override;
     void Buy(const std::string& productId) override;
     void Confirm(const std::string& transactionId) override;
 
 private:
-    Task<> Load(std::vector<std::string> productIds);
+    Task<> Load(std::vector<StoreProduct> products);
     Task<> Sell(std::string productId);
     void Save() const;
 

@@ -1,13 +1,27 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
 #include "engine/flow/Subject.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
 namespace Engine {
 
-// Something that is sold for real money, as the store shows it in the player's country.
+// The stores' own numbers.
+NAMED_ENUM(StoreProductType, Consumable = 0, NonConsumable = 1, Subscription = 2)
+
+// Something that is sold for real money, as a store is told of it.
+struct StoreProduct {
+    // Ours, by which the store names it from then on.
+    std::string Id;
+    StoreProductType Type = StoreProductType::Consumable;
+    // What each store calls it, by the store's name: "GooglePlay".
+    std::map<std::string, std::string> Names;
+};
+
+// The same, as the store shows it in the player's country.
 struct StoreOffer {
     std::string ProductId;
     // As he reads it: "2.99 €".
@@ -32,7 +46,7 @@ public:
     virtual ~Store() = default;
 
     // Once, when all who listen are there.
-    virtual void Initialize(const std::vector<std::string>& productIds) = 0;
+    virtual void Initialize(const std::vector<StoreProduct>& products) = 0;
     // One at a time. It may take as long as the player likes, and may never be answered.
     virtual void Buy(const std::string& productId) = 0;
     virtual void Confirm(const std::string& transactionId) = 0;

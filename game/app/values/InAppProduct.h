@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/data/Description.h"
+#include "engine/device/Store.h"
 #include "game/Namespaces.h"
 
 #include <map>
@@ -9,8 +10,7 @@
 
 namespace Quarro {
 
-// The store's own numbers.
-NAMED_ENUM(InAppProductType, Consumable = 0, NonConsumable = 1, Subscription = 2)
+using InAppProductType = StoreProductType;
 NAMED_ENUM(PurchasePlatforms, GooglePlay = 0, AppleAppStore = 1, MacAppStore = 2)
 
 // Something that is sold for real money. An asset.

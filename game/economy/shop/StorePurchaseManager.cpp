@@ -31,8 +31,11 @@ void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) 
 
 void StorePurchaseManager::Begin(Deliver deliver) {
     _deliver = std::move(deliver);
-    std::vector<std::string> products;
-    for (const auto& product : InAppDatabase::Instance()->GetAll()) products.push_back(product->Id);
+    std::vector<StoreProduct> products;
+    for (const auto& product : InAppDatabase::Instance()->GetAll()) {
+        StoreProduct& sold = products.emplace_back(product->Id, product->ProductType);
+        for (const auto& [platform, name] : product->Names) sold.Names[EnumText(platform)] = name;
+    }
     _store->Initialize(products);
 }
 

@@ -6,6 +6,7 @@
 #include "tests/engine/data/FullDisk.h"
 #include "tests/game/economy/SomeEconomy.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <optional>
 
@@ -111,6 +112,25 @@ TEST_F(ShopTest, WaitsForNoStore) {
     Economy.Pass(1);
     EXPECT_TRUE(Shop().CanPurchase().Value());
     EXPECT_FALSE(crystals->has_value());
+}
+
+// Each store has names of its own for the products.
+TEST_F(ShopTest, TellsTheStoreWhatItSells) {
+    struct NewStore : Store {
+        void Initialize(const std::vector<StoreProduct>& products) override { Products = products; }
+        void Buy(const std::string&) override {}
+        void Confirm(const std::string&) override {}
+        std::vector<StoreProduct> Products;
+    } store;
+    StorePurchaseManager manager;
+    manager.Construct(store, Economy.Game().Get<InventoryManager>());
+    const InAppProduct& crystals = *Find(PriceTypeEnum::Real).Price.Product;
+    const_cast<InAppProduct&>(crystals).Names[PurchasePlatforms::MacAppStore] = "crystals-for-macs";
+    manager.Begin({});
+    auto told = std::ranges::find(store.Products, crystals.Id, &StoreProduct::Id);
+    ASSERT_NE(told, store.Products.end());
+    EXPECT_EQ(told->Type, StoreProductType::Consumable);
+    EXPECT_EQ(told->Names.at("MacAppStore"), "crystals-for-macs");
 }
 
 TEST_F(ShopTest, GivesTheBonusThatItPromised) {
