@@ -48,9 +48,11 @@ class Level:
                 self._place(char, y * self.w + x)
         for line in next((part.splitlines()[1:] for part in parts if part.startswith("Exactly\n")), []):
             kind, place, *parameters = line.split()
-            if kind in THIN | {"path-enemy"}:
+            if kind in BURIED | ON_WHEELS | THIN | {"path-enemy"}:
                 x, y = (round(float(number)) for number in place.split(","))
                 self.things.append((kind, dict(p.split("=", 1) for p in parameters), y * self.w + x))
+                if kind in BURIED:
+                    self.tile[y * self.w + x] = SOIL
         if len(self.names) != len(self.pieces):
             sys.exit(f"{self.name}: {len(self.pieces)} old pieces in the grid, {len(self.names)} names for them")
         self._build_doors()
@@ -85,6 +87,7 @@ class Level:
                 cells = [c for k, p, c in self.things if p is parameters]
                 for end, leaf, other_end in zip(cells[::3], cells[1::3], cells[2::3]):
                     self.tile[end] = self.tile[other_end] = ROCK
+                    self.tile[leaf] = AIR
                     self.doors[leaf] = COLOURS.index(parameters["colour"]), parameters.get("open") == "yes"
 
 

@@ -100,7 +100,7 @@ class Moves:
             elif kind == "spitter":
                 self.spitters.append((cell, colour, -1 if parameters.get("looks") == "left" else 1))
             elif kind in BURIED | ON_WHEELS:
-                boxes.append(Box(cell, kind, kind in ON_WHEELS))
+                boxes.append(Box(cell, kind, kind in ON_WHEELS or level.tile[cell] != SOIL))  # no earth in doorways
             elif kind == "rhino":
                 rhinos.append(cell)
         self.start = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
@@ -130,8 +130,8 @@ class Moves:
         return AIR if world.gone >> cell & 1 else self.level.tile[cell]
 
     def shut(self, world, cell):
-        if cell not in self.level.doors:
-            return False
+        if cell not in self.level.doors or cell == world.pelko or any(box.cell == cell for box in world.boxes):
+            return False  # a door waits for whatever stands in it
         colour, is_open = self.level.doors[cell]
         weights = world.rhinos + tuple(box.cell for box in world.boxes if box.loose) + (world.pelko,)
         pressed = any(self.buttons.get(weight) == colour for weight in weights)
@@ -314,7 +314,7 @@ class Moves:
     def roll(self, world, kind, cell, side):
         """Where something pushed comes to rest. Belts and ice carry it on, also over a sill and over a box that
         fills a hole in them; a ball runs and falls till a wall stops it."""
-        smooth = self.belts | self.ice | {leaf - self.up for leaf in self.level.doors} | {box.cell for box in world.boxes}
+        smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
             return cell + side  # it flies a little
         if kind == "ball" and not self.carries(world, cell - self.up):
