@@ -60,8 +60,8 @@ void BasicEditor::Place(const std::string& itemId) {
     BasicObjectData data;
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
-    data.GridPosition =
-        static_cast<Vector2>(FreePlaceAround(_objectEditor->GetCell(_cameras->WorldPosition.Value())));
+    const Vector2Int cell = FreePlaceAround(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
+    data.GridPosition = static_cast<Vector2>(cell) + OffsetOf(itemId);
     _taking.Run(TakeInHand(std::move(data), {}), "placing an object");
 }
 
@@ -108,6 +108,8 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
         if (original) Remove(original);
         _model->IsChanged.Set(true);
         _objectEditor->CurrentObject.Set(*copy);
+        // At the border there may be no room for all of it.
+        if (!original) Move(copy->Position().Value().XY());
     }
     _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);
 }

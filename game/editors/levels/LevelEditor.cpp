@@ -10,6 +10,7 @@
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
 #include "game/content/catalogs/ILevelCatalog.h"
+#include "game/content/drawings/DrawingThings.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/content/tiles/CTile.h"
 #include "game/editors/EditorNames.h"
@@ -160,13 +161,19 @@ bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLi
 
 Vector2Int LevelEditor::PlaceForNew(Vector2Int centralCell) const { return ClampToGrid(centralCell, Size()); }
 
+Vector2 LevelEditor::OffsetOf(const std::string& itemId) const {
+    const Drawings::Thing* thing = Drawings::FindThing(itemId);
+    return thing ? thing->Offset : Vector2();
+}
+
 Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const {
     const Snapping& snapping = object.Placeable().Snapping;
-    Vector2 place = Extensions::Snap(ClampToGrid(world, Size()), snapping);
+    const Vector2 offset = OffsetOf(object.Placeable().ItemId());
+    Vector2 place = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
     // The nearest step may lie outside again, where the object would be lost with the next save.
-    const Vector2Int cell = RoundToVector2Int(place), inside = ClampToGrid(cell, Size());
-    if (cell.X != inside.X) place.X += cell.X < inside.X ? snapping.XStep() : -snapping.XStep();
-    if (cell.Y != inside.Y) place.Y += cell.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
+    const Vector2 inside = ClampToGrid(place, Size());
+    if (place.X != inside.X) place.X += place.X < inside.X ? snapping.XStep() : -snapping.XStep();
+    if (place.Y != inside.Y) place.Y += place.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
     if (object.GetTileOverrides().empty()) return place;
     // What brings tiles of its own, such as a door, has to have all of them in the level.
     const Vector2Int base = RoundToVector2Int(object.GridPosition.Value());

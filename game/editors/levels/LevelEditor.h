@@ -33,6 +33,7 @@ protected:
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
     Vector2Int PlaceForNew(Vector2Int centralCell) const override;
+    Vector2 OffsetOf(const std::string& itemId) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
 

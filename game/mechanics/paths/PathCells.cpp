@@ -1,5 +1,6 @@
 #include "game/mechanics/paths/PathCells.h"
 
+#include "game/app/tools/CellUtils.h"
 #include "game/content/objects/Placement.h"
 
 #include <algorithm>
@@ -7,16 +8,29 @@
 
 namespace Quarro {
 
+constexpr float Stride = 0.3f;
+
+// No level is as large, whatever a file says of its paths.
+static float LengthOf(const Paths::Curve& path) { return std::min(path.Length(), 1000.0f); }
+
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {
-    constexpr float Stride = 0.3f;
-    // No level is as large, whatever a file says of its paths.
-    constexpr float LongestPath = 1000;
     std::vector<ObjectCell> cells;
-    const float length = std::min(path.Length(), LongestPath);
+    const float length = LengthOf(path);
     for (int i = 0; static_cast<float>(i) * Stride <= length; ++i) {
         const Vector2 point = origin + path.GetPositionAt(static_cast<float>(i) * Stride);
         Placement::AddCell(cells, {ObjectCellEnum::Occupied, static_cast<int>(std::floor(point.X + 0.5f)),
                                    static_cast<int>(std::floor(point.Y + 0.5f))});
+    }
+    return cells;
+}
+
+std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin, const Rect& body) {
+    std::vector<ObjectCell> cells;
+    const float length = LengthOf(path);
+    // Up to its very end, where it may be a cell further.
+    for (float way = 0; way < length + Stride; way += Stride) {
+        Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells,
+                                         origin + path.GetPositionAt(std::min(way, length)), body);
     }
     return cells;
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Wiring.h"
@@ -12,7 +13,6 @@
 #include "game/mechanics/paths/PathCells.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Quarro {
 
@@ -142,16 +142,10 @@ Task<> PathPlatformMechanicsObject::Drive() {
     }
 }
 
-bool PathPlatformMechanicsObject::IsInCell(Vector2Int cell) const {
-    const float halfLength = _pattern && _pattern == ShortTemplate ? 0.5f : 1;
-    const Vector2 way = static_cast<Vector2>(cell) - GridPosition.Value();
-    const bool isCovered = std::abs(way.X) < halfLength + 0.5f && std::abs(way.Y) <= 0.5f;
-    return isCovered || MechanicsSceneObject::IsInCell(cell);
-}
-
 std::vector<ObjectCell> PathPlatformMechanicsObject::RecalculateCellsInternal() const {
-    return _path ? CellsAlong(Path(), Position().Value().XY())
-                 : MechanicsSceneObject::RecalculateCellsInternal();
+    if (!_pattern) return MechanicsSceneObject::RecalculateCellsInternal();
+    const auto& wood = _pattern->Bodies.front()->Object().Need<BoxCollider>();
+    return CellsAlong(Path(), Origin(), Rect::Around(wood.Offset(), wood.Size()));
 }
 
 }  // namespace Quarro

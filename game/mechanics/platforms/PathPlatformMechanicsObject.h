@@ -29,11 +29,9 @@ public:
     void BlockMovement() { ++_blockers; }
     void UnblockMovement() { _blockers = std::max(_blockers - 1, 0); }
 
-    // Also all that a platform covers where it sets out.
-    bool IsInCell(Vector2Int cell) const override;
-
 protected:
     void ConfigureInternal() override;
+    // All that they cover on their way: nothing else may be there.
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:

@@ -67,8 +67,12 @@ TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     auto& lift = Add({{0, 0}, {0, 3}});
     Rigidbody& wood = *Platforms().at(0);
     EXPECT_FALSE(wood.Settings().IsSimulated);
-    EXPECT_EQ(lift.Cells().Value().size(), 4u);
-    EXPECT_TRUE(lift.IsInCell({0, 3}) && lift.IsInCell({-1, 0}) && !lift.IsInCell({-1, 1}));
+    // Three cells wide, as it is two long, and stands in the middle of one.
+    EXPECT_EQ(lift.Cells().Value().size(), 12u);
+    EXPECT_TRUE(lift.IsInCell({1, 3}) && !lift.IsInCell({2, 0}) && !lift.IsInCell({0, 4}));
+    lift.GridPosition.Set({0.5f, 0});
+    EXPECT_EQ(lift.Cells().Value().size(), 8u);
+    lift.GridPosition.Set({0, 0});
     lift.StartSimulation();
     Rigidbody& box = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     Run(2.5);
