@@ -28,6 +28,9 @@ struct StaticData {
 
     // Row by row from below: the cell (x, y) is number y * width + x.
     std::vector<TileData> Tiles;
+    // The same without the room that things have made for themselves, so that editors can close it again.
+    // Kept while one is at work, and empty otherwise.
+    std::vector<TileData> Beneath;
     // Only old levels keep them here; others have them among the objects.
     std::optional<std::vector<BasicObjectData>> Gateways;
     std::vector<BasicObjectData> Objects;

@@ -38,6 +38,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     _toScene = &toScene;
     _selector = &selector;
     _factory = &factory;
+    _vibration = &vibration;
 
     toScene.LoadFromData.Subscribe([this](const LevelPointer& opened) { Open(opened); })
         .AddTo(UntilDestroyed);
@@ -46,13 +47,18 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
     level.LevelBuilt
         .Subscribe([this] {
-            _opening = nullptr;
+            const LevelPointer opened = std::exchange(_opening, nullptr);
+            if (opened && opened->Static.Beneath.empty()) GuessGround();
             // Who comes from elsewhere must not cut a hole with his first tap.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
                 _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
             Model().State.Set(EditorStateEnum::TileMode);
         })
+        .AddTo(UntilDestroyed);
+    // What things have dug away comes back when they go.
+    (level.Objects().Removed() | LastOfFrame())
+        .Subscribe([this] { _level->CloseGround.Execute(); })
         .AddTo(UntilDestroyed);
     level.GivesWay
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
@@ -62,8 +68,6 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
         .Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Success); })
-        .AddTo(UntilDestroyed);
-    level.ChangeTile.Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Selection); })
         .AddTo(UntilDestroyed);
 
     model.Exit
@@ -146,6 +150,7 @@ void LevelEditor::Paint(Vector2Int cell) {
     const TileData tile{_levelModel->Tile.Value(),
                         static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
     _level->ChangeTile.Execute({cell, tile});
+    _vibration->Vibrate(VibrationTypeEnum::Selection);
     Model().IsChanged.Set(true);
 }
 
@@ -187,27 +192,21 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
 void LevelEditor::Add(const BasicObjectData& data) { _level->AddObject.Execute(data); }
 
 void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
-    // It is there until the end of the frame, with tiles of its own in place of the ground.
-    object->OnDestroyAsObservable()
-        .Subscribe([this, ground = GroundBelow(*object)] {
-            for (const ChangeTileCommand& tile : ground) _level->ChangeTile.Execute(tile);
-        })
-        .AddTo(UntilDestroyed);
     _level->DestroyObject.Execute(object);
 }
 
-std::vector<ChangeTileCommand> LevelEditor::GroundBelow(const ConfigurableSceneObject& object) const {
-    std::vector<ChangeTileCommand> ground;
-    for (const Held<CTile>& own : object.GetTileOverrides()) {
-        const Vector2Int cell = own->Cell(), side(1, 0);
-        const TileState *left = _level->GridState.Find(cell - side),
-                        *right = _level->GridState.Find(cell + side);
-        const bool isGround = left && left->Type >= TileTypeEnum::DefaultDiggable &&
-                              left->Type <= TileTypeEnum::DefaultIndestructible;
-        if (isGround && right && left->Type == right->Type)
-            ground.push_back({cell, {left->Type, left->Visual}});
+void LevelEditor::GuessGround() {
+    for (const Ref<ConfigurableSceneObject>& object : _level->Objects()) {
+        for (const Held<CTile>& own : object->GetTileOverrides()) {
+            const Vector2Int cell = own->Cell(), side(1, 0);
+            const TileState *left = _level->GridState.Find(cell - side),
+                            *right = _level->GridState.Find(cell + side);
+            const bool isGround = left && left->Type >= TileTypeEnum::DefaultDiggable &&
+                                  left->Type <= TileTypeEnum::DefaultIndestructible;
+            if (isGround && right && left->Type == right->Type)
+                _level->ChangeTile.Execute({cell, {left->Type, left->Visual}});
+        }
     }
-    return ground;
 }
 
 // What its maker has put there: things, and cells that aren't free.
@@ -248,21 +247,24 @@ Task<> LevelEditor::PlayTest() {
     tried->TempDump = true;
     tried->Brush = _levelModel->Tile.Value();
     tried->IsChanged = Model().IsChanged.Value();
-    if (HasWork()) Storage().WriteAsync(WorkSlot, *tried);
+    if (HasWork()) Keep(*tried);
     _toScene->PlayTemp.Execute(tried);
 }
 
 Task<> LevelEditor::KeepWork() {
-    if (_opening) {
-        Storage().WriteAsync(WorkSlot, *_opening);
-        co_return;
-    }
+    if (_opening) co_return Keep(*_opening);
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     LevelData work = *dump;
     // What is in hand is in no level.
     if (const Ref<ConfigurableSceneObject> object = ObjectEditor().CurrentObject.Value())
         work.Static.Objects.push_back(object->Dump());
+    Keep(std::move(work));
+}
+
+void LevelEditor::Keep(LevelData work) const {
+    // Things make room for themselves again when it is opened.
+    if (!work.Static.Beneath.empty()) work.Static.Tiles = work.Static.Beneath;
     Storage().WriteAsync(WorkSlot, work);
 }
 

@@ -12,7 +12,6 @@ class LevelEditorModel;
 class SceneObjectFactory;
 class SceneToLevelModel;
 class Vibration;
-struct ChangeTileCommand;
 struct LevelGrowth;
 
 // Builds one level by hand: paints its cells, places what stands in it, grows and shrinks it, tries it out.
@@ -49,15 +48,17 @@ private:
     Task<> ResizeLevel(LevelGrowth growth);
     Task<> PlayTest();
     Task<> SaveLevel();
+    void Keep(LevelData work) const;
     Vector2Int Size() const;
-    // Where ground lies on both sides of the object, it closes again when that goes.
-    std::vector<ChangeTileCommand> GroundBelow(const ConfigurableSceneObject& object) const;
+    // A saved level doesn't say what doors and the like have replaced: what lies on both sides of them.
+    void GuessGround();
 
     LevelEditorModel* _levelModel = nullptr;
     LevelBuilderModel* _level = nullptr;
     SceneToLevelModel* _toScene = nullptr;
     ObjectSelectorModel* _selector = nullptr;
     SceneObjectFactory* _factory = nullptr;
+    Vibration* _vibration = nullptr;
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
     // Being built: not all of it stands there yet.

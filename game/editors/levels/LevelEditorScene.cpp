@@ -90,6 +90,7 @@ Task<> LevelEditorScene::Begin() {
     auto work = std::make_shared<LevelData>(std::move(*kept));
     work->Validate(local.get());
     work->IsChanged = true;
+    work->Static.Beneath = work->Static.Tiles;
     LoadFromCatalog(local, work);
 }
 

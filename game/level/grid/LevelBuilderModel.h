@@ -47,6 +47,8 @@ public:
 
     Command<LoadLevelCommand> LoadLevel;
     Command<ChangeTileCommand> ChangeTile;
+    // Where things have made room for themselves, and none needs it any more. Only while nobody digs.
+    Command<> CloseGround;
     Command<BasicObjectData> AddObject;
     Command<Ref<ConfigurableSceneObject>> DestroyObject;
     // Takes it down as a record, for the editors.

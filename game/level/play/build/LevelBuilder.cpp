@@ -56,6 +56,14 @@ void LevelBuilder::Construct(Container& container, CWorldTouch& touch, SceneDime
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.FreeNeighbours();
+            // Otherwise nobody sees it.
+            if (!_tiles.OwnerOf(command.Cell)) TouchUp();
+        })
+        .AddTo(UntilDestroyed);
+    _model.CloseGround
+        .Subscribe([this] {
+            _tiles.Refill();
+            _objects.FreeNeighbours();
             TouchUp();
         })
         .AddTo(UntilDestroyed);
@@ -169,6 +177,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     // What an object keeps free counts as free, also where it was moved in the meantime.
     _objects.FreeNeighbours();
     dump->Static.Tiles = _tiles.Dump(size, offset);
+    dump->Static.Beneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);
     // Only what this cuts off goes. Some decorations have always stood beyond the border.
     std::erase_if(dump->Static.Objects, [&](const BasicObjectData& record) {

@@ -20,12 +20,14 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
     _level = std::move(level);
     const Vector2Int size = Size();
     const std::vector<TileData>& records = _level->Static.Tiles;
+    const std::vector<TileData>& beneath = _level->Static.Beneath.empty() ? records : _level->Static.Beneath;
     _mosaics.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), nullptr);
     _tiles.assign(records.size(), nullptr);
     // From the last one down: each needs to know the one above it.
     for (int i = static_cast<int>(_tiles.size()) - 1; i >= 0; --i) {
         const auto index = static_cast<std::size_t>(i);
-        _tiles[index] = Add(_root->Object(), IndexToCell(size, i), records[index]);
+        _tiles[index] = Add(_root->Object(), IndexToCell(size, i), beneath[index]);
+        if (records[index].Type == TileTypeEnum::Empty) _tiles[index]->MakeEmpty();
     }
     for (int y = size.Y; y >= -1; --y) {
         for (int x = -1; x <= size.X; ++x) {
@@ -94,6 +96,16 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
     if (IsInside(cell)) SetUp(*_tiles[IndexOf(cell)], cell, data);
 }
 
+void LevelTiles::Refill() {
+    // It is built anew then.
+    _ground.Clear();
+    for (const Held<CTile>& tile : _tiles) {
+        const TileState& state = tile->State.Value();
+        const bool wasMadeEmpty = state.Stage == TileStageEnum::Digged && state.Type != TileTypeEnum::Empty;
+        if (wasMadeEmpty) SetUp(*tile, tile->Cell(), {state.Type, state.Visual});
+    }
+}
+
 void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
     _model.GridState.Set(cell, state);
     if (IsInside(cell)) _ground.Follow(state);
@@ -130,15 +142,27 @@ void LevelTiles::GiveBack(const Ref<ConfigurableSceneObject>& owner) {
     for (Vector2Int cell : _overrides.Release(owner)) SetState(cell, _tiles[IndexOf(cell)]->State.Value());
 }
 
-std::vector<TileData> LevelTiles::Dump(Vector2Int size, Vector2Int offset) const {
+template <class Record>
+std::vector<TileData> LevelTiles::Collect(Vector2Int size, Vector2Int offset, Record record) const {
     std::vector<TileData> records(static_cast<std::size_t>(size.X * size.Y));
     std::ranges::generate(records, TileData::GenerateDefault);
     for (const Held<CTile>& tile : _tiles) {
         const Vector2Int cell = tile->Cell() + offset;
         if (Utils::CellUtils::IsInside(cell, size))
-            records[static_cast<std::size_t>(CellToIndex(size, cell))] = tile->Dump();
+            records[static_cast<std::size_t>(CellToIndex(size, cell))] = record(*tile);
     }
     return records;
+}
+
+std::vector<TileData> LevelTiles::Dump(Vector2Int size, Vector2Int offset) const {
+    return Collect(size, offset, [](const CTile& tile) { return tile.Dump(); });
+}
+
+std::vector<TileData> LevelTiles::DumpBeneath(Vector2Int size, Vector2Int offset) const {
+    return Collect(size, offset, [](const CTile& tile) {
+        const TileState& state = tile.State.Value();
+        return TileData{state.Type, state.Visual};
+    });
 }
 
 }  // namespace Quarro

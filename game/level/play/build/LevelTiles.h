@@ -29,6 +29,8 @@ public:
     // cells of his own tiles, it is the level's: it makes room for him.
     CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
+    // All cells that were made empty are as before.
+    void Refill();
     // Gives each its look among its neighbours.
     void BuildGround(const TakenPlaces& things);
 
@@ -39,8 +41,12 @@ public:
 
     // As a record of this size, moved by so many cells.
     std::vector<TileData> Dump(Vector2Int size, Vector2Int offset) const;
+    // The same, as if none had been made empty.
+    std::vector<TileData> DumpBeneath(Vector2Int size, Vector2Int offset) const;
 
 private:
+    template <class Record>
+    std::vector<TileData> Collect(Vector2Int size, Vector2Int offset, Record record) const;
     Vector2Int Size() const { return _level->Size(); }
     std::size_t IndexOf(Vector2Int cell) const;
     Held<CTile> Add(SceneObject& root, Vector2Int cell, const TileData& data);
