@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/graphics/Sortable.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
@@ -11,6 +12,7 @@
 #include "game/audio/Vibration.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/drawings/DrawingThings.h"
+#include "game/content/items/CollectableItem.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/content/tiles/CTile.h"
 #include "game/editors/EditorNames.h"
@@ -21,6 +23,7 @@
 #include "game/level/grid/LevelBuilderModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
 #include "game/level/rewards/DropState.h"
+#include "game/mechanics/platforms/PathPlatformMechanicsObject.h"
 
 #include <algorithm>
 
@@ -29,6 +32,18 @@ namespace Quarro {
 REGISTER_COMPONENT(LevelEditor);
 
 using Utils::CellUtils::ClampToGrid;
+
+// Else the ground would hide it from its maker.
+static void BringForward(ConfigurableSceneObject& thing) {
+    constexpr int BeforeGround = 300;
+    thing.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
+}
+
+// It stays in the ground where it is put there.
+static bool MakesNoRoom(const ConfigurableSceneObject& thing) {
+    auto* item = dynamic_cast<const CollectableItem*>(&thing.Placeable());
+    return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
+}
 
 void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
                             ObjectSelectorModel& selector, SceneObjectFactory& factory,
@@ -54,6 +69,12 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
                 _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
             Model().State.Set(EditorStateEnum::TileMode);
+        })
+        .AddTo(UntilDestroyed);
+    level.Objects()
+        .Added()
+        .Subscribe([](const ListItem<Ref<ConfigurableSceneObject>>& added) {
+            if (MakesNoRoom(*added.Value)) BringForward(*added.Value);
         })
         .AddTo(UntilDestroyed);
     // What things have dug away comes back when they go.
@@ -158,7 +179,11 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
     const SceneObjectFactory::LevelConfig config{*_levelModel->Meta.Value().World, DropState::Empty(),
                                                  Object()};
     const SceneObjectFactory::Spawned spawned = co_await _factory->Create(data, config);
-    if (!spawned.Object) Log(EditorText("editor.unspawned", EditorWord(EnumText(spawned.Result))));
+    if (spawned.Object) {
+        BringForward(*spawned.Object);
+    } else {
+        Log(EditorText("editor.unspawned", EditorWord(EnumText(spawned.Result))));
+    }
     co_return spawned.Object;
 }
 
