@@ -195,7 +195,7 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
             if (!isInitial) return;
             [[fallthrough]];
         case CanvasStage::Opening:
-            _isHearing |= !isInitial;
+            _isHearing |= state == CanvasStage::Opening;
             MoveOnTop(holder);
             // Opened anew before all had heard that it was closed.
             _windowsStack.Remove(holder);

@@ -8,6 +8,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(SomeWindow);
 REGISTER_COMPONENT(OtherWindow);
+REGISTER_COMPONENT(EagerWindow);
 REGISTER_COMPONENT(FaultyWindow);
 
 void SomeWindow::ProcessSystemInput(SystemInputEnum command) {
@@ -21,10 +22,12 @@ SomeWindows::SomeWindows() {
     });
     WriteWindow("SomeWindow", "BasicCanvasAnimator");
     WriteWindow("OtherWindow", "BasicCanvasAnimator");
+    WriteWindow("EagerWindow", "BasicCanvasAnimator");
     WriteWindow("FaultyWindow", "InstantCanvasAnimator");
     Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
         {"Window": "SomeWindow", "Reference": "windows/SomeWindow"},
         {"Window": "OtherWindow", "Reference": "windows/OtherWindow"},
+        {"Window": "EagerWindow", "Reference": "windows/EagerWindow"},
         {"Window": "FaultyWindow", "Reference": "windows/FaultyWindow"},
         {"Window": "LostWindow", "Reference": "windows/Lost"}]})");
 }

@@ -23,6 +23,11 @@ public:
     std::vector<SystemInputEnum> Heard;
 };
 class OtherWindow : public ComponentOf<OtherWindow, SomeWindow> {};
+// Opens itself.
+class EagerWindow : public ComponentOf<EagerWindow, SomeWindow> {
+public:
+    void Construct() { Contract->Open(); }
+};
 // Can't be made: nobody has what it needs.
 class FaultyWindow : public ComponentOf<FaultyWindow, UiCanvas> {
 public:

@@ -50,6 +50,13 @@ TEST_F(UiManagerTest, WhatOpensAsTheSceneBeginsHearsAtOnce) {
     EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Num2));
 }
 
+TEST_F(UiManagerTest, WhatOpensItselfDoesToo) {
+    Start({"EagerWindow"});
+    Frames(30);
+    Buttons.SystemInput.Next(Num1);
+    EXPECT_THAT(Find<EagerWindow>().Heard, ElementsAre(Num1));
+}
+
 TEST_F(UiManagerTest, WhatCantBeMadeStopsNobody) {
     Start({"FaultyWindow", "LostWindow", "SomeWindow"});
     Frames(5);
