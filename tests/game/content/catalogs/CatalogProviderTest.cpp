@@ -8,6 +8,9 @@
 #include "game/services/variables/IRemoteVariablesService.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "tests/engine/data/TestFolder.h"
+#include "tests/game/content/catalogs/SomeLevels.h"
+
+#include <filesystem>
 
 #include <gtest/gtest.h>
 
@@ -34,35 +37,44 @@ struct SomeService : RemoteVariables::Service::IRemoteVariablesService {
     }
 };
 
-// Which of three catalogs is played, and what the device keeps for its next run.
-std::string Choose(const std::string& remote) {
-    TestFolder folder;
-    std::string set = R"(["catalogs/A", "catalogs/B", "catalogs/C"])";
-    folder.Write("more/Settings/Quarro.CatalogSettings.json",
-                 R"({"ProductionSet": )" + set + R"(, "TutorialSet": )" + set + "}");
-    for (std::string name : {"A", "B", "C"})
-        folder.Write("more/catalogs/" + name + ".json",
-                     R"({"type": "BuiltInLevelCatalog", "CatalogLabel": ")" + name + "\"}");
-    Assets content("assets", folder / "more");
-    App root(Workers::Mode::Repeatable);
-    SimulatedDevice device(folder / "data");
-    Preferences preferences(folder / "preferences");
-    SomeService service;
-    service.Text = remote;
-    Validated validated;
-    NoProfile profile;
-    PersistentEncryptedObjectStorage storage;
-    storage.Construct(device);
-    RemoteVariables::RemoteVariablesManager manager;
-    manager.Construct(service, profile, validated, storage, preferences, device);
-    RemoteVariables::Variables::RemoteVariablesCatalog variables;
-    variables.Construct(manager);
+// The game's catalogs: three to choose from, and the player's own.
+struct SomeCatalogs {
+    explicit SomeCatalogs(const std::string& remote) {
+        Service.Text = remote;
+        Storage.Construct(Phone);
+        Manager.Construct(Service, Profile, Validity, Storage, Kept, Phone);
+        Variables.Construct(Manager);
+        Provider.Construct(Phone, Variables);
+    }
+    std::string Write() {
+        std::string set = R"(["catalogs/A", "catalogs/B", "catalogs/C"])";
+        Folder.Write("more/Settings/Quarro.CatalogSettings.json",
+                     R"({"ProductionSet": )" + set + R"(, "TutorialSet": )" + set + "}");
+        for (std::string name : {"A", "B", "C"})
+            Folder.Write("more/catalogs/" + name + ".json",
+                         R"({"type": "BuiltInLevelCatalog", "CatalogLabel": ")" + name + "\"}");
+        return Folder / "more";
+    }
 
-    CatalogProvider provider;
-    provider.Construct(device, variables);
-    EXPECT_EQ(provider.Local().Value()->Label(), "Local");
-    for (int frame = 0; frame < 10; ++frame) root.GetLoop().Step(0.1);
-    auto chosen = provider.Production().Value();
+    TestFolder Folder;
+    Assets Content{"assets", Write()};
+    App Root{Workers::Mode::Repeatable};
+    SimulatedDevice Phone{Folder / "data"};
+    Preferences Kept{Folder / "preferences"};
+    SomeService Service;
+    Validated Validity;
+    NoProfile Profile;
+    PersistentEncryptedObjectStorage Storage;
+    RemoteVariables::RemoteVariablesManager Manager;
+    RemoteVariables::Variables::RemoteVariablesCatalog Variables;
+    CatalogProvider Provider;
+};
+
+// Which one is played.
+std::string Choose(const std::string& remote) {
+    SomeCatalogs catalogs(remote);
+    for (int frame = 0; frame < 10; ++frame) catalogs.Root.GetLoop().Step(0.1);
+    auto chosen = catalogs.Provider.Production().Value();
     return chosen ? chosen->Label() : "none";
 }
 
@@ -74,4 +86,17 @@ TEST(CatalogProviderTest, PlaysWhatTheRemoteVariableSays) {
     // There are no such catalogs.
     EXPECT_EQ(Choose("103"), "A");
     EXPECT_EQ(Choose("-1"), "A");
+}
+
+// No other frame may come.
+TEST(CatalogProviderTest, WhatIsBeingSavedIsOnTheDiskWhenTheGameIsPutAway) {
+    SomeCatalogs catalogs("0");
+    const std::shared_ptr<ILevelCatalog> local = catalogs.Provider.Local().Value();
+    EXPECT_EQ(local->Label(), "Local");
+    auto level = std::make_shared<LevelData>(SomeLevel("new"));
+    const Task<ILevelCatalog::LevelPointer> saving = local->SaveAsync(level);
+    const std::string file = catalogs.Phone.DataFolder() + "/LevelEditor/new.lv";
+    EXPECT_FALSE(std::filesystem::exists(file));
+    catalogs.Phone.SaveAll();
+    EXPECT_TRUE(std::filesystem::exists(file));
 }
