@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/physics/Box2D.h"
-#include "engine/physics/ScenicPhysics.h"
+#include "engine/physics/Rigidbody.h"
 
 namespace Engine {
 
@@ -18,7 +18,7 @@ SimCollider& Collider::Sim() {
 void Collider::Attach() {
     Rigidbody* body = Object().GetAbove<Rigidbody>();
     if (_sim && Body() == body) return;
-    Physics& physics = ScenicPhysics::Of(GetWorld(), body);
+    Physics& physics = body ? body->GetPhysics() : GetWorld().System<Physics>();
     if (_sim && _physics != &physics) Detach();
     _physics = &physics;
     SimBody* alone = _standsAlone && _sim ? &_sim->Body() : nullptr;

@@ -1,7 +1,7 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/ScenicPhysics.h"
+#include "engine/physics/Rigidbody.h"
 #include "engine/physics/TellTouch.h"
 #include "engine/scene/Loop.h"
 
@@ -20,10 +20,8 @@ int DepthOf(const SceneObject& object) {
 }  // namespace
 
 std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) const {
-    const PhysicsWorld& world = Own.Sim().Body().World();
-    const SimCollider* other = &Other.Sim();
-    if (&other->Body().World() != &world) other = static_cast<const ScenicPhysics&>(world).StandInFor(Other);
-    return other ? world.Contacts(Own.Sim(), buffer, other) : buffer.first(0);
+    const SimCollider& own = Own.Sim();
+    return own.Body().World().Contacts(own, buffer, &OtherSim);
 }
 
 Physics::Physics(World& world) : _loop(world.GetLoop()) {
@@ -45,8 +43,10 @@ float Physics::SecondsToFollow() const {
 }
 
 void Physics::List(Rigidbody& body, bool isListed) {
+    if (std::exchange(body._isListed, isListed) == isListed) return;
     if (!isListed) {
         std::erase(_rigidbodies, &body);
+        body._isNew = true;
         return;
     }
     _rigidbodies.push_back(&body);
@@ -78,12 +78,13 @@ void Physics::PlaceObjects(float part) {
 }
 
 void Physics::Tell(const Touch& touch) {
-    Collider *first = touch.First.Owner, *second = touch.Second.Owner;
+    Collider *first = OwnerOf(touch.First), *second = OwnerOf(touch.Second);
     if (!first || !second) return;
     // What ends together hears nothing of each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
-    TellTouch(*first, *second, touch);
-    TellTouch(*second, *first, touch);
+    // Whoever only lends his shape to this world hears nothing of it.
+    if (touch.First.Owner) TellTouch({*first, *second, touch.Second}, touch);
+    if (touch.Second.Owner) TellTouch({*second, *first, touch.First}, touch);
 }
 
 }  // namespace Engine

@@ -12,6 +12,8 @@ namespace Engine {
 struct Collision {
     Collider& Own;
     Collider& Other;
+    // The other one's, in the first one's world.
+    const SimCollider& OtherSim;
 
     // Fills the buffer and returns the used part of it.
     std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) const;
@@ -25,6 +27,14 @@ public:
 
     // Whether objects are being moved after their bodies, not the other way round.
     bool IsPlacing() const { return _isPlacing; }
+
+protected:
+    // Whether a body takes steps. One that doesn't is where its object is put.
+    virtual bool Moves(const SimBody&) const { return true; }
+    // Whose touches those of a shape are; null if they are nobody's.
+    virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
+    // Those that take steps.
+    const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
 
 private:
     friend class Collider;

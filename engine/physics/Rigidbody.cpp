@@ -1,7 +1,6 @@
 #include "engine/physics/Rigidbody.h"
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/ScenicPhysics.h"
 #include "engine/scene/RegisterComponent.h"
 
 #include <cmath>
@@ -26,11 +25,10 @@ constexpr float LongestWayUnits = 1;
 
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
-    _physics = &ScenicPhysics::Of(GetWorld(), this);
+    _physics = &GetPhysics();
     _now = _before = _shown = OfObject();
     _sim = &_physics->AddBody(_settings, _now.Position, _now.Angle);
     _sim->Owner = this;
-    _physics->List(*this, true);
     Apply();
     WatchTransform();
     return *_sim;
@@ -43,13 +41,7 @@ void Rigidbody::Apply() {
     settings.IsSimulated = settings.IsSimulated && IsActive();
     _sim->SetSettings(settings);
     _settings.Mass = _sim->Settings().Mass;
-    if (!Type().Is(TypeOf<ScenicBody>())) return;
-    // What only lies there takes no steps, and is where its object is put.
-    const bool isFalling = settings.IsSimulated && settings.BodyType == BodyTypeEnum::Dynamic;
-    _physics->List(*this, false);
-    if (isFalling) _physics->List(*this, true);
-    _isNew |= !isFalling;
-    static_cast<ScenicPhysics*>(_physics)->SetFalling(*_sim, isFalling);
+    _physics->List(*this, _physics->Moves(*_sim));
 }
 
 void Rigidbody::OnCreated() {

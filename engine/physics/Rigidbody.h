@@ -45,6 +45,8 @@ public:
 
     // The simulation's side of it. Only for an object that is in a world.
     SimBody& Sim();
+    // In which it moves, together with its colliders.
+    virtual Physics& GetPhysics() const { return GetWorld().System<Physics>(); }
 
     static void Describe(Description<Rigidbody>& fields);
 
@@ -82,6 +84,8 @@ private:
     float _secondsLeft = 0;
     bool _isMoving = false;
     bool _isTurning = false;
+    // Its physics moves it on.
+    bool _isListed = false;
     // It hasn't taken a step since it was switched on.
     bool _isNew = true;
     // An object above has moved this one along.

@@ -13,14 +13,13 @@ class ScenicPhysics : public Physics {
 public:
     explicit ScenicPhysics(World& world);
 
-    // That of a body, or of what stands still without one.
-    static Physics& Of(World& world, const Rigidbody* body);
-    // Null for a collider that is no ground here.
-    const SimCollider* StandInFor(const Collider& original) const;
+protected:
+    // Only what falls.
+    bool Moves(const SimBody& body) const override;
+    // Also that of the ground.
+    Collider* OwnerOf(const SimCollider& shape) const override;
 
 private:
-    friend class Rigidbody;
-
     struct Ground {
         Ref<Collider> Original;
         SimCollider* StandIn;
@@ -28,20 +27,20 @@ private:
         bool IsGone = false;
     };
 
-    void SetFalling(SimBody& body, bool isFalling);
     void LayGround();
     void LayGroundAround(const SimCollider& falling);
     void FollowOriginals();
-    Collider* OwnerOf(const SimCollider& sim) const;
-    void Tell(const Touch& touch);
+    bool IsGround(const Collider& original) const;
 
     Physics& _play;
-    std::vector<SimBody*> _falling;
     std::vector<Ground> _ground;
     Subscription _beforeStep;
 };
 
 // A body of the second physics, together with its colliders.
-class ScenicBody : public ComponentOf<ScenicBody, Rigidbody> {};
+class ScenicBody : public ComponentOf<ScenicBody, Rigidbody> {
+public:
+    Physics& GetPhysics() const override { return GetWorld().System<ScenicPhysics>(); }
+};
 
 }  // namespace Engine

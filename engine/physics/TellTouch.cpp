@@ -14,8 +14,8 @@ static void ForEachComponent(SceneObject& object, F&& call) {
     }
 }
 
-void TellTouch(Collider& own, Collider& other, const Touch& touch) {
-    Collision collision{own, other};
+void TellTouch(const Collision& collision, const Touch& touch) {
+    Collider &own = collision.Own, &other = collision.Other;
     auto tell = [&](Component& component) {
         if (touch.IsTrigger && touch.IsEnter)
             component.Call(&ComponentHooks::OnTriggerEnter, own, other);

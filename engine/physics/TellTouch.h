@@ -2,10 +2,10 @@
 
 namespace Engine {
 
-class Collider;
+struct Collision;
 struct Touch;
 
 // Tells the object of a collider, and that of its body, whom it touches or no longer does.
-void TellTouch(Collider& own, Collider& other, const Touch& touch);
+void TellTouch(const Collision& collision, const Touch& touch);
 
 }  // namespace Engine

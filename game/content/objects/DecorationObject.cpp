@@ -1,16 +1,20 @@
 #include "game/content/objects/DecorationObject.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "game/content/objects/FallingDecoration.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(DecorationObject);
 
 void DecorationObject::LoseGround() {
-    if (_isPlayed && OnFall.HasObservers())
-        OnFall.Next();
-    else
-        ConfigurableSceneObject::LoseGround();
+    bool canFall = false;
+    auto loosen = [&canFall](FallingDecoration& part) {
+        canFall = true;
+        part.Loosen();
+    };
+    if (_isPlayed) Object().ForEach<FallingDecoration>(false, loosen);
+    if (!canFall) ConfigurableSceneObject::LoseGround();
 }
 
 }  // namespace Quarro

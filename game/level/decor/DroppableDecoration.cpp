@@ -3,7 +3,6 @@
 #include "engine/base/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/content/objects/DecorationObject.h"
 #include "game/level/bodies/AudioImpactProcessor.h"
 
 #include <algorithm>
@@ -35,8 +34,6 @@ void DroppableDecoration::OnCreated() {
             if (isDead && !std::exchange(_hasFallen, true)) Fall();
         })
         .AddTo(UntilDestroyed);
-    if (auto* decoration = Object().Get<DecorationObject>())
-        decoration->OnFall.Subscribe([this] { _health->KillImmediate.Execute(); }).AddTo(UntilDestroyed);
 }
 
 void DroppableDecoration::Fall() {

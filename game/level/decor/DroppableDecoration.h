@@ -3,12 +3,13 @@
 #include "engine/animation/Tween.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Rigidbody.h"
+#include "game/content/objects/FallingDecoration.h"
 #include "game/level/health/CHealth.h"
 
 namespace Quarro {
 
 // Hangs in its place until something destroys it: then it falls, spins and fades.
-class DroppableDecoration : public ComponentOf<DroppableDecoration> {
+class DroppableDecoration : public ComponentOf<DroppableDecoration, FallingDecoration> {
 public:
     static void Describe(Description<DroppableDecoration>& fields);
 
@@ -23,6 +24,8 @@ public:
     // Seconds until it begins to fade, more or less, and until it is gone.
     float HideDelay = 1;
     float HideDuration = 1;
+
+    void Loosen() override { _health->KillImmediate.Execute(); }
 
     void OnCreated() override;
 

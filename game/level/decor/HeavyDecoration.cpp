@@ -3,7 +3,6 @@
 #include "engine/flow/Clocks.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/content/objects/DecorationObject.h"
 #include "game/level/bodies/AudioImpactProcessor.h"
 #include "game/level/bodies/CPushReceiver.h"
 #include "game/level/bodies/OnFallTrigger.h"
@@ -26,8 +25,6 @@ void HeavyDecoration::Describe(Description<HeavyDecoration>& fields) {
 
 void HeavyDecoration::OnCreated() {
     SetLoose(!Body->IsKinematic());
-    if (auto* decoration = Object().GetAbove<DecorationObject>())
-        decoration->OnFall.Subscribe([this] { Loosen(); }).AddTo(UntilDestroyed);
     Held<CPushReceiver> receiver = CPushReceiver::GetOrCreate(*this);
     receiver->AddTo(UntilDestroyed);
     receiver->ApplyVelocity.Subscribe([this](Vector2 velocity) { Throw(velocity); }).AddTo(UntilDestroyed);

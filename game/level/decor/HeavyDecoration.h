@@ -2,6 +2,7 @@
 
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/LayerMask.h"
+#include "game/content/objects/FallingDecoration.h"
 #include "game/content/tiles/CTile.h"
 
 #include <vector>
@@ -11,7 +12,7 @@ namespace Quarro {
 // Something loose that falls and comes to rest on a tile. From then on it stays there, and goes with it.
 //
 // With a kinematic body it first lies as it was placed, until its ground goes or an explosion throws it.
-class HeavyDecoration : public ComponentOf<HeavyDecoration> {
+class HeavyDecoration : public ComponentOf<HeavyDecoration, FallingDecoration> {
 public:
     static void Describe(Description<HeavyDecoration>& fields);
 
@@ -19,8 +20,8 @@ public:
     // What can hold it.
     LayerMask CollisionMask = ~0u;
 
-    // Lets it fall, unless it has come to rest for good.
-    void Loosen();
+    // Unless it has come to rest for good.
+    void Loosen() override;
 
     void OnCreated() override;
     void OnFrame() override;

@@ -41,6 +41,7 @@ void Explosive::Explode() {
     Vector2 origin = (ActiveBody ? ActiveBody->Object() : Object()).Position().XY();
     DigTiles(origin);
     PushAndDamageObjects(GetWorld().System<Physics>(), origin);
+    // What is only to be seen flies about, too.
     PushAndDamageObjects(GetWorld().System<ScenicPhysics>(), origin);
     OnExplode.Next();
 }

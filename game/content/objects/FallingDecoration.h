@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+// Base of what lets a decoration, or a part of one, fall when its ground goes in play.
+class FallingDecoration : public ComponentOf<FallingDecoration> {
+public:
+    virtual void Loosen() = 0;
+};
+
+}  // namespace Quarro
