@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Vector2Int.h"
+#include "engine/flow/Clocks.h"
 #include "engine/graphics/ArtFile.h"
 #include "engine/graphics/GraphicsContext.h"
 #include "engine/graphics/Sprite.h"
@@ -68,6 +69,10 @@ bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
 Art::Art() { current = this; }
 Art::~Art() { current = nullptr; }
 Art* Art::Current() { return current; }
+
+Task<> Art::WhenDrawn(int longestFrames) {
+    for (int i = 0; i < longestFrames && current && current->IsDrawing(); ++i) co_await NextFrame();
+}
 
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Vector2Int.h"
+#include "engine/flow/Task.h"
 #include "engine/flow/Workers.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/PictureShape.h"
@@ -33,6 +34,8 @@ public:
     bool IsDrawing() const {
         return (_drawings > 0 || !_loaded.empty()) && !Workers::Current().IsRepeatable();
     }
+    // Goes on when all is drawn, or after so many frames.
+    static Task<> WhenDrawn(int longestFrames);
     // Has it drawn ahead.
     void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
     // While nobody sees the screen, other threads can draw all of it, and textures on which little is left

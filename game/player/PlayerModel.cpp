@@ -1,5 +1,6 @@
 #include "game/player/PlayerModel.h"
 
+#include "game/app/StreamOperators.h"
 #include "game/input/InputModel.h"
 
 namespace Quarro {
@@ -24,7 +25,11 @@ PlayerModel::PlayerModel(InputModel& input)
                       }) |
                       ToProperty(false)),
       OnDestroy(State | Where([](PlayerStateEnum state) { return state == PlayerStateEnum::Destroyed; }) |
-                Select([](PlayerStateEnum) { return Unit{}; })) {
+                Select([](PlayerStateEnum) { return Unit{}; })),
+      OnTeleport(CharacterContext | WhereNotNull() | Select([](const Held<ICharacterContext>& context) {
+                     return context->OnTeleport.AsStream();
+                 }) |
+                 SwitchLatest()) {
     OnDestroy.Subscribe([this] { Loaded.Set(false); }).AddTo(_disposables);
 
     auto isDead = Follow(CharacterContext, [](ICharacterContext& character) { return character.IsDead; });

@@ -40,6 +40,8 @@ public:
 
     const ReadOnlyProperty<bool> VisibleToCamera;
     const Stream<Unit> OnDestroy;
+    // He is somewhere else at once.
+    const Stream<Unit> OnTeleport;
 };
 
 }  // namespace Quarro

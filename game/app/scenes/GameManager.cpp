@@ -144,9 +144,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     // The first frames take longer than others, and its art may still be being drawn.
     constexpr int LongestArtFrames = 120;
     co_await Frames(2);
-    for (int i = 0; i < LongestArtFrames && Art::Current() && Art::Current()->IsDrawing(); ++i) {
-        co_await NextFrame();
-    }
+    co_await Art::WhenDrawn(LongestArtFrames);
 }
 
 }  // namespace Quarro

@@ -1,7 +1,6 @@
 #include "game/player/camera/PlayerCameraTarget.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/StreamOperators.h"
 #include "game/player/PlayerModel.h"
 
 namespace Quarro {
@@ -11,11 +10,7 @@ REGISTER_COMPONENT(PlayerCameraTarget, CameraTarget);
 void PlayerCameraTarget::Construct(PlayerModel& player) {
     _player = &player;
     // Before the next picture, which may be the first one that is seen.
-    (player.CharacterContext | WhereNotNull() |
-     Select([](const Held<ICharacterContext>& context) { return context->OnTeleport.AsStream(); }) |
-     SwitchLatest())
-        .Subscribe([this] { Follow(); })
-        .AddTo(UntilDestroyed);
+    player.OnTeleport.Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
 }
 
 void PlayerCameraTarget::Follow() {

@@ -4,7 +4,6 @@
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/VirtualCamera.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/StreamOperators.h"
 #include "game/player/PlayerModel.h"
 
 #include <algorithm>
@@ -22,11 +21,7 @@ void VirtualCameraFloor::Describe(Description<VirtualCameraFloor>& fields) {
 
 void VirtualCameraFloor::Construct(PlayerModel& player) {
     _player = &player;
-    (player.CharacterContext | WhereNotNull() |
-     Select([](const Held<ICharacterContext>& context) { return context->OnTeleport.AsStream(); }) |
-     SwitchLatest())
-        .Subscribe([this] { Reset(); })
-        .AddTo(UntilDestroyed);
+    player.OnTeleport.Subscribe([this] { Reset(); }).AddTo(UntilDestroyed);
 }
 
 void VirtualCameraFloor::OnStarted() { _offset = Object().Need<VirtualCamera>().Offset.Y; }

@@ -2,7 +2,6 @@
 
 #include "engine/graphics/VirtualCamera.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/StreamOperators.h"
 #include "game/player/PlayerModel.h"
 
 namespace Quarro {
@@ -11,11 +10,7 @@ REGISTER_COMPONENT(VirtualCameraPlayerTargetHelper, VirtualCamera);
 
 void VirtualCameraPlayerTargetHelper::Construct(PlayerModel* player) {
     if (!player) return;
-    (player->CharacterContext | WhereNotNull() |
-     Select([](const Held<ICharacterContext>& context) { return context->OnTeleport.AsStream(); }) |
-     SwitchLatest())
-        .Subscribe([this] { ResetTracking(); })
-        .AddTo(UntilDestroyed);
+    player->OnTeleport.Subscribe([this] { ResetTracking(); }).AddTo(UntilDestroyed);
 }
 
 void VirtualCameraPlayerTargetHelper::ResetTracking() { Object().Need<VirtualCamera>().Snap(); }

@@ -112,8 +112,7 @@ DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmoti
 
 Task<> DialogsManager::ShowWhenDrawn(MessagePointer question) {
     constexpr int LongestFrames = 30;
-    for (int i = 0; i < LongestFrames && Art::Current() && Art::Current()->IsDrawing(); ++i)
-        co_await NextFrame();
+    co_await Art::WhenDrawn(LongestFrames);
     if (question)
         _currentMessage.Set(question);
     else

@@ -134,9 +134,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     }
     // Its pictures are drawn meanwhile, so that it comes whole and keeps no frame waiting.
     co_await NextFrame();
-    for (int i = 0; i < LongestArtFrames && Art::Current() && Art::Current()->IsDrawing(); ++i) {
-        co_await NextFrame();
-    }
+    co_await Art::WhenDrawn(LongestArtFrames);
     HolderPointer holder;
     try {
         SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), *_container);

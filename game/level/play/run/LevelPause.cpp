@@ -2,6 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "game/level/play/run/LevelUiModel.h"
+#include "game/story/ingame/RopeCutscenes.h"
 
 namespace Quarro {
 
@@ -11,6 +12,7 @@ constexpr float CoveredScale = 12;
 constexpr float SeenScale = 2.5f;
 // Seconds of the game until time goes as always: Pelko stands, and may move in a moment.
 constexpr double HurrySeconds = 2.8;
+static_assert(static_cast<float>(HurrySeconds) == StartIngameCutscene::DownDelay);
 
 void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                            Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
