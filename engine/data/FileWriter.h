@@ -37,9 +37,8 @@ public:
     // What becomes of what the disk refuses.
     enum class Refused {
         // It is tried again after a while, with the next write and in the end. All that waits reaches the
-        // disk
-        // together or not at all, since one file may tell what was paid for in another; only one that can't
-        // be written for a reason of its own is left behind.
+        // disk together or not at all, since one file may tell what was paid for in another; only one that
+        // can't be written for a reason of its own is left behind.
         Waits,
         // Who asked for it hears that, and no other write is held up.
         IsGivenUp,
