@@ -2,6 +2,7 @@
 #include "engine/data/SafeFile.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "tools/LevelCheck.h"
+#include "tools/LevelWriter.h"
 
 #include <iostream>
 

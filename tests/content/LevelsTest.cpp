@@ -65,7 +65,6 @@ TEST_F(LevelsTest, StandInTheirWorlds) {
             EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")
                 << path << ": " << drawing.ObjectPlaces[i].ToString();
         }
-        EXPECT_NO_THROW(Drawings::WriteLevel(drawing.Level)) << path;
     }
 }
 

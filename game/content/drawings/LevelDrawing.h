@@ -19,10 +19,8 @@ struct LevelDrawing {
 LevelDrawing ReadLevel(std::string_view text);
 // Its id alone, also of a drawing that is faulty elsewhere. Throws if it has none.
 std::string ReadId(std::string_view text);
-// The drawing that gives this record. Throws if there is none.
-std::string WriteLevel(const LevelData& level);
 
-// What both have to agree on.
+// What whoever draws a record has to know: what is usual isn't said.
 std::uint8_t UsualVisual(const std::string& levelId, int cell);
 std::string UsualId(const std::string& levelId, const BasicObjectData& object);
 

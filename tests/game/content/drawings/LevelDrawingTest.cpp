@@ -3,41 +3,13 @@
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/items/WorldsDatabase.h"
 #include "tests/game/content/SomeContent.h"
+#include "tests/game/content/drawings/SomeDrawing.h"
 
 #include <gtest/gtest.h>
 
 using namespace Quarro;
 
 namespace {
-
-constexpr std::string_view Drawing = R"(title: Small
-idea: all there is
-id: 3f2a9c1e-0000-4000-8000-000000000000
-world: garden
-pieces: ring 3, dog ear
-
-##########
-# A   rr #
-# A      #
-# A  S  E#
-#^ *$=b==#
-#%ddd!?p #
-##########
-
-A door colour=sky
-d door colour=rose open=yes
-b box
-p platform path=0,0;4,0 count=2
-r room size=2x1
-
-Exactly
-lamp 3,2.5 scale=1.5 flip=y skin=2
-turret 4,4 looks=left "Start Time"="1.5"
-pointer 3,3 to=2,-1.5
-
-First mistake
-- None.
-)";
 
 std::string Changed(std::string text, const std::string& from, const std::string& to) {
     return text.replace(text.find(from), from.size(), to);
@@ -53,7 +25,7 @@ std::string ErrorOf(const std::string& drawing) {
 }
 
 struct LevelDrawingTest : testing::Test, SomeContent {
-    const std::string Text{Drawing};
+    const std::string Text{SomeDrawing};
 };
 
 }  // namespace
@@ -86,32 +58,6 @@ TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
     EXPECT_TRUE(find("turret").FlipX);
     EXPECT_EQ(*find("turret").FindParameter("Start Time"), "1.5");
     EXPECT_EQ(*find("pointer").FindParameter("Target"), R"({"x":2.0,"y":-1.5})");
-}
-
-TEST_F(LevelDrawingTest, ComesBackFromTheRecord) {
-    LevelData level = Drawings::ReadLevel(Text).Level;
-    std::string record = ToJson(level).Write();
-    EXPECT_EQ(ToJson(Drawings::ReadLevel(Text).Level).Write(), record);
-    std::string drawing = Drawings::WriteLevel(level);
-    EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;
-    EXPECT_NE(drawing.find("door colour=sky\n"), std::string::npos) << drawing;
-
-    // As an editor leaves it: other ids, looks, types and parameters, in another order.
-    level.Static.Tiles[3] = {TileTypeEnum::CustomDestructible, 7};
-    std::ranges::reverse(level.Static.Objects);
-    level.Static.Objects[0].Id = "other";
-    level.Static.Objects[1].Parameters.emplace();
-    level.Static.Objects[2].Parameters.emplace().Add("Odd \"name\"", std::nullopt);
-    level.Static.Objects[3].GridPosition = {0.123456784f, -2};
-    for (BasicObjectData& object : level.Static.Objects) {
-        if (object.ItemId == "box") object.SkinId = 0;
-        if (object.ItemId != "platform") continue;
-        object.SkinId = 16777217;
-        object.Parameters.emplace().Add("Path", R"({"p":[],"l":0.0})");
-        object.Parameters->Add("Platforms", "many");
-    }
-    level.Meta.Updated = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
-    EXPECT_EQ(ToJson(Drawings::ReadLevel(Drawings::WriteLevel(level)).Level).Write(), ToJson(level).Write());
 }
 
 TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {

@@ -1,3 +1,5 @@
+#include "tools/LevelWriter.h"
+
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "game/app/tools/CellUtils.h"
