@@ -1,11 +1,9 @@
 #include "game/mechanics/PeriodicMechanicsObject.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scripts/StateReport.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/content/tiles/CTile.h"
 
@@ -55,13 +53,6 @@ void PeriodicMechanicsObject::ConfigureInternal() {
         .Subscribe([this](bool isSimulating) {
             if (!isSimulating || std::exchange(_hasBegun, true)) return;
             UntilDestroyed.Run(LifeCycle(), "coming and going");
-        })
-        .AddTo(UntilDestroyed);
-    GetWorld()
-        .System<StateReport>()
-        .Add([this] {
-            const Vector2Int cell = RoundToVector2Int(GridPosition.Value());
-            return Format("{0} {1} {2} {3}", Object().Name(), cell.X, cell.Y, _isThere ? "there" : "away");
         })
         .AddTo(UntilDestroyed);
 }

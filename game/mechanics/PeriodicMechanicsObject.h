@@ -22,6 +22,9 @@ public:
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 
+    // Neither on its way nor away.
+    bool IsThere() const { return _isThere; }
+
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:

@@ -8,10 +8,13 @@
 #include "engine/scripts/StateReport.h"
 #include "game/app/CamerasModel.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
+#include "game/level/grid/LevelBuilderModel.h"
 #include "game/level/grid/SceneDimensionsModel.h"
 #include "game/level/play/run/LevelManager.h"
 #include "game/level/play/run/LevelUiModel.h"
 #include "game/level/rewards/DropModel.h"
+#include "game/mechanics/PeriodicMechanicsObject.h"
+#include "game/mechanics/ground/HiddenSpaceMechanicsObject.h"
 #include "game/player/PlayerModel.h"
 
 #include <algorithm>
@@ -23,15 +26,18 @@ REGISTER_COMPONENT(LevelReport);
 
 void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiModel,
                             const DropModel& dropModel, const SceneDimensionsModel& dimensions,
-                            const PlayerModel& player, const CamerasModel& cameras) {
+                            const PlayerModel& player, const CamerasModel& cameras,
+                            const LevelBuilderModel& level) {
     _manager = &manager;
     _uiModel = &uiModel;
     _dropModel = &dropModel;
     _dimensions = &dimensions;
     _player = &player;
     _cameras = &cameras;
+    _level = &level;
     GetWorld().System<StateReport>().Add([this] { return DescribePelko(); }).AddTo(UntilDestroyed);
     GetWorld().System<StateReport>().Add([this] { return Describe(); }).AddTo(UntilDestroyed);
+    GetWorld().System<StateReport>().Add([this] { return DescribeThings(); }).AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
         .Add("overview",
@@ -82,6 +88,22 @@ std::string LevelReport::DescribeBodies() const {
         if (!object || !object->IsActive()) continue;
         text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),
                        std::lround(body->Position().Y + Lift));
+    }
+    return text;
+}
+
+std::string LevelReport::DescribeThings() const {
+    std::string text;
+    for (const Ref<ConfigurableSceneObject>& thing : _level->Objects()) {
+        if (!thing) continue;
+        const SceneObject& object = thing->Object();
+        const Vector2 place = thing->GridPosition.Value();
+        const Vector2Int cell = RoundToVector2Int(place);
+        if (const auto* periodic = object.Get<PeriodicMechanicsObject>())
+            text += Format("{0} {1} {2} {3}\n", object.Name(), cell.X, cell.Y,
+                           periodic->IsThere() ? "there" : "away");
+        if (const auto* room = object.Get<HiddenSpaceMechanicsObject>(); room && room->IsOpen())
+            text += Format("room {0} {1} open\n", place.X, place.Y);
     }
     return text;
 }

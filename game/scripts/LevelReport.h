@@ -14,6 +14,7 @@ namespace Quarro {
 
 class CamerasModel;
 class DropModel;
+class LevelBuilderModel;
 class LevelManager;
 class LevelUiModel;
 class PlayerModel;
@@ -25,7 +26,7 @@ class LevelReport : public ComponentOf<LevelReport> {
 public:
     void Construct(const LevelManager& manager, const LevelUiModel& uiModel, const DropModel& dropModel,
                    const SceneDimensionsModel& dimensions, const PlayerModel& player,
-                   const CamerasModel& cameras);
+                   const CamerasModel& cameras, const LevelBuilderModel& level);
 
 private:
     void ToggleOverview();
@@ -33,6 +34,8 @@ private:
     std::string Describe() const;
     // What moves about, with its cell: "Walker 7 1".
     std::string DescribeBodies() const;
+    // What comes and goes, "FadingPlatform 8 3 away", and secret rooms that were found, "room 16 2 open".
+    std::string DescribeThings() const;
 
     const LevelManager* _manager = nullptr;
     const LevelUiModel* _uiModel = nullptr;
@@ -40,6 +43,7 @@ private:
     const SceneDimensionsModel* _dimensions = nullptr;
     const PlayerModel* _player = nullptr;
     const CamerasModel* _cameras = nullptr;
+    const LevelBuilderModel* _level = nullptr;
     Ref<VirtualCamera> _overview;
 };
 

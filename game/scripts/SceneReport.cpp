@@ -3,18 +3,28 @@
 #include "engine/scene/World.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
+#include "game/app/AppModel.h"
 #include "game/app/scenes/GameManager.h"
 #include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
 
-void SceneReport::Construct(World& world, GameManager& scenes, ShutterModel& shutter) {
+void SceneReport::Construct(World& world, GameManager& scenes, ShutterModel& shutter, const AppModel& app) {
     world.System<StateReport>()
         .Add([&world, &scenes, &shutter] {
             static constexpr const char* ShutterWords[] = {"open", "moving", "closed", "moving"};
             std::optional<GameSceneEnum> entering = scenes.Entering();
             return (entering ? "entering " + EnumText(*entering) : "scene " + world.Scene().Name()) +
                    "\nshutter " + ShutterWords[static_cast<int>(shutter.State().Value())];
+        })
+        .AddTo(_disposables);
+    world.System<StateReport>()
+        .Add([&app] {
+            const Held<Scenes::SceneModel>& scene = app.CurrentScene.Value();
+            const bool isLoading = scene && scene->Type == GameSceneEnum::LoadingScene &&
+                                   scene->SceneLoaded.Value() &&
+                                   app.State.Value() == AppStateEnum::Initialized;
+            return isLoading ? "progress" : "";
         })
         .AddTo(_disposables);
     world.System<ScriptRequests>()

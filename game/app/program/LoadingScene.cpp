@@ -4,7 +4,6 @@
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
-#include "engine/scripts/StateReport.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
@@ -70,10 +69,6 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
-    GetWorld()
-        .System<StateReport>()
-        .Add([this] { return "progress " + std::to_string(static_cast<int>(_percent.Value() * 100)) + " %"; })
-        .AddTo(UntilDestroyed);
 
     Task<bool> signingIn = social.Authenticate();
     co_await DownloadDependenciesAsync(variables.SettleForScenes());

@@ -1,11 +1,9 @@
 #include "game/mechanics/ground/HiddenSpaceMechanicsObject.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/base/Format.h"
 #include "engine/data/AssetField.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scripts/StateReport.h"
 #include "game/app/log/Log.h"
 #include "game/audio/IAudio.h"
 #include "game/content/layers/LayerUtils.h"
@@ -69,13 +67,6 @@ void HiddenSpaceMechanicsObject::ConfigureInternal() {
         .Simulating.Subscribe([this](bool isSimulating) { Trigger->IsInteractive.Set(isSimulating); })
         .AddTo(UntilDestroyed);
     Trigger->Interact.Subscribe([this] { Reveal(); }).AddTo(UntilDestroyed);
-    GetWorld()
-        .System<StateReport>()
-        .Add([this] {
-            const Vector2 place = GridPosition.Value();
-            return TilesImage->Color.A > 0 ? "" : Format("room {0} {1} open", place.X, place.Y);
-        })
-        .AddTo(UntilDestroyed);
 }
 
 void HiddenSpaceMechanicsObject::UpdateArea() {

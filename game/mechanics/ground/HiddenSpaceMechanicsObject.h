@@ -36,6 +36,9 @@ public:
     Color MaskColor = Color::Black();
     std::shared_ptr<const AudioClip> RevealSound;
 
+    // Nothing lies over it any longer.
+    bool IsOpen() const { return TilesImage->Color.A <= 0; }
+
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
