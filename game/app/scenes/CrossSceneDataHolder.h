@@ -39,6 +39,13 @@ public:
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` has it already when others are told.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
+    // How the level editor was left for a try of its level: what its maker was painting with, and whether he
+    // had changed the level since it was saved.
+    struct EditorPause {
+        TileTypeEnum Brush = TileTypeEnum::Empty;
+        bool IsChanged = false;
+    };
+    EditorPause LevelEditor;
     // Most scenes need these: reading them for each anew would take longer than a frame has.
     std::vector<std::shared_ptr<Template>> Kept;
 

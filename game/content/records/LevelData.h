@@ -26,10 +26,6 @@ struct LevelData {
 
     // Taken from the editor for a test play.
     bool TempDump = false;
-    // What its maker was painting with then.
-    TileTypeEnum Brush = TileTypeEnum::Empty;
-    // The editor has changed it since it was saved.
-    bool IsChanged = false;
     // Played from the editor; a new try costs nothing then.
     bool EditorMode = false;
     LevelMeta Meta;

@@ -145,13 +145,13 @@ Task<> LevelEditor::Load(LevelPointer level) {
     }
     _worlds.insert(world);
     DropObject();
-    if (!level->IsChanged) EndWork();
+    const bool isChanged = level == _levelModel->Unsaved;
+    if (!isChanged) EndWork();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
-    if (level->TempDump) _levelModel->Tile.Set(level->Brush);
     _selector->Offer(world->GetAllDatabases());
-    Model().IsChanged.Set(level->IsChanged);
+    Model().IsChanged.Set(isChanged);
     _opening = level;
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
@@ -245,9 +245,10 @@ Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
     const DumpSettings asItIs, asWanted(Size(), growth.BottomLeft, growth.TopRight);
     const LevelPointer before = co_await Last(_level->Dump.Execute(asItIs));
     const LevelPointer after = co_await Last(_level->Dump.Execute(asWanted));
-    auto resized = std::make_shared<LevelData>(*after);
-    resized->IsChanged = true;
-    auto resize = [this, resized] { _toScene->LoadFromData.Execute(resized); };
+    auto resize = [this, after] {
+        _levelModel->Unsaved = after;
+        _toScene->LoadFromData.Execute(after);
+    };
     if (AmountOf(*before) == AmountOf(*after)) {
         resize();
     } else {
@@ -270,8 +271,6 @@ Task<> LevelEditor::PlayTest() {
     auto tried = std::make_shared<LevelData>(*dump);
     tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
     tried->TempDump = true;
-    tried->Brush = _levelModel->Tile.Value();
-    tried->IsChanged = Model().IsChanged.Value();
     if (HasWork()) Keep(*tried);
     _toScene->PlayTemp.Execute(tried);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/app/values/TileTypeEnum.h"
-#include "game/content/records/LevelMeta.h"
+#include "game/content/records/LevelData.h"
 #include "game/editors/EditorModel.h"
 
 namespace Quarro {
@@ -18,6 +18,8 @@ public:
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
+    // Has changed since it was saved, and still counts as changed when it is opened.
+    std::shared_ptr<const LevelData> Unsaved;
     Command<> Play;
     Command<LevelGrowth> Resize;
 };

@@ -47,7 +47,10 @@ void LevelEditorScene::OnStarted() {
 void LevelEditorScene::Bind() {
     _toLevel->Exit.Subscribe([this] { Initial(); }).AddTo(UntilDestroyed);
     _toLevel->PlayTemp
-        .Subscribe([this](const LevelPointer& level) { Play(level->Meta.Catalog.lock(), level); })
+        .Subscribe([this](const LevelPointer& level) {
+            _dataHolder->LevelEditor = {_editor->Tile.Value(), _editor->IsChanged.Value()};
+            Play(level->Meta.Catalog.lock(), level);
+        })
         .AddTo(UntilDestroyed);
     _toLevel->Save
         .Subscribe([this](const LevelPointer& level) {
@@ -89,7 +92,7 @@ Task<> LevelEditorScene::Begin() {
     if (!kept) co_return Initial();
     auto work = std::make_shared<LevelData>(std::move(*kept));
     work->Validate(local.get());
-    work->IsChanged = true;
+    _editor->Unsaved = work;
     work->Static.Beneath = work->Static.Tiles;
     LoadFromCatalog(local, work);
 }
@@ -103,6 +106,8 @@ void LevelEditorScene::Initial() {
     auto open = std::make_shared<LevelData>(*level);
     open->TempDump = false;
     _dataHolder->LevelData = open;
+    _editor->Tile.Set(_dataHolder->LevelEditor.Brush);
+    if (_dataHolder->LevelEditor.IsChanged) _editor->Unsaved = level;
     _toLevel->LoadFromData.Execute(level);
 }
 
