@@ -37,7 +37,8 @@ TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
         Frame();
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
         EXPECT_TRUE(files.IsRefused().Value());
-        EXPECT_EQ(OnDisk("purse"), "none");
+        // Nor anything that could be taken for it.
+        EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
         Frame();
     }
@@ -70,6 +71,25 @@ TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
     // Its maker has been told, and may have thought better of it.
     files.Finish();
     EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
+}
+
+// The game goes on while the disk works.
+TEST_F(FileWriterTest, WhatChangesMeanwhileIsWrittenToo) {
+    for (FileWriter::Refused refused : {FileWriter::Refused::Waits, FileWriter::Refused::IsGivenUp}) {
+        FileWriter files(refused);
+        Promise<bool> second;
+        auto change = [&](const std::string& text) {
+            second = files.Write({{Folder / "a", "2"}});
+            return text;
+        };
+        Promise<bool> first = files.Write({{.Path = Folder / "a", .Text = "1", .Encode = change}});
+        Frame();
+        EXPECT_TRUE(*first.TryGet());
+        EXPECT_EQ(OnDisk("a"), "1");
+        Frame();
+        EXPECT_TRUE(*second.TryGet());
+        EXPECT_EQ(OnDisk("a"), "2");
+    }
 }
 
 TEST_F(FileWriterTest, WritesTheLastStateOnceAndAllThatIsLeftInTheEnd) {

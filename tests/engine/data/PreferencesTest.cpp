@@ -56,6 +56,15 @@ TEST_F(PreferencesTest, SavesAtOnceWhenNothingMayWait) {
     EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
+TEST_F(PreferencesTest, WritesAgainWhatItHasReadIfTheFileIsGone) {
+    SafeFile::Write(Path, R"({"a":1})");
+    {
+        Preferences preferences(Path);
+        SafeFile::Remove(Path);
+    }
+    EXPECT_EQ(Preferences(Path).GetInt("a"), 1);
+}
+
 TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     Preferences preferences(Path);
     preferences.SetInt("a", 1);

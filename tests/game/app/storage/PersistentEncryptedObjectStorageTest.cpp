@@ -153,6 +153,29 @@ TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
     EXPECT_EQ(OnDisk("bad"), -1);
 }
 
+// Nobody could unlock them without it.
+TEST_F(StorageTest, TheDevicesIdIsOnTheDiskBeforeWhatItLocks) {
+    struct : SimulatedDevice {
+        using SimulatedDevice::SimulatedDevice;
+        const std::string& Id() override {
+            try {
+                SafeFile::Write(DataFolder() + "/id", DeviceId);
+            } catch (const std::exception&) {
+            }
+            return DeviceId;
+        }
+    } phone(File("phone"));
+    PersistentEncryptedObjectStorage storage;
+    storage.Construct(phone);
+    {
+        FullDisk disk;
+        storage.WriteAsync("data1", 1);
+    }
+    phone.SetPaused(true);
+    EXPECT_TRUE(SafeFile::Exists(File("phone/data1.json")));
+    EXPECT_TRUE(SafeFile::Exists(File("phone/id")));
+}
+
 TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     Storage.WriteAsync("data1", 1);
     Storage.WriteAsync("data2", 2, "phrase");
@@ -218,6 +241,10 @@ TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
 TEST_F(StorageTest, PutsAsideWhatItCannotRead) {
     SafeFile::Write(File("data1.json"), "foreign");
     EXPECT_EQ(Read("data1"), -1);
+    {
+        FullDisk disk;
+        Storage.WriteAsync("data1", 1);
+    }
     EXPECT_EQ(SafeFile::Read(File("data1.json")), "foreign");
     Storage.WriteAsync("data1", 1);
     EXPECT_EQ(Read("data1"), 1);

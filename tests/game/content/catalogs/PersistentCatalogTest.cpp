@@ -78,6 +78,14 @@ TEST_F(PersistentCatalogTest, KeepsLevels) {
     EXPECT_EQ(Logged, 1);
 }
 
+TEST_F(PersistentCatalogTest, LoadsWhatIsStillOnItsWayToTheDisk) {
+    auto saving = Catalog->SaveAsync(std::make_shared<LevelData>(SomeLevel("New")));
+    EXPECT_FALSE(SafeFile::Exists(Catalog->LevelPath("new")));
+    auto loading = Catalog->LoadAsync("new", true);
+    EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("new")));
+    EXPECT_NE(Wait(std::move(loading)), nullptr);
+}
+
 TEST_F(PersistentCatalogTest, ListsTheLevelsOfAStage) {
     Save(SomeLevel("Green"));
     Save(SomeLevel("Sandy", "desert"));
