@@ -39,28 +39,45 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Through the door and past the mushroom. It has to come out again.
+# Both doors are open, and up by the mushroom hangs the gate of home: shut, with the same sign.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
-until hero 14 1 within 4
+until hero 21 1 within 9
 release key Right
 until Idle
+press key Right
+key Up 0.3
+until hero 23 1 within 5
+release key Right
+until Idle
+# The mushroom out of there, over it, and back until it stands in the doorway.
 press key Left
-until Trampoline 9 1 within 9
+until Trampoline 18 1 within 9
 release key Left
 until Idle
 press key Left
 key Up 0.3
-until hero 6 1 within 5
+until hero 16 1 within 5
 release key Left
 until Idle
-# And back, until it stands in the doorway.
-key Right until hero 10 1 within 5
-until Trampoline 11 1 within 2
+key Right until Trampoline 19 1 within 5
+until Trampoline 20 1 within 2
 until Idle
-# Now the box off its plate: the door comes down on the mushroom.
-key Left until hero 6 1 within 5
+# The inner box onto its plate: now it holds the doors, and the outer one can go.
+press key Left
+key Up 0.3
+until hero 15 1 within 5
+key Up 0.3
+until hero 13 3 within 5
+release key Left
+until Idle
+key Right until Box 15 1 within 4
+until Idle
+press key Left
+key Up 0.3
+until hero 6 1 within 8
+release key Left
 until Idle
 press key Left
 key Up 0.3
@@ -70,19 +87,39 @@ until Idle
 press key Right
 key Up 0.3
 until hero 6 1 within 5
-until Door 18 6 within 3
-# Push it in, and follow.
 until hero 12 1 within 9
+# In again, over the inner box, and off with it: the door comes down on the mushroom.
+key Up 0.3
+until hero 13 2 within 5
 release key Right
-until Door 11 1 within 3
 until Idle
 press key Right
-key Up 0.2
-until hero 13 2 within 3
+key Up 0.3
+until hero 17 1 within 5
 release key Right
-until hero 13 5 Idle within 6
+until Idle
+press key Left
+until Box 14 1 within 5
+release key Left
+until Idle
 press key Right
 key Up 0.3
-until outcome Success within 9
+until hero 18 1 within 5
 release key Right
+until Door 20 6 within 2
+wait 0.7
+# The gate is open. Push the mushroom in, follow, and up.
+press key Right
+until hero 21 1 within 9
+release key Right
+until Idle
+wait 0.5
+press key Right
+key Up 0.2
+until hero 22 2 within 3
+release key Right
+until hero 22 5 Idle within 6
+press key Left
+until outcome Success within 9
+release key Left
 expect stars 2
