@@ -2,9 +2,18 @@
 
 #include "engine/data/AssetType.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 REGISTER_ASSET(StagesDatabase, "Databases/StagesDatabase");
+
+StagesDatabase::ItemPointer StagesDatabase::FindByWorld(const WorldItem& world) const {
+    return First([&world](const StageItem& stage) {
+        return std::ranges::any_of(stage.Worlds,
+                                   [&world](const auto& own) { return own->ResourceId == world.ResourceId; });
+    });
+}
 
 StagesDatabase::ItemPointer StagesDatabase::At(int index, int step) const {
     auto found = static_cast<std::size_t>(index + step);

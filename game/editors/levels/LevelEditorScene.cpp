@@ -3,6 +3,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/content/records/LevelThings.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/levels/LevelEditor.h"
@@ -94,6 +95,11 @@ Task<> LevelEditorScene::Begin() {
     work->Validate(local.get());
     _editor->Unsaved = work;
     work->Static.Beneath = work->Static.Tiles;
+    // Another garden may be chosen at home by now. Its list wouldn't have this level.
+    if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
+        _dataHolder->Stage = stage;
+        _editorModel->ActiveStage.Set(stage);
+    }
     LoadFromCatalog(local, work);
 }
 

@@ -80,10 +80,7 @@ void UndergroundFogManager::SuitLevel() {
     const LevelData* level = _dataHolder->LevelData.get();
     if (!level || !level->World()) return;
     const WorldItem& world = *level->World();
-    auto stage = StagesDatabase::Instance()->First([&](const StageItem& each) {
-        return std::ranges::any_of(each.Worlds,
-                                   [&](const auto& own) { return own->ResourceId == world.ResourceId; });
-    });
+    auto stage = StagesDatabase::Instance()->FindByWorld(world);
     if (!stage) return;
     const FogTypeEnum type = _fogType > FogTypeEnum::AB_Default ? _fogType
                              : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact

@@ -12,15 +12,18 @@ using namespace Quarro;
 
 namespace {
 
-// Starts the game, goes to the player's own levels, does what the script says, and closes the window.
-bool Play(const std::string& data, const std::string& script) {
-    const std::string toEditors = R"(
+// Starts the game, does what is to be done at home, goes to the player's own levels, does what the script
+// says, and closes the window.
+bool Play(const std::string& data, const std::string& script, const std::string& atHome = "") {
+    const std::string toHome = R"(
         ask returning told
         until map stage1 ready within 10
         ask scene ShowRoomScene
         until window MainMenuWindow Opened within 10
         until shutter open within 10
         wait 1
+    )";
+    const std::string toEditors = R"(
         tap Edit
         until window EditorCatalogSelectorWindow Opened within 5
         tap Local
@@ -32,7 +35,8 @@ bool Play(const std::string& data, const std::string& script) {
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
     FrameRunner runner(window, audio, device, game.GetLoop());
-    return Robot(runner, window, game.GetLoop(), "").Play(ParseRobotScript(toEditors + script));
+    return Robot(runner, window, game.GetLoop(), "")
+        .Play(ParseRobotScript(toHome + atHome + toEditors + script));
 }
 
 }  // namespace
@@ -82,21 +86,30 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         type One
         tap Save/Button
         until saved within 5
-    )"));
-    EXPECT_TRUE(Play(player / "", R"(
-        tap Levels
-        until listed 1 within 10
-        wait 0.5
-        tap Level/Edit
-        until editing TileMode 11x10 within 10
-        until shutter open within 5
         wait 0.5
         tap Left/Add
         until editing TileMode 12x10 within 2
+    )"));
+    // The list that it is left for has it, though another garden was chosen.
+    EXPECT_TRUE(Play(player / "", R"(
+        tap Levels
+        until editing TileMode 12x10 within 10
+        until shutter open within 5
+        wait 0.5
         tap Hud/Exit
         until window ConfirmationPopup Opened within 5
         key Enter
         until window LevelCatalogWindow Opened within 5
+        until listed 1 within 2
+    )",
+                     R"(
+        tap Stage/Garden
+        wait 0.5
+        key Down
+        key Down
+        key Enter
+        wait 0.5
+        ask reads Garden/Label 2 - The Garden Beyond
     )"));
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
