@@ -263,7 +263,7 @@ class Moves:
                 deeds += self.push(f"push {way} from {here}", world, step)
         if world.pelko in self.levers:
             pulled = world.pulled ^ 1 << self.levers[world.pelko]
-            deeds.append((f"pull the lever at {here}", self.settle(world._replace(pulled=pulled)), SECONDS["pull"]))
+            deeds += self.fall(f"pull the lever at {here}", world._replace(pulled=pulled), SECONDS["pull"])
         if world.pelko in self.buttons:
             held = self.settle(world)
             if held != world:
