@@ -1,65 +1,103 @@
 until progress within 5
 ask level 26-hole-sweet-hole
-until hero 17 1 Idle within 12
-# The lever up there opens the way below.
-key Right until hero 18 1 within 3
+until hero 14 1 Idle within 12
+# The planks end below earth that can only be dug from above.
+key Left until hero 1 1 within 8
+until Idle
+key Right until hero 19 1 within 9
 until Idle
 wait 0.2
 for row in 2 3 4 5
     key Up 0.3
-    until hero 18 $row Idle within 3
+    until hero 19 $row Idle within 3
 end
-key Left until hero 17 5 within 3
-until Idle
-wait 0.2
-key E
-until Door 15 2 within 3
-key Right until hero 19 1 within 5
-# The next one the way to the third, and that an upper door.
-key Left until hero 13 1 within 6
-until Idle
-wait 0.2
-key E
-until Door 10 2 within 3
-key Left until hero 6 1 within 6
-until Idle
-key Right until hero 7 1 within 3
-until Idle
-wait 0.2
-key E
-until Door 15 6 within 3
-# What he opened on the way has shut two doors up there. So back the way he came, and each once more.
-key Right until hero 13 1 within 6
-until Idle
-wait 0.2
-key E
-until Door 10 6 within 3
-key Right until hero 18 1 within 6
-until Idle
-wait 0.2
-for row in 2 3 4 5
-    key Up 0.3
-    until hero 18 $row Idle within 3
-end
-key Left until hero 17 5 within 3
-until Idle
-wait 0.2
-key E
-until Door 5 6 within 3
-# Now the upper floor is open from end to end. Home lies below it.
-key Left until hero 13 5 within 6
-until Idle
 key Up 0.3
 until Idle
+# The box lies beyond the lid. Over it, and push it back, past the lever.
 press key Left
-until hero 8 5
+wait 0.1
 key Up 0.3
-until hero 3 5 within 6
+until hero 9 5 within 6
 release key Left
 until Idle
-key Left until hero 1 5 within 3
+key Left 0.3
+wait 0.3
+press key Left
+key Up 0.35
+wait 0.35
+release key Left
+until hero 7 5 Idle within 3
+key Right until hero 14 5 within 6
 until Idle
-key Down until hero 1 1 within 5
+wait 0.2
+# The lever opens the gate, and the floor on the way there. He is out, and the box stays.
+key E
+until Door 16 5 within 3
+key Left until hero 11 3 within 4
 until Idle
-key Right until outcome Success within 9
+# The other lever lets him in again, to the right side of the box.
+key Right until hero 16 1 within 6
+until Idle
+wait 0.2
+key E
+until Door 16 6 within 3
+key Right until hero 19 1 within 4
+until Idle
+wait 0.2
+for row in 2 3 4 5
+    key Up 0.3
+    until hero 19 $row Idle within 3
+end
+press key Left
+wait 0.1
+key Up 0.3
+until hero 14 5 within 5
+release key Left
+until Idle
+wait 0.2
+# The same lever once more, and the box falls instead of him.
+key E
+until Door 16 5 within 3
+press key Left
+until Box 11 3 within 5
+until hero 11 4 within 3
+wait 0.3
+key Up 0.3
+until hero 8 5 within 3
+key Up 0.3
+until hero 4 5 within 5
+release key Left
+until Idle
+# Home is next door, and shut by the same lever. So dig, and come back from below.
+key Down until hero 4 4 within 5
+until Idle
+press key Right
+key Up 0.3
+until hero 6 5 within 3
+key Up 0.3
+until hero 11 4 within 5
+wait 0.3
+key Up 0.3
+until hero 14 5 within 5
+release key Right
+until Idle
+wait 0.2
+key E
+until Door 16 6 within 3
+press key Right
+until hero 17 5 within 4
+key Up 0.3
+until hero 20 1 within 6
+release key Right
+key Left until hero 4 1 within 9
+until Idle
+wait 0.2
+for row in 2 3 4
+    key Up 0.3
+    until hero 4 $row Idle within 3
+end
+press key Left
+key Up 0.3
+until outcome Success within 9
+release key Left
 expect stars 3
