@@ -11,12 +11,16 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
-# The one that is being worked on, as it was tried: nothing that was changed before is lost, and nobody asks.
+# The one that is being worked on. Before it is tried, its copy would lack what was changed; afterwards nobody asks.
 tap Level/Edit
 until editing TileMode within 10
 wait 0.5
 tap 640 360
 expect not saved
+ask do Copy current level (* -> Local)
+until window ConfirmationPopup Opened within 5
+key Escape
+wait 0.5
 tap Hud/Play
 until Idle within 20
 wait 0.5

@@ -12,15 +12,19 @@
 
 using namespace Quarro;
 using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
-// Its files are gone, and it says so by throwing.
+// Its files are gone, and it says so by throwing. Only a map may be left.
 class BrokenCatalog : public ILevelCatalog {
 public:
     const std::string& Label() const override { return _label; }
     std::uint32_t StorageVersion() const override { return 0; }
-    CatalogOptionsEnum Options() const override { return CatalogOptionsEnum::None; }
+    CatalogOptionsEnum Options() const override {
+        return Map ? CatalogOptionsEnum::HasMap : CatalogOptionsEnum::None;
+    }
     Task<std::vector<LevelMeta>> GetListAsync() override { throw std::runtime_error(_label); }
     Task<std::vector<LevelMeta>> GetListAsync(std::string) override { return GetListAsync(); }
     Task<LevelPointer> SaveAsync(LevelPointer) override { throw std::runtime_error(_label); }
@@ -30,8 +34,9 @@ public:
         throw std::runtime_error(_label);
     }
     Task<MapPointer> SaveMapAsync(MapPointer) override { throw std::runtime_error(_label); }
-    Task<MapPointer> LoadMapAsync(std::string, bool) override { throw std::runtime_error(_label); }
+    Task<MapPointer> LoadMapAsync(std::string, bool) override { co_return Map; }
     int Deleted = 0;
+    MapPointer Map;
 
 private:
     std::string _label = "broken";
@@ -86,15 +91,23 @@ TEST_F(CatalogEditorTest, WhatIsNotWrittenIsNotSaidToBeSaved) {
 TEST_F(CatalogEditorTest, DeletesOnlyWhatThePlayerGivesUp) {
     ConfirmationResult answer = ConfirmationResult::Closed;
     Subscription popup = Questions.ShowQuestions();
+    std::string asked;
     Subscription answering = Questions.Confirm.Subscribe([&](const auto& question) {
+        asked = question.Parameter.Text;
         question.Next(answer);
         question.Complete();
     });
     LevelMeta level;
+    level.Id = "cave";
     level.Catalog = Catalog;
     Model.Delete.Execute(level);
     EXPECT_EQ(Catalog->Deleted, 0);
+    EXPECT_THAT(asked, Not(HasSubstr("A burrow on the map leads there")));
+    auto map = std::make_shared<MapData>();
+    map->Static.Objects.emplace_back().Parameters.emplace().Add(MapData::LevelParameterName, level.Id);
+    Catalog->Map = map;
     answer = ConfirmationResult::Ok;
     Model.Delete.Execute(level);
+    EXPECT_THAT(asked, HasSubstr("A burrow on the map leads there"));
     EXPECT_EQ(Catalog->Deleted, 1);
 }

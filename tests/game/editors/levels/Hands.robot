@@ -52,7 +52,7 @@ key Escape
 wait 0.5
 ask same
 
-# The floor closes again where a door was.
+# The floor closes again where a door was, also after it was saved.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
@@ -66,6 +66,22 @@ drag 640 360 640 510 0.3
 tap Accept
 until placed 1 within 2
 wait 0.3
+tap Hud/Save
+until window LevelSaveDialog Opened within 5
+wait 0.3
+type One
+tap Save/Button
+until saved within 5
+wait 0.5
+tap Hud/Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until window LevelCatalogWindow Opened within 5
+wait 0.5
+tap Level/Edit
+until editing TileMode 10x10 within 10
+until shutter open within 5
+wait 0.5
 finger 1 640 510
 until in hand door within 2
 lift 1
