@@ -22,7 +22,8 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
     MendRuins(*progress);
-    progress->LostLevels.clear();
+    // Where a burrow leads to if its maker has chosen nothing for it yet.
+    progress->LostLevels = {""};
     // Players may delete what they have made. One of the game's own that is missing is a fault.
     const bool isFault = !CanWrite(catalog->Options());
     for (const std::string& id : data->Levels()) {

@@ -14,3 +14,9 @@ TEST_F(GameOnMap, WhatCannotBeMadeStaysInTheMapsRecord) {
     ASSERT_NE(drum, record->Static.Objects.end());
     EXPECT_EQ(drum->GridPosition, Vector2(3, 4));
 }
+
+// Whoever made the map may have forgotten it.
+TEST_F(GameOnMap, ABurrowWithoutALevelHoldsNobodyUp) {
+    Things().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
+    Until("Level 13 done");
+}
