@@ -5,10 +5,10 @@
 namespace Engine {
 
 // A stream whose values its owner sends. It ends with the owner.
-template <class T = Unit>
+template <class T = Unit, class List = ObserverList<T>>
 class Subject {
 public:
-    Subject() : _list(MakeHeld<ObserverList<T>>()) {}
+    Subject() : _list(MakeHeld<List>()) {}
     Subject(const Subject&) = delete;
     Subject& operator=(const Subject&) = delete;
     ~Subject() { _list->End(); }
@@ -28,7 +28,7 @@ public:
     }
 
 private:
-    Held<ObserverList<T>> _list;
+    Held<List> _list;
 };
 
 }  // namespace Engine
