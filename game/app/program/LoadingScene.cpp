@@ -92,14 +92,14 @@ Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
     float timer = 0;
     while (timer < ShortestSeconds) {
         timer += Clocks::Current().Delta();
-        _percent.Set(ShortestProgress * std::min(timer / ShortestSeconds, 1.0f));
+        _percent = ShortestProgress * std::min(timer / ShortestSeconds, 1.0f);
         co_await NextFrame();
     }
     while (!loading.IsDone() || !settling.IsDone()) {
-        _percent.Set(std::max(_percent.Value(), ShortestProgress + (1 - ShortestProgress) * loaded));
+        _percent = std::max(_percent, ShortestProgress + (1 - ShortestProgress) * loaded);
         co_await NextFrame();
     }
-    _percent.Set(1);
+    _percent = 1;
     // Nobody should see the shutter fall on a bar half full.
     while (_progressBg && _progressFg && _shown < 0.98f) co_await NextFrame();
 }
@@ -117,7 +117,7 @@ void LoadingScene::OnFrame() {
     // Glides after the progress, so that a jump is none to the eye.
     constexpr float Haste = 20;
     if (!_progressBg || !_progressFg) return;
-    _shown += (_percent.Value() - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));
+    _shown += (_percent - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));
     Vector2 whole = _progressBg->Size();
     _progressFg->SetSizeDelta({whole.X * _shown, whole.Y});
 }

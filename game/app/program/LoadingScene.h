@@ -51,7 +51,7 @@ private:
     Ref<UiRect> _progressBg;
     Ref<UiRect> _progressFg;
     // From 0 to 1; never goes back.
-    Property<float> _percent;
+    float _percent = 0;
     float _shown = 0;
 };
 

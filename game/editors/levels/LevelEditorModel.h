@@ -18,7 +18,7 @@ public:
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
-    // Has changed since it was saved, and still counts as changed when it is opened.
+    // The level that no file has as it is: opening it leaves `IsChanged` set.
     std::shared_ptr<const LevelData> Unsaved;
     Command<> Play;
     Command<LevelGrowth> Resize;
