@@ -16,6 +16,9 @@ namespace Quarro {
 
 using Replacement = MapReplacement<std::string, AchievementLifecycleData>;
 
+// For who needn't know whether it worked.
+static Task<> WithoutAnswer(Task<bool> task) { co_await task; }
+
 void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialManager& social,
                                    IWalletToolsetProvider& wallets, InventoryManager& inventory,
                                    IAppValidationModel& validation, Device& device) {
@@ -31,6 +34,7 @@ void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialMana
 Task<> AchievementManager::Initialize() {
     co_await _validation->ValidationPromise();
     co_await CreateModels();
+    BindReset();
     BindSave(*_device);
     BindReports();
     WatchProgress();
@@ -71,6 +75,17 @@ int AchievementManager::CountRewards() const {
         }));
 }
 
+void AchievementManager::BindReset() {
+    ResetAllAchievements
+        .Subscribe([this] {
+            // First: a feat that counts several things would be done again while some of them are left.
+            _models.second->Reset.Execute();
+            _models.first->ResetAllAchievements(*_achievements);
+            _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the feats");
+        })
+        .AddTo(_disposables);
+}
+
 void AchievementManager::BindSave(Device& device) {
     auto& [progress, events] = _models;
     auto toUnit = Select([](const auto&) { return Unit{}; });
@@ -84,8 +99,7 @@ void AchievementManager::BindSave(Device& device) {
 
 void AchievementManager::SaveProgress(bool forceSave) {
     if (!forceSave && !_isDataDirty) return;
-    auto save = [](Task<bool> writing) -> Task<> { co_await writing; };
-    _disposables.Run(save(WriteModels()), "saving the feats");
+    _disposables.Run(WithoutAnswer(WriteModels()), "saving the feats");
 }
 
 Task<bool> AchievementManager::WriteModels() {

@@ -34,6 +34,8 @@ public:
 
     // Pays for one that is done, once. It must be one of the database's.
     Command<const AchievementItem*> CollectReward;
+    // Begins all feats anew. Nobody may: the games service would still know the old ones.
+    Command<> ResetAllAchievements{false};
     // Throws `std::out_of_range` for a feat that is none of the game's.
     ReadOnlyProperty<AchievementProgressData> GetDetailedProgress(const AchievementItem& item) const {
         return _progressDict.at(item.ResourceId);
@@ -44,6 +46,7 @@ private:
     Task<> CreateModels();
     int CountRewards() const;
 
+    void BindReset();
     void BindSave(Device& device);
     void BindReports();
     void WatchProgress();

@@ -36,6 +36,11 @@ void AchievementProgressModel::SetAchievementReported(const AchievementItem& ach
     _progress.Set(achievement.ResourceId, At(achievement).SetReported(true));
 }
 
+void AchievementProgressModel::ResetAllAchievements(const AchievementGroupDatabase& achievements) {
+    for (const AchievementItem* achievement : achievements.Levels())
+        _progress.Set(achievement->ResourceId, {});
+}
+
 void AchievementProgressModel::Validate(const AchievementGroupDatabase& achievements) {
     for (const AchievementItem* achievement : achievements.Levels()) {
         if (!_progress.Contains(achievement->ResourceId)) _progress.Set(achievement->ResourceId, {});

@@ -44,6 +44,8 @@ public:
     void SetRewardCollected(const AchievementItem& achievement);
     void SetAchievementReported(const AchievementItem& achievement);
 
+    // As if nobody had done any of them.
+    void ResetAllAchievements(const AchievementGroupDatabase& achievements);
     // Adds the feats that it doesn't know yet. Those that the game no longer has stay.
     void Validate(const AchievementGroupDatabase& achievements);
 

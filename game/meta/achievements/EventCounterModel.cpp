@@ -23,16 +23,24 @@ void EventCounterModel::Describe(Description<EventCounterModel>& fields) {
 }
 
 void EventCounterModel::Validate() {
-    auto watch = [this](Property<int>& counter) {
-        (counter | Skip(1)).Subscribe([this] { _onUpdate.Next(); }).AddTo(_disposables);
-    };
-    for (Property<int>* counter : {&Jumps, &CellsDigged, &UnableToDig, &EnemiesKilled, &HorizontalRocket,
-                                   &VerticalRocket, &Dynamite, &Shields, &Jetpack, &AdsWatched})
-        watch(*counter);
+    for (Property<int>* counter : All())
+        (*counter | Skip(1)).Subscribe([this] { _onUpdate.Next(); }).AddTo(_disposables);
+    Reset
+        .Subscribe([this] {
+            for (Property<int>* counter : All()) counter->Set(0);
+        })
+        .AddTo(_disposables);
+}
+
+std::vector<Property<int>*> EventCounterModel::All() {
+    std::vector<Property<int>*> all = {
+        &Jumps,          &CellsDigged, &UnableToDig, &EnemiesKilled, &HorizontalRocket,
+        &VerticalRocket, &Dynamite,    &Shields,     &Jetpack,       &AdsWatched};
     for (CurrencyEnum currency : EnumValues<CurrencyEnum>()) {
-        watch(CurrenciesEarnedDict[currency]);
-        watch(CurrenciesSpentDict[currency]);
+        all.push_back(&CurrenciesEarnedDict[currency]);
+        all.push_back(&CurrenciesSpentDict[currency]);
     }
+    return all;
 }
 
 }  // namespace Quarro

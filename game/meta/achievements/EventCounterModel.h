@@ -7,6 +7,7 @@
 #include "game/Namespaces.h"
 
 #include <map>
+#include <vector>
 
 namespace Quarro {
 
@@ -24,6 +25,8 @@ public:
 
     // Asks for the record to be written: if it has changed, or with true in any case.
     Command<bool> Save;
+    // Begins to count anew.
+    Command<> Reset;
     // Something was counted.
     Stream<Unit> OnUpdate() const { return _onUpdate; }
 
@@ -47,6 +50,8 @@ public:
     PerCurrency CurrenciesSpentDict;
 
 private:
+    std::vector<Property<int>*> All();
+
     Subject<> _onUpdate;
     Disposables _disposables;
 };

@@ -28,4 +28,9 @@ Task<bool> GPGSocialManager::ReportAchievement(const AchievementItem& achievemen
     co_return isAccepted;
 }
 
+Task<bool> GPGSocialManager::ResetAllAchievements() {
+    Log::Error("Unable to reset achievements on Android. Please use Google Play console.");
+    co_return false;
+}
+
 }  // namespace Quarro

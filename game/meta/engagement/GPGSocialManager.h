@@ -17,6 +17,7 @@ public:
     Task<bool> Authenticate() override;
     Task<bool> ReportAchievement(const AchievementItem& achievement) override;
     // The service can't do that: always false.
+    Task<bool> ResetAllAchievements() override;
 
 private:
     GamesService* _service = nullptr;

@@ -17,6 +17,7 @@ public:
     // Each answers whether it worked.
     virtual Task<bool> Authenticate() = 0;
     virtual Task<bool> ReportAchievement(const AchievementItem& achievement) = 0;
+    virtual Task<bool> ResetAllAchievements() = 0;
 };
 
 }  // namespace Quarro

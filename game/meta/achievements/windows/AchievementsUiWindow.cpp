@@ -1,10 +1,14 @@
 #include "game/meta/achievements/windows/AchievementsUiWindow.h"
 
+#include "engine/flow/Operators.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/DebugConsoleVariables.h"
+#include "game/app/UiBindings.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/meta/achievements/AchievementManager.h"
+#include "game/ui/buttons/AdvancedButtonWrapper.h"
 #include "game/ui/lists/SelectableListView.h"
 
 namespace Quarro {
@@ -14,6 +18,7 @@ REGISTER_COMPONENT(AchievementsUiWindow);
 void AchievementsUiWindow::Describe(Description<AchievementsUiWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("EntryTemplate", &AchievementsUiWindow::_entryTemplate)
+        .Require("Reset", &AchievementsUiWindow::_reset)
         .Add("ListView", &AchievementsUiWindow::_listView);
 }
 
@@ -28,6 +33,12 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
     AchievementsUiModel* model = co_await ui;
     model->ShowWindow.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
 
+    CombineLatest(manager->ResetAllAchievements.CanExecute(), DebugConsoleVariables::EditorModeEnabled)
+        .Subscribe(
+            [this](bool canReset, bool isBuilder) { _reset->Object().SetActive(canReset && isBuilder); })
+        .AddTo(UntilDestroyed);
+    BindTo(manager->ResetAllAchievements, *_reset).AddTo(UntilDestroyed);
+
     SceneObject& pattern = _entryTemplate->Object();
     pattern.SetActive(false);
     _achievements = AchievementGroupDatabase::Instance();
@@ -37,7 +48,9 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
         object.SetActive(true);
         auto& entry = object.Need<AchievementUiEntry>();
         entry.Configure(*group, *manager, *progress);
-        Contract->OnOpening.Subscribe([&entry] { entry.Refresh.Execute(); }).AddTo(UntilDestroyed);
+        auto refresh = [&entry] { entry.Refresh.Execute(); };
+        Contract->OnOpening.Subscribe(refresh).AddTo(UntilDestroyed);
+        manager->ResetAllAchievements.Subscribe(refresh).AddTo(UntilDestroyed);
         auto* button = object.GetBelow<SelectableListEntry>(true);
         if (_listView && button) _listView->Entries().Add(button);
     }

@@ -7,6 +7,7 @@
 
 namespace Quarro {
 
+class AdvancedButtonWrapper;
 class SelectableListView;
 
 // All feats, with what they are worth.
@@ -25,6 +26,8 @@ private:
 
     // Stays hidden.
     Ref<AchievementUiEntry> _entryTemplate;
+    // For builders of the game, as far as it can be done.
+    Ref<AdvancedButtonWrapper> _reset;
     Ref<SelectableListView> _listView;
     std::shared_ptr<const AchievementGroupDatabase> _achievements;
 };

@@ -136,6 +136,22 @@ TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachFeatOnce) {
     EXPECT_EQ(Service.Achieved.size(), 2u);
 }
 
+TEST_F(AchievementManagerTest, NobodyResetsThemButAllWouldBeginAnew) {
+    Increment(Counters().Jumps, 1000);
+    Economy.Wallet().Add(CurrencyAmount::Gold(120), false);
+    Manager().CollectReward.Execute(&Feat("jump-1"));
+    EXPECT_FALSE(Manager().ResetAllAchievements.Execute());
+    EXPECT_EQ(StateOf("jump-1"), Collected);
+
+    Manager().ResetAllAchievements.ForceExecute();
+    Economy.Pass(1);
+    Start();
+    EXPECT_EQ(StateOf("jump-1"), InProgress);
+    EXPECT_EQ(StateOf("jump-2"), InProgress);
+    EXPECT_EQ(Manager().GetDetailedProgress(Feat("jump-2")).Value(), AchievementProgressData(0, 1000));
+    EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Gold).Value(), 0);
+}
+
 TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
     Economy.Pass(1);
     std::optional<std::string> before = SafeFile::Read(SlotFile());
