@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/SafeFile.h"
+#include "engine/flow/Operators.h"
 #include "engine/graphics/Window.h"
 
 #include <algorithm>
@@ -34,6 +35,9 @@ DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::mo
     std::filesystem::create_directories(folder, refused);
     _hasFocus.Set(window.HasFocus().Value());
     _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
+    _pointer = (IsPointerVisible | Skip(1)).Subscribe([](bool isVisible) {
+        SDL_ShowCursor(isVisible ? SDL_ENABLE : SDL_DISABLE);
+    });
 }
 
 void DesktopDevice::Take(const SDL_Event& event) {
@@ -124,6 +128,8 @@ void DesktopDevice::KeepId() {
 }
 
 bool DesktopDevice::OpenLink(const std::string& link) {
+    // What opens may lie over our window and leave it the focus.
+    IsPointerVisible.Set(true);
     // Without its kind ("https:") it could be taken for a file or an option of the program that opens it.
     std::size_t colon = link.find(':');
     bool hasKind = colon != link.npos && colon > 0 &&

@@ -51,6 +51,7 @@ private:
     bool _couldScreenSleep = false;
     ConnectionPing _network;
     Subscription _events;
+    Subscription _pointer;
 };
 
 }  // namespace Engine

@@ -44,6 +44,8 @@ public:
     virtual bool Share(const std::string& path, const std::string& subject, const std::string& text) = 0;
     // Keeps the screen from going dark while nobody touches anything.
     virtual void KeepScreenOn(bool isOn) = 0;
+    // The mouse's, over our window. Whoever may need it sets it to true.
+    Property<bool> IsPointerVisible{true};
     virtual bool CanVibrate() const = 0;
     virtual void Vibrate(Haptic kind) = 0;
 

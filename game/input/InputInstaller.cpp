@@ -4,6 +4,7 @@
 #include "engine/inject/Container.h"
 #include "engine/scene/BoundObject.h"
 #include "game/input/AppEventsAdapter.h"
+#include "game/input/CursorController.h"
 #include "game/input/InputManager.h"
 #include "game/input/InputModel.h"
 #include "game/input/devices/DeviceInputAdapter.h"
@@ -22,6 +23,9 @@ void InputInstaller::InstallBindings(Container& container) {
     container.Bind<GlyphsCatalog>().From([glyphs](Container&) -> const GlyphsCatalog& { return *glyphs; });
     container.Bind<InputGlyphsManager>().AtStart();
     container.Bind<AppEventsAdapter>().AtStart();
+    auto cursor = Assets::Current().Load<CursorConfig>("Settings/CursorConfig");
+    container.Bind<CursorConfig>().From([cursor](Container&) -> const CursorConfig& { return *cursor; });
+    container.Bind<CursorController>().AtStart();
     container.Bind<DeviceInputAdapter>().As<IInputAdapter>().Hidden();
 
     container.Bind<ScreenTouchManager>().From(OnNewObject<ScreenTouchManager>).AtStart();

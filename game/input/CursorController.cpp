@@ -1,0 +1,54 @@
+#include "game/input/CursorController.h"
+
+#include "engine/data/AssetType.h"
+#include "engine/data/Describe.h"
+#include "engine/device/Device.h"
+#include "engine/flow/Clocks.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "game/app/App.h"
+
+namespace Quarro {
+
+REGISTER_ASSET(CursorConfig, "Settings/CursorConfig");
+
+void CursorConfig::Describe(Description<CursorConfig>& fields) {
+    fields.Add("HideCursor", &CursorConfig::HideCursor)
+        .Add("VelocityThreshold", &CursorConfig::VelocityThreshold)
+        .Add("IdleTime", &CursorConfig::IdleTime);
+}
+
+void CursorController::Construct(Device& device, World& world, const CursorConfig& config) {
+    _device = &device;
+    _input = &world.System<InputState>();
+    _config = &config;
+    if (config.HideCursor && device.Platform() == Platform::Standalone && !device.IsTv()) BindHiding();
+}
+
+bool CursorController::IsVisible() const { return _device->IsPointerVisible.Value(); }
+
+void CursorController::BindHiding() {
+    // Whoever has shown it, it stays for a while.
+    _device->IsPointerVisible
+        .Subscribe([this](bool isVisible) {
+            if (isVisible) _lastMotionTime = Clocks::Current().Now(TimeKind::Real);
+        })
+        .AddTo(_disposables);
+    App::FrameScheduler().Subscribe([this] { FollowMotion(); }).AddTo(_disposables);
+}
+
+void CursorController::FollowMotion() {
+    const Window* window = Window::Current();
+    if (!window) return;
+    const Clocks& clocks = Clocks::Current();
+    const Vector2 position = _input->Mouse().Position / static_cast<float>(window->Size().Value().X);
+    const float way = (position - _prevPosition).Length();
+    _prevPosition = position;
+    if (way > _config->VelocityThreshold * clocks.Delta(TimeKind::Real))
+        _lastMotionTime = clocks.Now(TimeKind::Real);
+    // Without the focus, the player is busy with another window; then he comes back to this one.
+    if (!_device->HasFocus().Value()) _lastMotionTime = clocks.Now(TimeKind::Real);
+    _device->IsPointerVisible.Set(clocks.Now(TimeKind::Real) - _lastMotionTime < _config->IdleTime);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,45 @@
+#include "engine/device/SimulatedDevice.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "game/app/App.h"
+#include "game/input/CursorController.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+TEST(CursorControllerTest, ThePointerHidesWhereNobodyNeedsIt) {
+    App root;
+    Window screen(Window::Kind::None, {.Size = {1280, 720}});
+    InputState& mouse = root.GetLoop().GetWorld().System<InputState>();
+    SimulatedDevice device("");
+    CursorConfig config;
+    CursorController cursor;
+    cursor.Construct(device, root.GetLoop().GetWorld(), config);
+    auto isThereAfter = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.02) root.GetLoop().Step(0.02);
+        return cursor.IsVisible();
+    };
+    mouse.MoveMouse({600, 300});
+    EXPECT_TRUE(isThereAfter(3.9));
+    EXPECT_FALSE(isThereAfter(0.2));
+    mouse.MoveMouse({601, 300});
+    EXPECT_TRUE(isThereAfter(0.02));
+    EXPECT_FALSE(isThereAfter(4.1));
+    // The player looks elsewhere, for however long.
+    device.SetFocus(false);
+    EXPECT_TRUE(isThereAfter(10));
+    device.SetFocus(true);
+    EXPECT_TRUE(isThereAfter(3.9));
+    EXPECT_FALSE(isThereAfter(0.2));
+    // Somebody shows it.
+    device.IsPointerVisible.Set(true);
+    EXPECT_TRUE(isThereAfter(3.9));
+
+    SimulatedDevice tv("");
+    tv.Tv = true;
+    CursorController none;
+    none.Construct(tv, root.GetLoop().GetWorld(), config);
+    isThereAfter(5);
+    EXPECT_TRUE(tv.IsPointerVisible.Value());
+}
