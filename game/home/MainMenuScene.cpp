@@ -1,5 +1,6 @@
 #include "game/home/MainMenuScene.h"
 
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
@@ -29,7 +30,7 @@ void MainMenuScene::Describe(Description<MainMenuScene>& fields) {
 }
 
 void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
-                              IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                              ICatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                               StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
                               ProgressModel& progress, DebugConsole& console,
                               ScreenMessageLogModel& messages) {
@@ -39,6 +40,7 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
     _catalogs = &catalogs;
     _confirmation = &confirmation;
     _device = &device;
+    ShareCatalogs();
     menu.CurrentStage.Set(dataHolder.Stage);
     menu.CurrentStage
         .Subscribe([this](const std::shared_ptr<const StageItem>& stage) { _dataHolder->Stage = stage; })
@@ -68,6 +70,22 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
         .AddTo(UntilDestroyed);
     OfferActions(progress, console);
     Tell(cutscenes);
+}
+
+void MainMenuScene::ShareCatalogs() {
+    Subscribe(_catalogs->Production(), _menu->ProductionCatalog).AddTo(UntilDestroyed);
+    Subscribe(_catalogs->Tutorial(), _menu->TutorialCatalog).AddTo(UntilDestroyed);
+    (_menu->ProductionCatalog | WhereNotNull())
+        .Subscribe(
+            [this](const std::shared_ptr<ILevelCatalog>& catalog) { _catalogs->SetProduction(catalog); })
+        .AddTo(UntilDestroyed);
+    (_menu->TutorialCatalog | WhereNotNull())
+        .Subscribe([this](const std::shared_ptr<ILevelCatalog>& catalog) {
+            if (catalog == _catalogs->Tutorial().Value()) return;
+            Log::Warning("Switching tutorial catalog to " + catalog->Label());
+            _catalogs->SetTutorial(catalog);
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void MainMenuScene::Tell(ICutsceneManager& cutscenes) {
@@ -128,7 +146,7 @@ std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelecti
 }
 
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
-    std::shared_ptr<ILevelCatalog> catalog = _catalogs->Production().Value();
+    std::shared_ptr<ILevelCatalog> catalog = _menu->ProductionCatalog.Value();
     // A stage without a map leaves him where he is.
     const bool isThere = co_await _dataHolder->TakeMap(catalog, stage);
     if (!isThere) {

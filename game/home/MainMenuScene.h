@@ -10,7 +10,7 @@ namespace Quarro {
 class ConfirmationDialogModel;
 class CutsceneLoader;
 class DebugConsole;
-class IReadonlyCatalogProvider;
+class ICatalogProvider;
 class MainMenuSceneModel;
 class ProgressModel;
 class ScreenMessageLogModel;
@@ -27,11 +27,13 @@ public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::ShowRoomScene; }
 
     void Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
-                   IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
+                   ICatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                    StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
                    ProgressModel& progress, DebugConsole& console, ScreenMessageLogModel& messages);
 
 private:
+    // What is chosen at home is played from then on.
+    void ShareCatalogs();
     // Makers may be at work on a garden that they have still to reach as players.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
@@ -47,7 +49,7 @@ private:
     MainMenuSceneModel* _menu = nullptr;
     ScreenMessageLogModel* _messages = nullptr;
     Model::CrossSceneDataHolder* _dataHolder = nullptr;
-    IReadonlyCatalogProvider* _catalogs = nullptr;
+    ICatalogProvider* _catalogs = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
     Device* _device = nullptr;
     // One question at a time.

@@ -7,6 +7,7 @@
 
 namespace Quarro {
 
+class ILevelCatalog;
 class StageItem;
 
 // What the menu at home asks for, and when it may come. One for the scene.
@@ -15,6 +16,9 @@ public:
     Property<bool> UiVisible;
     // Whose map and levels the editors open. Its map is played too, if the player may go there.
     Property<std::shared_ptr<const StageItem>> CurrentStage;
+    // Which of the game's catalogs are played. None until they are known.
+    Property<std::shared_ptr<ILevelCatalog>> ProductionCatalog;
+    Property<std::shared_ptr<ILevelCatalog>> TutorialCatalog;
     Command<> ShowCollections;
     // The map of the present stage, or of the last that is open.
     Command<> PlayProductionMap;

@@ -8,6 +8,7 @@
 #include "game/content/items/StagesDatabase.h"
 #include "game/economy/shop/IBoostShopManager.h"
 #include "game/editors/MainEditorModel.h"
+#include "game/home/CatalogDropdown.h"
 #include "game/home/MainMenuSceneModel.h"
 #include "game/home/StageDropdown.h"
 #include "game/input/SystemInputEnum.h"
@@ -27,6 +28,8 @@ void MainMenuWindow::Describe(Description<MainMenuWindow>& fields) {
         .Require("CollectionsButton", &MainMenuWindow::_collectionsButton)
         .Require("EditButton", &MainMenuWindow::_editButton)
         .Require("QuitButton", &MainMenuWindow::_quitButton)
+        .Require("ProductionDropdown", &MainMenuWindow::_productionDropdown)
+        .Require("TutorialDropdown", &MainMenuWindow::_tutorialDropdown)
         .Require("StageDropdown", &MainMenuWindow::_stageDropdown);
 }
 
@@ -43,6 +46,7 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
     BindTo(editors.OpenCatalogSelector, *_editButton).AddTo(UntilDestroyed);
     BindTo(model.Quit, *_quitButton).AddTo(UntilDestroyed);
     Subscribe(model.CurrentStage, editors.SelectedStage).AddTo(UntilDestroyed);
+    UntilDestroyed.Run(OfferCatalogs(), "offering the game's catalogs");
     UntilDestroyed.Run(OfferStages(catalogs.Local().Value()), "looking for the player's own levels");
     (model.UiVisible | Where([](bool isVisible) { return isVisible; }) | First())
         .Subscribe([this] { Contract->Open(); })
@@ -52,6 +56,16 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
 Task<> MainMenuWindow::BindAchievements(AchievementsUiPromise achievements) {
     AchievementsUiModel* model = co_await achievements;
     BindTo(model->ShowWindow, *_achievementsButton).AddTo(UntilDestroyed);
+}
+
+Task<> MainMenuWindow::OfferCatalogs() {
+    const std::shared_ptr<const CatalogSettings> settings = CatalogSettings::Instance();
+    CatalogSettings::CatalogSet played = settings->DemoSet;
+    played.insert(played.end(), settings->ProductionSet.begin(), settings->ProductionSet.end());
+    co_await First(_model->ProductionCatalog | WhereNotNull());
+    _productionDropdown->Configure(_model->ProductionCatalog, std::move(played));
+    co_await First(_model->TutorialCatalog | WhereNotNull());
+    _tutorialDropdown->Configure(_model->TutorialCatalog, settings->TutorialSet);
 }
 
 Task<> MainMenuWindow::OfferStages(std::shared_ptr<ILevelCatalog> local) {

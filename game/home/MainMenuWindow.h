@@ -7,6 +7,7 @@
 namespace Quarro {
 
 class AdvancedButtonWrapper;
+class CatalogDropdown;
 class IBoostShopManager;
 class ILevelCatalog;
 class IReadonlyCatalogProvider;
@@ -28,6 +29,7 @@ public:
 private:
     Task<> BindAchievements(AchievementsUiPromise achievements);
 
+    Task<> OfferCatalogs();
     // Players who make no levels have no use for it.
     Task<> OfferStages(std::shared_ptr<ILevelCatalog> local);
 
@@ -38,6 +40,8 @@ private:
     Ref<AdvancedButtonWrapper> _collectionsButton;
     Ref<AdvancedButtonWrapper> _editButton;
     Ref<AdvancedButtonWrapper> _quitButton;
+    Ref<CatalogDropdown> _productionDropdown;
+    Ref<CatalogDropdown> _tutorialDropdown;
     Ref<StageDropdown> _stageDropdown;
 
     MainMenuSceneModel* _model = nullptr;
