@@ -2,7 +2,6 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/SceneModel.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/content/items/StageItem.h"
@@ -13,9 +12,9 @@
 #include "game/map/progress/MapProgressModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/SceneToMapModel.h"
+#include "game/map/ui/MapCalm.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/map/ui/PortalView.h"
-#include "game/story/dialogs/IDialogs.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
 
 #include <algorithm>
@@ -34,9 +33,8 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                                SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
                                IWalletToolsetProvider& wallet, Scenes::SceneModel& windows) {
     BindCollecting(ui, navigation);
-    Stream<bool> isFree = CombineLatest(navigation.IsNavigationEnabled, windows.IsCovered) |
-                          Select([](bool isEnabled, bool isCovered) { return isEnabled && !isCovered; });
-    UntilDestroyed.Run(Watch(ui, isFree, progress, scene, builder, dialogs, wallet.GetToolsetAsync()),
+    UntilDestroyed.Run(Watch(ui, IsMapCalm(builder, navigation, dialogs, windows), progress, scene, builder,
+                             wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 
@@ -52,8 +50,8 @@ static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
            Select(isNews);
 }
 
-Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isFree, ProgressModel& progress,
-                             SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
+Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress,
+                             SceneToMapModel& scene, MapBuilderModel& builder,
                              Promise<IWalletToolset*> wallet) {
     constexpr double Calm = 0.5;
     IWalletToolset* purse = co_await wallet;
@@ -64,11 +62,9 @@ Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isFree, ProgressModel&
      SwitchLatest())
         .Subscribe([&ui](bool isNews) { ui.HasNewPart.Set(isNews); })
         .AddTo(UntilDestroyed);
-    (CombineLatest(ui.HasNewPart, builder.IsGrowing, isFree, dialogs.CurrentMessage()) |
-     Throttle(Calm, TimeKind::Real))
-        .Subscribe([this, purse, &progress](bool isNews, bool isGrowing, bool isFree,
-                                            const IDialogs::MessagePointer& speech) {
-            if (!isNews || isGrowing || !isFree || speech || State() != CanvasStage::Closed) return;
+    (CombineLatest(ui.HasNewPart, isCalm) | Throttle(Calm, TimeKind::Real))
+        .Subscribe([this, purse, &progress](bool isNews, bool isCalm) {
+            if (!isNews || !isCalm || State() != CanvasStage::Closed) return;
             Show(*progress.Stage().Value(), *purse);
         })
         .AddTo(UntilDestroyed);

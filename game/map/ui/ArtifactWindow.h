@@ -32,8 +32,8 @@ public:
 
 private:
     // Waits for the moment when nothing else is to be seen on the map.
-    Task<> Watch(MapUiModel& ui, Stream<bool> isFree, ProgressModel& progress, SceneToMapModel& scene,
-                 MapBuilderModel& builder, IDialogs& dialogs, Promise<IWalletToolset*> wallet);
+    Task<> Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress, SceneToMapModel& scene,
+                 MapBuilderModel& builder, Promise<IWalletToolset*> wallet);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
     void Show(const MapProgressModel& map, const IWalletToolset& purse);
 

@@ -1,0 +1,62 @@
+#include "game/map/ui/ComingSoonWindow.h"
+
+#include "engine/animation/Figure.h"
+#include "engine/data/Preferences.h"
+#include "engine/flow/Operators.h"
+#include "engine/scene/RegisterComponent.h"
+#include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/content/catalogs/OwnWork.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/scene/SceneToMapModel.h"
+#include "game/map/ui/MapCalm.h"
+#include "game/map/ui/MapUiModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(ComingSoonWindow);
+
+static constexpr const char* ShownKey = "ComingSoon_Shown";
+
+void ComingSoonWindow::Describe(Description<ComingSoonWindow>& fields) {
+    fields.Include<UiCanvas>()
+        .Require("Skeleton", &ComingSoonWindow::_skeleton)
+        .Add("ShowCondition", &ComingSoonWindow::_showCondition);
+}
+
+void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
+                                 MapBuilderModel& builder, MapNavigationModel& navigation, IDialogs& dialogs,
+                                 Scenes::SceneModel& windows,
+                                 const Scenes::Model::CrossSceneDataHolder& dataHolder,
+                                 Preferences& preferences) {
+    Contract->OnOpening
+        .Subscribe([this] {
+            _skeleton->Play(0, "Cheer");
+            _skeleton->Queue(0, "Sits", true);
+        })
+        .AddTo(UntilDestroyed);
+    if (_showCondition == ShowConditionEnum::None || IsOwnWork(dataHolder.Catalog) ||
+        preferences.GetInt(ShownKey) == 1)
+        return;
+    // Who leaves the game before he has read it sees it once more.
+    (Contract->OnClosed | Skip(1))
+        .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
+        .AddTo(UntilDestroyed);
+    UntilDestroyed.Run(Watch(progress, scene, ui, IsMapCalm(builder, navigation, dialogs, windows)),
+                       "waiting for the end of all gardens");
+}
+
+Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
+                               Stream<bool> isCalm) {
+    constexpr double Calm = 1;
+    Task<Stream<bool>> asking = _showCondition == ShowConditionEnum::AllStars
+                                    ? progress.CreateAllStarsObservableAsync()
+                                    : progress.CreateAllLevelsObservableAsync();
+    Stream<bool> isDone = co_await asking;
+    co_await Last(scene.Initialized);
+    auto isDue =
+        Where([](bool isDone, bool hasNewPart, bool isCalm) { return isDone && !hasNewPart && isCalm; });
+    co_await First(CombineLatest(isDone, ui.HasNewPart, isCalm) | Throttle(Calm, TimeKind::Real) | isDue);
+    Contract->Open();
+}
+
+}  // namespace Quarro

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "game/ui/windows/UiCanvas.h"
+
+namespace Engine {
+class Figure;
+class Preferences;
+}  // namespace Engine
+
+namespace Quarro {
+
+class IDialogs;
+class MapBuilderModel;
+class MapNavigationModel;
+class MapUiModel;
+class ProgressModel;
+class SceneToMapModel;
+
+namespace Scenes {
+class SceneModel;
+namespace Model {
+class CrossSceneDataHolder;
+}
+}  // namespace Scenes
+
+// What the player has done in all gardens.
+NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
+
+// Pelko thanks who has come to the end of all that there is. Opens by itself, once.
+class ComingSoonWindow : public ComponentOf<ComingSoonWindow, UiCanvas> {
+public:
+    static void Describe(Description<ComingSoonWindow>& fields);
+    void Construct(ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, MapBuilderModel& builder,
+                   MapNavigationModel& navigation, IDialogs& dialogs, Scenes::SceneModel& windows,
+                   const Scenes::Model::CrossSceneDataHolder& dataHolder, Preferences& preferences);
+
+    void Close() { Contract->Close(); }
+
+private:
+    // Waits for the moment when all that belongs to it has been told.
+    Task<> Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, Stream<bool> isCalm);
+
+    Ref<Figure> _skeleton;
+    ShowConditionEnum _showCondition = ShowConditionEnum::None;
+};
+
+}  // namespace Quarro

@@ -1,0 +1,41 @@
+# Who has all stars of all gardens is thanked for it: when nothing else is to be told, and until he has read it.
+ask returning told
+until map stage1 ready within 20
+for N in 1 2 3 4 5 6 7 8 9 10 11 12
+    ask win $N
+    wait 4
+end
+wait 10
+expect not window ComingSoonWindow Opened
+ask earn Stage1_Artifact 8
+until window ArtifactWindow Opened within 10
+key Enter
+wait 1
+key Enter
+until map stage2 ready within 90
+for N in 1 2 3 4 5 6 7 8 9 10 11
+    ask win $N
+    wait 4
+end
+wait 6
+expect not window ComingSoonWindow Opened
+ask win 12
+until window ComingSoonWindow Opened within 20
+for language in German
+    ask language $language
+    wait 0.4
+    texts
+end
+# Left open, it comes again.
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 20
+tap Play/Button
+until window ComingSoonWindow Opened within 20
+key Enter
+until not window ComingSoonWindow Opened within 2
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 20
+tap Play/Button
+until map stage2 ready within 20
+wait 5
+expect not window ComingSoonWindow Opened
