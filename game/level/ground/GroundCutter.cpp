@@ -253,13 +253,23 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
     // Nobody stands on the frame around the level, so its floors are no more than a picture.
     const bool isFrame = !Utils::CellUtils::IsInside(cell, _map.Size());
+    const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
-        const bool isEnd = _map.IsOpen(cell + Vector2Int(side, 0)) && !ends.empty();
-        into.Add({.Picture = Choose(isEnd ? ends : floors, cell, side + 1),
-                  .Place = {static_cast<float>(side) / 2, 0.5f},
-                  .Order = order,
-                  .Part = isFrame ? Part::Body : Part::Floor,
-                  .IsMirrored = side > 0});
+        auto add = [&](const Sprites& sprites, float place) {
+            into.Add({.Picture = Choose(sprites, cell, side + 1),
+                      .Place = {static_cast<float>(side) * place, 0.5f},
+                      .Order = order,
+                      .Part = isFrame ? Part::Body : Part::Floor,
+                      .IsMirrored = side > 0});
+        };
+        const Vector2Int beside = cell + Vector2Int(side, 0);
+        const Matter matter = _map.At(beside);
+        const bool isStone = matter == Matter::Rock || matter == Matter::Brittle;
+        const bool isLevel = _map.IsOpen(beside + up);
+        // Stones lie in the earth: their floors end where it begins, and its own goes on behind them.
+        const bool isEnd = matter == Matter::Air || (isLevel && matter == Matter::Soil && !isSoil);
+        add(isEnd && !ends.empty() ? ends : floors, 0.5f);
+        if (isLevel && isStone && isSoil) add(ends, 1);
     }
 }
 

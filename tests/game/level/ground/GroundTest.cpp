@@ -1,4 +1,5 @@
 #include "engine/data/Assets.h"
+#include "engine/graphics/ArtFile.h"
 #include "engine/scene/Wiring.h"
 #include "game/app/App.h"
 #include "game/content/items/WorldItem.h"
@@ -177,6 +178,46 @@ TEST_F(GroundTest, AFloorOfEarthEndsInAHeapAtWhateverRisesBesideIt) {
         Build({"######", above, "#=====", "######"});
         EXPECT_TRUE(Has({4, 1}, soil.Quarters.Inner)) << above;
         EXPECT_FALSE(Has({3, 1}, soil.Quarters.Inner)) << above;
+    }
+}
+
+TEST_F(GroundTest, AStonesFloorEndsAtTheEarthWhichGoesOnBehindIt) {
+    const Sprites& earth = World->GetSetByType(TileTypeEnum::DefaultDiggable).LawnPlatformEnds;
+    const Sprites& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible).PlatformEnds;
+    Build({"      ",  //
+           "==#%==",  //
+           "======"});
+    for (int x : {2, 3}) EXPECT_TRUE(Has({x, 1}, stone)) << x;
+    for (int x : {1, 4}) EXPECT_TRUE(Has({x, 1}, earth)) << x;
+    for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
+}
+
+// Else each half tile of a lawn would end in an upright line.
+TEST_F(GroundTest, PicturesOfALawnMeet) {
+    for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
+        auto draw = [&](const char* name) {
+            const std::shared_ptr<const ArtFile> file = ArtFile::Read(Files, ground + name);
+            return file->Draw(static_cast<int>(file->Size.X), static_cast<int>(file->Size.Y));
+        };
+        const Bitmap first = draw("GrassTop");
+        const struct {
+            const char* Name;
+            bool IsLeft, IsRight;
+        } others[] = {{"GrassTop2", true, true}, {"GrassOuter", false, true}};
+        for (const auto& [name, isLeft, isRight] : others) {
+            const Bitmap other = draw(name);
+            ASSERT_EQ(other.Height, first.Height) << ground << name;
+            // Above the second row, the grass ends.
+            for (int y = 2; y < first.Height; ++y) {
+                auto expectSame = [&](int x, int otherX) {
+                    for (int c = 0; c < 4; ++c)
+                        EXPECT_NEAR(first.At(x, y)[c], other.At(otherX, y)[c], 8) << ground << name << y;
+                    EXPECT_EQ(first.At(x, y)[3], 255) << ground << name << y;
+                };
+                if (isLeft) expectSame(0, 0);
+                if (isRight) expectSame(first.Width - 1, other.Width - 1);
+            }
+        }
     }
 }
 
