@@ -214,12 +214,14 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
         for (int height : {-1, 1}) {
             const Matter beside = _map.At(cell + Vector2Int(side, 0)),
                          above = _map.At(cell + Vector2Int(0, height));
-            const bool isOpenAcross = _map.IsOpen(cell + Vector2Int(side, height));
+            const Vector2Int across = cell + Vector2Int(side, height);
+            const bool isOpenAcross = _map.IsOpen(across);
             // Else there is a joint.
             if (beside != Matter::Air && above != Matter::Air && !isOpenAcross) continue;
             if (beside == Matter::Soil || above == Matter::Soil) {
                 CutQuarter(cell, side, height, into);
-            } else if (height > 0 && above == Matter::Air && beside != Matter::Air) {
+            } else if (height > 0 && beside != Matter::Air &&
+                       (above == Matter::Air || _map.IsGarden(across))) {
                 constexpr float Inside = 0.38f;
                 into.Add({.Picture = _stone.Joint,
                           .Place = {static_cast<float>(side) * Inside, Inside},
