@@ -8,6 +8,8 @@
 #include "engine/input/InputState.h"
 #include "game/app/App.h"
 
+#include <algorithm>
+
 namespace Quarro {
 
 REGISTER_ASSET(CursorConfig, "Settings/CursorConfig");
@@ -44,8 +46,10 @@ void CursorController::FollowMotion() {
     const Vector2 position = _input->Mouse().Position / static_cast<float>(window->Size().Value().X);
     const float way = (position - _prevPosition).Length();
     _prevPosition = position;
-    if (way > _config->VelocityThreshold * clocks.Delta(TimeKind::Real))
-        _lastMotionTime = clocks.Now(TimeKind::Real);
+    // A frame that takes long is no reason to overlook a small move.
+    constexpr float UsualFrameSeconds = 1 / 60.0f;
+    const float frameSeconds = std::min(clocks.Delta(TimeKind::Real), UsualFrameSeconds);
+    if (way > _config->VelocityThreshold * frameSeconds) _lastMotionTime = clocks.Now(TimeKind::Real);
     // Without the focus, the player is busy with another window; then he comes back to this one.
     if (!_device->HasFocus().Value()) _lastMotionTime = clocks.Now(TimeKind::Real);
     _device->IsPointerVisible.Set(clocks.Now(TimeKind::Real) - _lastMotionTime < _config->IdleTime);
