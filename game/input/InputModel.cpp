@@ -1,10 +1,12 @@
 #include "game/input/InputModel.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "game/input/InputSource.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 
 #include <cmath>
+#include <utility>
 
 namespace Quarro {
 
@@ -12,7 +14,14 @@ using RemoteVariables::Variables::RemoteVariablesCatalog;
 
 InputModel::InputModel()
     : _isUpDirectionUsed(_upDirectionUsageCount | Select([](int count) { return count > 0; }) |
-                         ToProperty(false)) {}
+                         ToProperty(false)) {
+    IsDigPrepared
+        .Subscribe([this](bool isPrepared) {
+            if (!isPrepared) _isDownHeld = false;
+            MergeDirection();
+        })
+        .AddTo(_disposables);
+}
 
 static Task<> LoadControlType(RemoteVariablesCatalog* variables, Property<ControlTypeEnum>* type) {
     type->Set(co_await variables->ScreenControlType.GetAsync());
@@ -38,12 +47,29 @@ Subscription InputModel::BindSource(InputSource& source) {
     return Subscription::Of(std::move(parts));
 }
 
+void InputModel::PressDown() { _holdingDown = HoldDown(); }
+
+Task<> InputModel::HoldDown() {
+    constexpr double LeastSeconds = 0.2, MostSeconds = 0.5;
+    _isDownHeld = true;
+    co_await Delay(LeastSeconds);
+    if (IsDigPrepared.Value()) co_await Delay(MostSeconds - LeastSeconds);
+    LetGoOfDown();
+}
+
+void InputModel::LetGoOfDown() {
+    if (std::exchange(_isDownHeld, false)) MergeDirection();
+}
+
 void InputModel::MergeDirection() {
     DirectionEnum merged = DirectionEnum::None;
     for (const InputSource* source : _sources) {
         merged = source->Direction.Value();
         if (merged != DirectionEnum::None) break;
     }
+    if (_isDownHeld) merged = merged | DirectionEnum::Down;
+    // Who has passed over down on his way to a side doesn't want to dig: that ends before he goes there.
+    if (IsDigPrepared.Value() && !Contains(merged, DirectionEnum::Down)) merged = DirectionEnum::None;
     _direction.Set(merged);
 }
 

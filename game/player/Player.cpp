@@ -12,6 +12,7 @@
 #include "game/player/CCharacter.h"
 #include "game/player/CharacterPhysicsSettings.h"
 #include "game/player/WorldContextScanner.h"
+#include "game/player/states/CharacterDigState.h"
 #include "game/player/states/PlayerStateFactory.h"
 #include "game/player/states/StateProcessor.h"
 #include "game/player/view/PlayerAudioBinder.h"
@@ -56,6 +57,7 @@ void Player::OnCreated() {
     BindPasses();
     BindCharacter();
     BindInput();
+    TellOfDigging();
     BindLight();
 }
 
@@ -132,6 +134,23 @@ void Player::BindInput() {
         .Subscribe([this](bool isActive) {
             _input->VerticalSensitivity.Set(isActive ? SensitivityEnum::High : SensitivityEnum::Low);
             _upDirection = isActive ? _input->UseUpDirection() : Subscription();
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void Player::TellOfDigging() {
+    _character->State
+        .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
+            // Each dig is a new one.
+            _input->IsDigPrepared.Set(false);
+            auto* dig = dynamic_cast<const CharacterDigState*>(state.get());
+            _input->IsDigPrepared.Set(dig && dig->DigDirection() == DirectionEnum::Down);
+        })
+        .AddTo(UntilDestroyed);
+    _character->CharacterEvent
+        .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
+            if (event == DigEvent::Cached()) _input->IsDigPrepared.Set(false);
+            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _input->LetGoOfDown();
         })
         .AddTo(UntilDestroyed);
 }

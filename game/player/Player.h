@@ -53,6 +53,7 @@ private:
     void BindPasses();
     void BindCharacter();
     void BindInput();
+    void TellOfDigging();
     void BindLight();
     void ThinkOfZones();
 

@@ -84,6 +84,7 @@ void DirectionPad::Down(const ScreenTouch& touch) {
         _lastPoint = touch.Screen;
     } else if (_activeFinger == TouchFingerEnum::None) {
         Take(touch.Finger, touch.Screen);
+        _pressed.Publish(_primaryDir.Value());
     }
 }
 
@@ -91,7 +92,10 @@ void DirectionPad::Drag(const DragEvent& drag) {
     if (drag.Finger == _waitingFinger) _lastPoint = drag.Cur;
     bool isMine = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                          : drag.Finger == _activeFinger;
-    if (_isTakingTouches && isMine) Take(drag.Finger, drag.Cur);
+    if (!_isTakingTouches || !isMine) return;
+    Take(drag.Finger, drag.Cur);
+    DirectionEnum arrow = _primaryDir.Value();
+    if (arrow != DirectionEnum::None && arrow != _pressed.Value()) _pressed.Set(DirectionEnum::None);
 }
 
 void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {

@@ -35,6 +35,9 @@ public:
     // The one into which the thumb leans most.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
 
+    // The arrow that a thumb was put on last; none once it has slid on to another.
+    ReadOnlyProperty<DirectionEnum> Pressed() const { return _pressed; }
+
     void OnStarted() override;
 
 private:
@@ -67,6 +70,7 @@ private:
     Vector2 _position;
     Property<Vector2> _raw;
     Property<DirectionEnum> _primaryDir{DirectionEnum::None};
+    Property<DirectionEnum> _pressed{DirectionEnum::None};
 };
 
 }  // namespace Quarro

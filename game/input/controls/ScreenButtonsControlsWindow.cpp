@@ -171,6 +171,12 @@ void ScreenButtonsControlsWindow::BindPad(CScreenTouch& touch) {
     _directionPad->SetAvailable(WithoutUp);
     _jetpackButtonView->SetAvailable(false);
     _directionPad->Raw().Subscribe([this] { WriteDirection(); }).AddTo(UntilDestroyed);
+    _directionPad->Pressed()
+        .Subscribe([this](DirectionEnum arrow) {
+            if (arrow == DirectionEnum::Down) _input->PressDown();
+            if (arrow == DirectionEnum::None) _input->LetGoOfDown();
+        })
+        .AddTo(UntilDestroyed);
     Contract->State
         .Subscribe(
             [this](CanvasStage stage) { _directionPad->SetTakingTouches(stage == CanvasStage::Opened); })

@@ -115,7 +115,9 @@ void DeviceInputAdapter::ReadDevices() {
 }
 
 void DeviceInputAdapter::PollInGame() {
-    _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
+    const ActionState& upright = Of(Does::MoveY);
+    _source.Raw.Set({Of(Does::MoveX).Value(), upright.Value()});
+    if (upright.WentDown && upright.LatestWay < 0) _input->PressDown();
     const ActionState& jump = Of(Does::Jump);
     const ActionState& secondary = Of(Does::SecondaryJump);
     if (jump.WentDown) {

@@ -99,6 +99,43 @@ TEST_F(InputModelTest, CommandsWaitForAMoment) {
     EXPECT_TRUE(jump->IsProcessed());
 }
 
+TEST_F(InputModelTest, AButtonForDownCountsUntilPelkoDigs) {
+    Subscription pad = Input.BindSource(Pad);
+    // In hundredths of a second: what is pressed for one frame, when he comes to dig, and when he begins.
+    auto countsFor = [&](int prepared, int begun) {
+        Pad.Direction.Set(DirectionEnum::Down);
+        Input.PressDown();
+        int time = 0;
+        for (; time < 100 && Input.Direction().Value() == DirectionEnum::Down; time += 2) {
+            if (time == prepared) Input.IsDigPrepared.Set(true);
+            if (time == begun) Input.IsDigPrepared.Set(false);
+            Frame();
+            Pad.Direction.Set(DirectionEnum::None);
+        }
+        Input.IsDigPrepared.Set(false);
+        return time;
+    };
+    EXPECT_NEAR(countsFor(-1, -1), 20, 2);
+    EXPECT_NEAR(countsFor(2, 8), 8, 2);
+    EXPECT_NEAR(countsFor(16, 36), 36, 2);
+    EXPECT_NEAR(countsFor(2, -1), 50, 2);
+}
+
+TEST_F(InputModelTest, WhoPassesOverDownDoesNotDig) {
+    Subscription pad = Input.BindSource(Pad);
+    for (bool isTapped : {false, true}) {
+        Pad.Direction.Set(DirectionEnum::Down);
+        if (isTapped) Input.PressDown();
+        Input.IsDigPrepared.Set(true);
+        Pad.Direction.Set(DirectionEnum::Left);
+        // He stops digging before he goes there.
+        EXPECT_EQ(Input.Direction().Value(),
+                  isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
+        Input.IsDigPrepared.Set(false);
+        EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
+    }
+}
+
 TEST_F(InputModelTest, TheRichButtonDoesWhatTheMomentAsksFor) {
     Subscription pad = Input.BindSource(Pad);
     Pad.SystemInput.Next(RichAction);

@@ -1,0 +1,44 @@
+# However soon the button for down is let go, and wherever he stands in his cell, he digs one tile.
+ask returning
+until map stage1 ready within 20
+for offset in 0.04 0.12 0.2 0.28
+    ask level earth
+    until entering LevelScene within 3
+    until hero 3 4 Idle within 12
+    wait 1.5
+    key Right $offset
+    wait 0.4
+    key Down 0.05
+    wait 1.2
+    expect 3 Idle
+    pad DPadDown 0.05
+    wait 1.2
+    expect 2 Idle
+    finger 1 206 612
+    wait 0.05
+    lift 1
+    wait 1.2
+    expect 1 Idle
+end
+# Who passes over it on his way to the other side digs nothing, with a thumb or a stick.
+ask level earth
+until entering LevelScene within 3
+until hero 3 4 Idle within 12
+wait 1.5
+finger 1 312 532
+wait 0.05
+finger 1 206 612 0.03
+wait 0.06
+finger 1 100 532 0.03
+until hero 2 4 within 1
+lift 1
+wait 0.5
+stick left 1 0
+wait 0.05
+stick left 0 -1
+wait 0.06
+stick left -1 0
+until hero 1 4 within 1
+stick left 0 0
+wait 0.5
+expect 4 Idle
