@@ -14,6 +14,7 @@
 #include "engine/ui/UiLabel.h"
 #include "engine/ui/UiTweens.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/input/glyphs/ControlGlyphHint.h"
 #include "game/level/SceneToLevelModel.h"
 #include "game/level/play/hud/BoostUseButton.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
@@ -28,6 +29,7 @@ REGISTER_COMPONENT(BoostPanel);
 void BoostPanel::Describe(Description<BoostPanel>& fields) {
     fields.Require("InventoryButton", &BoostPanel::_inventoryButton)
         .Add("InventoryCount", &BoostPanel::_inventoryCount)
+        .Add("InventoryKey", &BoostPanel::_inventoryKey)
         .Add("CloseBoostsBackButton", &BoostPanel::_closeBackButton)
         .Add("CloseBoostsBackGroup", &BoostPanel::_closeBackGroup)
         .Require("BoostButtonTemplate", &BoostPanel::_boostButtonTemplate)
@@ -91,10 +93,12 @@ void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
 }
 
 void BoostPanel::ShowCount() {
-    if (!_inventoryCount) return;
     int count = 0;
     for (const Entry& entry : _entries) count += _boosts->ObserveBoost(entry.Type).Value().Count();
-    _inventoryCount->SetText(std::to_string(count));
+    if (_inventoryCount) _inventoryCount->SetText(std::to_string(count));
+    if (_inventoryKey)
+        _inventoryKey->SetAction(count > 0 ? ExtendedSystemInputEnum::ActionL1
+                                           : ExtendedSystemInputEnum::None);
 }
 
 void BoostPanel::OnFrame() {

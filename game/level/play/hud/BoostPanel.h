@@ -18,6 +18,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 class BoostUseButton;
+class ControlGlyphHint;
 class SceneToLevelModel;
 class SelectableListView;
 enum class SystemInputEnum : int;
@@ -60,6 +61,8 @@ private:
     Ref<AdvancedButtonWrapper> _inventoryButton;
     // Of all boosts together. Optional.
     Ref<UiLabel> _inventoryCount;
+    // Shows how it is opened, unless there is nothing left. Optional.
+    Ref<ControlGlyphHint> _inventoryKey;
     // Behind the open panel: whoever taps beside it closes it.
     Ref<Button> _closeBackButton;
     Ref<CanvasGroup> _closeBackGroup;

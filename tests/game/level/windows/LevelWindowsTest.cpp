@@ -7,6 +7,7 @@
 #include "game/content/items/CollectableItem.h"
 #include "game/input/InputModel.h"
 #include "game/input/SystemInputEnum.h"
+#include "game/input/devices/ControllerMaps.h"
 #include "game/input/glyphs/InputGlyphsManager.h"
 #include "game/level/LevelManagerModel.h"
 #include "game/level/SceneToLevelModel.h"
@@ -184,6 +185,20 @@ TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
     EXPECT_FALSE(Ui.IsInventoryFocused.Value());
     window.ProcessSystemInput(Escape);
     EXPECT_TRUE(Ui.IsPaused.Value());
+}
+
+TEST_F(LevelWindowsTest, TheBagSaysHowItIsOpenedWhileThereIsSomethingInIt) {
+    Boosts.Dynamite.Set(BoostData(BoostTypeEnum::Dynamite, 0, 1, true));
+    BoostsProvider.Give(Boosts);
+    Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
+    SceneObject& window = Open<GameUiWindow>("ui/level/GameUi").Object();
+    SceneObject& key = *window.Find("Hud/Boosts/Open/Key");
+    Pass(1);
+    EXPECT_EQ(key.Find("Key/Text")->Need<UiLabel>().Text(), "⇥");
+    EXPECT_EQ(key.LocalScale().X, 1);
+    Boosts.Dynamite.Set(BoostData(BoostTypeEnum::Dynamite, 0, 0, true));
+    Pass(1);
+    EXPECT_EQ(key.LocalScale().X, 0);
 }
 
 TEST_F(LevelWindowsTest, WithoutBoostsNothingUnfolds) {
