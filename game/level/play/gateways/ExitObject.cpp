@@ -2,6 +2,8 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/StreamOperators.h"
+#include "game/level/bodies/CPushReceiver.h"
 #include "game/level/grid/LevelBuilderModel.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/ingame/IngameCutsceneManager.h"
@@ -87,19 +89,38 @@ void ExitObject::ReachUp() {
     Opening->SetActive(hasCeiling);
 }
 
+// Something that he can neither dig nor push.
+static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
+    const IWorldContext& world = pelko.WorldContext;
+    return CombineLatest(pelko.StateEnum, pelko.LookDirection, world.Left, world.Right) |
+           Select([](PlayerStateEnum state, LookDirection way, const Ref<SceneObject>& left,
+                     const Ref<SceneObject>& right) {
+               const Ref<SceneObject>& ahead = way == LookDirection::Left ? left : right;
+               return state == PlayerStateEnum::Running && ahead && !CPushReceiver::TryGet(ahead);
+           }) |
+           DistinctUntilChanged();
+}
+
 void ExitObject::WidenForWhoStands() {
     const Rect middle = InteractiveZone->Bounds.Value();
-    auto widen = [this, middle](double seconds, Rect area) {
-        (_player->State | Throttle(seconds))
-            .Subscribe([this, middle, area](PlayerStateEnum state) {
-                InteractiveZone->Bounds.Set(state == PlayerStateEnum::Idle ? area : middle);
+    auto widen = [this, middle](const Stream<bool>& stands, double seconds, Rect area) {
+        (stands | Throttle(seconds))
+            .Subscribe([this, middle, area](bool isStanding) {
+                InteractiveZone->Bounds.Set(isStanding ? area : middle);
             })
             .AddTo(UntilDestroyed);
     };
     Rect light = Rect::Around(middle.Center(), {LightWidth, middle.Height});
-    widen(StandSeconds, light);
+    auto isIdle = Select([](PlayerStateEnum state) { return state == PlayerStateEnum::Idle; });
+    widen(_player->State | isIdle, StandSeconds, light);
     light.Width = std::max(light.Width, SignEdge - light.X);
-    widen(StaySeconds, light);
+    // Who runs against a wall gets no further either.
+    auto isStopped = _player->CharacterContext | WhereNotNull() |
+                     Select([](const Held<ICharacterContext>& pelko) { return RunsAgainstSolid(*pelko); }) |
+                     SwitchLatest();
+    auto stays = CombineLatest(_player->State | isIdle, isStopped) |
+                 Select([](bool isStanding, bool isStopped) { return isStanding || isStopped; });
+    widen(stays, StaySeconds, light);
 }
 
 void ExitObject::StartSimulation() {

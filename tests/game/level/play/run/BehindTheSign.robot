@@ -1,4 +1,5 @@
-# Who jumps past home's light and comes back at once goes on playing. Who stays behind the sign wants to go home.
+# Who jumps past home's light and comes back at once goes on playing. Who stays behind the sign wants to go home, also
+# if he runs against the wall there.
 ask returning
 until scene MapScene within 10
 until shutter open within 3
@@ -25,4 +26,17 @@ key Up 0.4
 until hero 12 2 within 3
 release key Right
 until PulledUp within 5
+until outcome Success within 5
+
+ask level yard
+until entering LevelScene within 3
+until hero 4 2 Idle within 9
+press key Right
+until hero 10 2 within 5
+key Up 0.4
+until hero 12 2 Running within 3
+wait 0.7
+expect hero 12 2 Running
+until PulledUp within 3
+release key Right
 until outcome Success within 5
