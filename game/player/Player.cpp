@@ -143,8 +143,9 @@ void Player::TellOfDigging() {
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
             // Each dig is a new one.
             _input->IsDigPrepared.Set(false);
-            auto* dig = dynamic_cast<const CharacterDigState*>(state.get());
-            _input->IsDigPrepared.Set(dig && dig->DigDirection() == DirectionEnum::Down);
+            if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
+            const auto& dig = static_cast<const CharacterDigState&>(*state);
+            _input->IsDigPrepared.Set(dig.DigDirection() == DirectionEnum::Down);
         })
         .AddTo(UntilDestroyed);
     _character->CharacterEvent
