@@ -16,6 +16,10 @@ std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette)
     return ToText(static_cast<CurrencyAmount>(balance), palette) + "/" + std::to_string(balance.Limit);
 }
 
+std::string ToTextTooDear(const CurrencyAmount& price, const Palette& palette) {
+    return palette.FormatFullString(ToText(price), TextMarkupEnum::NotEnough);
+}
+
 bool IsCraftMaterial(CurrencyEnum currency) {
     return currency == CurrencyEnum::Metal || currency == CurrencyEnum::Wood ||
            currency == CurrencyEnum::Rope;

@@ -19,6 +19,8 @@ using Palette = Utils::TextFormatting::TextPalette;
 std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullptr);
 // "3/20" after the picture.
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
+// A price that the player can't pay.
+std::string ToTextTooDear(const CurrencyAmount& price, const Palette& palette);
 
 bool IsCraftMaterial(CurrencyEnum currency);
 

@@ -140,8 +140,8 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
-            part = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground)
-                       ->FormatFullString(part, TextMarkupEnum::NotEnough);
+            part = CurrencyExtensions::ToTextTooDear(
+                amount, *Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground));
         } else if (!boost.IsFull()) {
             int now = wallet.GetCurrency(amount.Currency).Value().Amount;
             purse += Format("{0} → {1}", now, now - amount.Amount);
