@@ -2,8 +2,6 @@
 
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/catalogs/ICatalogProvider.h"
-#include "game/content/catalogs/OwnWork.h"
-#include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/ProgressModel.h"
 
 namespace Quarro {
@@ -13,20 +11,11 @@ void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
     std::shared_ptr<ILevelCatalog> production = catalogs.Production().Value();
     // At the very start it may still have to come, and then nobody has chosen another.
     if (!production) return;
-    const bool wasOnOwnMaps = IsOwnWork(dataHolder.Catalog);
     dataHolder.Catalog = std::move(production);
-    _disposables.Run(LoadProgress(dataHolder, progress, wasOnOwnMaps), "looking up what was won");
+    _disposables.Run(LoadProgress(dataHolder, progress), "looking up what was won");
 }
 
-Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress,
-                                bool wasOnOwnMaps) {
-    // The purse counts the stars of the map that was loaded last for its stage.
-    for (const auto& stage : StagesDatabase::Instance()->All()) {
-        if (!wasOnOwnMaps || stage == dataHolder.Stage) continue;
-        const ILevelCatalog::MapPointer map =
-            co_await dataHolder.Catalog->LoadMapAsync(stage->ResourceId, false);
-        if (map) co_await progress.LoadMapAsync(map);
-    }
+Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress) {
     const bool isThere = co_await dataHolder.TakeMap(dataHolder.Catalog, dataHolder.Stage);
     if (isThere) co_await progress.LoadMapAsync(dataHolder.MapData);
 }

@@ -21,8 +21,7 @@ public:
                    ProgressModel& progress);
 
 private:
-    Task<> LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress,
-                        bool wasOnOwnMaps);
+    Task<> LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress);
 
     Disposables _disposables;
 };

@@ -52,6 +52,11 @@ WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& en
     (device.IsPaused() | Skip(1) | Where([](bool isPaused) { return !isPaused; }))
         .Subscribe([this] { CheckEnergy(); })
         .AddTo(_disposables);
+    stars.StarsElsewhere()
+        .Subscribe([this](const std::vector<CurrencyLimitedAmount>& balances) {
+            for (const CurrencyLimitedAmount& balance : balances) SetCurrency(balance);
+        })
+        .AddTo(_disposables);
     stars.Stars()
         .Subscribe([this](const CurrencyLimitedAmount& balance) {
             _stageCurrency = balance.Currency;

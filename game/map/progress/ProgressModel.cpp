@@ -56,12 +56,24 @@ Task<Held<MapProgressModel>> ProgressModel::LoadMapAsync(std::shared_ptr<const M
 Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data) {
     try {
         co_await _validator->ValidateAsync(model, data, _dataHolder->Catalog);
+        co_await CountStarsElsewhere(data->Stage());
     } catch (...) {
         // The player can go on with what he had.
         Log::Exception("checking the progress on a map", std::current_exception());
     }
     _stage.Set(model);
     _loaded.Set();
+}
+
+Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here) {
+    const std::vector<ProgressManager::MapProgress> maps =
+        co_await _manager->GetAllMapsAsync(_dataHolder->Catalog);
+    std::vector<CurrencyLimitedAmount> stars;
+    for (const ProgressManager::MapProgress& map : maps) {
+        const Held<MapProgressModel>& model = map.Value();
+        if (model && model->Stage != here && !model->ProgressId.empty()) stars.push_back(model->CountStars());
+    }
+    _starsElsewhere.Publish(std::move(stars));
 }
 
 Task<Held<MapProgressModel>> ProgressModel::LoadUnlockedPlaceholderAsync(

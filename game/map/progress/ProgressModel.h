@@ -26,6 +26,7 @@ public:
     ReadOnlyProperty<Held<MapProgressModel>> Stage() const { return _stage; }
     bool IsProgressAvailable() const { return _stage.Value() != nullptr; }
     Stream<CurrencyLimitedAmount> Stars() const override;
+    Stream<std::vector<CurrencyLimitedAmount>> StarsElsewhere() const override { return _starsElsewhere; }
 
     // Also brings it in line with the map and with what was collected. One that is there already comes back
     // as it is.
@@ -66,12 +67,15 @@ private:
 
     MapProgressModel& Current() const;
     Task<> Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
+    // What is kept of them may have been won on maps of another catalog.
+    Task<> CountStarsElsewhere(std::shared_ptr<const StageItem> here);
     Task<Stream<bool>> OnAllStages(Flag flag) const;
 
     ProgressManager* _manager = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     MapProgressValidator* _validator = nullptr;
     Property<Held<MapProgressModel>> _stage;
+    Property<std::vector<CurrencyLimitedAmount>> _starsElsewhere;
     bool _isPlaceholder = false;
     // What `_stage` follows, and whether that is there. Whoever asked for an earlier map gets the newest.
     Disposables _source;

@@ -5,6 +5,7 @@
 #include "engine/scripts/StateReport.h"
 #include "game/app/program/GameProgram.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/level/cameras/CameraTarget.h"
 #include "game/map/progress/ProgressManager.h"
 #include "tests/engine/data/TestFolder.h"
@@ -139,4 +140,16 @@ TEST(StartTest, NeedsNoFolderThatCanBeWrittenToAndSaysSo) {
     const std::string state = Play("/dev/null/Pelko", "", "window ConfirmationPopup Opened");
     EXPECT_NE(state.find("window ConfirmationPopup Opened"), std::string::npos) << state;
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
+}
+
+// The purse may have been kept with those of a map that the player has made.
+TEST(StartTest, CountsTheStarsOfGardensThatLieBehindHim) {
+    Before files;
+    files.Keep([](MapProgressData& record) {
+        record.Unlocked = true;
+        record.Levels.push_back(LevelProgressData::CreateCompleted("some level", 2, 1, true));
+        record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 8, 8}};
+    });
+    const std::string state = Play(files.Player / "", "", "map stage2 ready");
+    EXPECT_NE(state.find("purse Stage1_Star 2"), std::string::npos) << state;
 }
