@@ -2,6 +2,7 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/SceneModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/level/cameras/GamepadDraggableCameraTarget.h"
@@ -30,14 +31,20 @@ static Vector2 PlaceBefore(const ViewPush& push) {
 }
 
 void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& builder,
-                                WorldCameraOffsetModel& offset, CScreenTouch& touch) {
+                                WorldCameraOffsetModel& offset, CScreenTouch& touch,
+                                Scenes::SceneModel& scene) {
     _builder = &builder;
     _model = &model;
     _offset = &offset;
     _touch = &touch;
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
         gamepad->OnStickReleased
-            .Subscribe([this](const ViewPush& push) {
+            .Subscribe([this, &scene](const ViewPush& push) {
+                // A window has taken the keys: he didn't let go.
+                if (scene.IsCovered.Value()) {
+                    _model->ReclickInterestingCell.Execute();
+                    return;
+                }
                 std::optional<Vector2> place = PlaceAfter(push);
                 if (!place) return;
                 GoTo(*place);

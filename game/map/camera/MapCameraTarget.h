@@ -14,12 +14,16 @@ class MapNavigationModel;
 class WorldCameraOffsetModel;
 struct ViewPush;
 
+namespace Scenes {
+class SceneModel;
+}
+
 // Leads the camera to what the player wants to see. He can lead it away again, but not off the land.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, WorldCameraOffsetModel& offset,
-                   CScreenTouch& touch);
+                   CScreenTouch& touch, Scenes::SceneModel& scene);
 
     Ref<CameraFrame> Frame;
     Ref<VirtualCamera> View;

@@ -52,6 +52,8 @@ void MapUiWindow::ReturnToMap() {
     _returning =
         (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
             _navigation->AreButtonsChosen.Set(false);
+            // Meanwhile land may have reached a new level.
+            _navigation->ReclickInterestingCell.Execute();
         });
 }
 

@@ -1,8 +1,12 @@
-# Two presses of Enter lead from the map into the level.
+# Two presses of Enter lead from the map into the level, also if the first one comes before an arrow is let go of.
 ask returning told
 until map stage1 ready within 20
 wait 1
+press key Right
+wait 0.08
 key Enter
+wait 0.1
+release key Right
 until window SimpleLevelInfoWindow Opened within 3
 wait 0.5
 key Enter
@@ -59,3 +63,11 @@ until focus Boosts within 2
 key Left
 until not focus Boosts within 1
 expect points at Portal
+# Whoever is there while land grows comes back to the level that it has reached.
+key Right
+until focus Boosts within 2
+ask win 3
+until Level 4 open within 10
+wait 3
+key Left
+until points at Level 4 within 2
