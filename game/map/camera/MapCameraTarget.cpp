@@ -1,6 +1,7 @@
 #include "game/map/camera/MapCameraTarget.h"
 
 #include "engine/flow/Operators.h"
+#include "engine/graphics/Window.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/SceneModel.h"
 #include "game/app/tools/CellUtils.h"
@@ -111,6 +112,7 @@ void MapCameraTarget::MoveTo(Vector2Int cell) {
 
 void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
+    _ledTo = Object().Position().XY();
     _offset->SetRestingOffset(LeanAt(place));
     // One way, not one for the place and another for its lean: the view would turn round on it.
     View->Offset = _offset->Offset.Value();
@@ -119,6 +121,8 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
 void MapCameraTarget::ReturnToLand() {
     // Of half the picture, from its middle.
     constexpr float FarthestLand = 0.25f;
+    // Beside a place at the land's edge lies what comes next, not land.
+    if (Object().Position().XY() == _ledTo) return;
     Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
     std::optional<Vector2> nearest;
     for (int x = 0; x < _builder->GridSize().X; ++x) {
@@ -137,6 +141,14 @@ void MapCameraTarget::ReturnToLand() {
 }
 
 Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }
+
+Rect MapCameraTarget::SafePicture() const {
+    const CameraView view = Frame->Camera->View();
+    const Window* window = Window::Current();
+    const Rect safe = window ? window->SafeArea() : view.PixelRect();
+    return Rect::MinMax(view.ScreenToWorld(safe.Min()) - view.Position,
+                        view.ScreenToWorld(safe.Max()) - view.Position);
+}
 
 Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     // Of half the picture. Boards need more room above the place than land does below it.
@@ -159,23 +171,38 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
 }
 
 Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {
-    // How far a burrow must be from each edge: above it are its board, the arrow and the purse, below the
-    // sign.
+    // How far a burrow must be from each edge: above it are its board and the arrow, below the sign.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
+    // From a burrow to the edge of its board, to that of the arrow, and to the arrow's tip.
+    constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
+    // What the canvas shows over the map: the purse in the upper left corner, the buttons on the right.
+    constexpr Vector2 Canvas{1280, 720}, Purse{344, 94};
+    constexpr float Buttons = 118;
+
     Vector2 half = HalfPicture();
-    Vector2 least{Beside - half.X, Below - half.Y}, most{half.X - Beside, half.Y - Above};
-    if (least.X > most.X || least.Y > most.Y) return lean;
+    float unit = 2 * std::min(half.X / Canvas.X, half.Y / Canvas.Y);
+    const Rect safe = SafePicture();
+    const Rect room = Rect::MinMax(safe.Min() + Vector2(Beside, Below),
+                                   safe.Max() - Vector2(std::max(Beside, Buttons * unit + Board), Above));
+    // The arrow is seen beside the purse or below it.
+    const Rect beside = Rect::MinMax({safe.X + Purse.X * unit + Arrow, room.Y}, room.Max());
+    const Rect below = Rect::MinMax(room.Min(), {room.Max().X, safe.Max().Y - Purse.Y * unit - Tip});
+
+    std::optional<Vector2> nearest;
     for (const auto& [id, level] : _builder->Levels()) {
         const CMapTile* tile = _builder->GetTile(level->Cell());
         if (!tile || tile->State.Value() != MapTileStateEnum::NoncompleteInteractive) continue;
         Vector2 way = PlaceOf(level->Cell()) - place;
-        Vector2 both{std::clamp(lean.X, way.X - most.X, way.X - least.X),
-                     std::clamp(lean.Y, way.Y - most.Y, way.Y - least.Y)};
-        bool isPlaceThere =
-            -both.X >= least.X && -both.X <= most.X && -both.Y >= least.Y && -both.Y <= most.Y;
-        if (isPlaceThere) return both;
+        for (const Rect& next : {beside, below}) {
+            Vector2 least{std::max(way.X - next.Max().X, -room.Max().X),
+                          std::max(way.Y - next.Max().Y, -room.Max().Y)};
+            Vector2 most{std::min(way.X - next.X, -room.X), std::min(way.Y - next.Y, -room.Y)};
+            if (least.X > most.X || least.Y > most.Y) continue;
+            Vector2 both{std::clamp(lean.X, least.X, most.X), std::clamp(lean.Y, least.Y, most.Y)};
+            if (!nearest || Distance(both, lean) < Distance(*nearest, lean)) nearest = both;
+        }
     }
-    return lean;
+    return nearest.value_or(lean);
 }
 
 }  // namespace Quarro

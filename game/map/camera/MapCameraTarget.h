@@ -42,7 +42,9 @@ private:
     // The same, with the level that comes next in the picture, if both have room.
     Vector2 LeanToNextLevel(Vector2 place, Vector2 lean) const;
     Vector2 HalfPicture() const;
-    // After he has let go.
+    // What no notch hides of it, from its middle.
+    Rect SafePicture() const;
+    // After he has let go, unless he is where he was led.
     void ReturnToLand();
 
     MapNavigationModel* _model = nullptr;
@@ -54,6 +56,7 @@ private:
     // What the camera sees, since it was last led.
     Vector2 _view;
     Vector2 _placeBefore;
+    Vector2 _ledTo;
     bool _isMoving = false;
 };
 

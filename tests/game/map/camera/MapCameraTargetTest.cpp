@@ -1,4 +1,6 @@
+#include "engine/graphics/Window.h"
 #include "game/app/CamerasModel.h"
+#include "game/economy/ui/CurrencyEntry.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/camera/MapCameraTarget.h"
 #include "game/map/navigation/MapNavigationModel.h"
@@ -9,7 +11,12 @@ using namespace Quarro;
 
 namespace {
 
-struct MapCameraTargetTest : GameOnMap {
+// Before the game, which looks for it.
+struct SomeScreen {
+    Window Screen{Window::Kind::None, {}};
+};
+
+struct MapCameraTargetTest : SomeScreen, GameOnMap {
     Ref<MapLevelObject> Level(int number) {
         for (const auto& [id, level] : Things().Get<MapBuilderModel>().Levels()) {
             if (level->Number == number) return level;
@@ -20,6 +27,13 @@ struct MapCameraTargetTest : GameOnMap {
     bool IsInPicture(int number) {
         Vector2 place = Things().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
         return place.X > 0.1f && place.X < 0.9f && place.Y > 0.1f && place.Y < 0.75f;
+    }
+    bool IsUnderPurse(Vector2 place) {
+        Vector2 seen = Things().Get<CamerasModel>().WorldToUi(place);
+        bool isUnder = false;
+        GetWorld().Scene().ForEach<CurrencyEntry>(
+            false, [&](CurrencyEntry& entry) { isUnder |= entry.Area().OnCanvas().Contains(seen); });
+        return isUnder;
     }
     void Pass(double seconds) {
         for (double now = 0; now < seconds; now += 0.02) Game.GetLoop().Step(0.02);
@@ -47,4 +61,34 @@ TEST_F(MapCameraTargetTest, KeepsWhatComesNextInThePicture) {
     Pass(4);
     EXPECT_TRUE(IsInPicture(2));
     EXPECT_TRUE(IsInPicture(3));
+}
+
+// Wherever he points, on whatever screen.
+TEST_F(MapCameraTargetTest, HidesNeitherHisPlaceNorTheArrowAtTheNextLevel) {
+    Until("map stage1 ready");
+    Ask("returning told");
+    int arrows = 0;
+    for (int next = 2; next <= 6; ++next) {
+        Ask(("win " + std::to_string(next - 1)).c_str());
+        Until("Level " + std::to_string(next) + " open");
+        Pass(12);
+        for (Vector2Int size : {Vector2Int(1280, 720), Vector2Int(1024, 768), Vector2Int(2400, 1080)}) {
+            Screen.SetSize(size);
+            const auto& map = Things().Get<MapBuilderModel>();
+            for (const Ref<MapObject>& object : map.Objects()) {
+                if (map.ChoiceAt(object->Cell()) != object) continue;
+                Things().Get<MapNavigationModel>().SelectInterestingCell.Execute({object->Cell(), true});
+                Pass(3);
+                SCOPED_TRACE(testing::Message() << "level " << next << " from " << object->Cell().X << " "
+                                                << object->Cell().Y << " on " << size.X);
+                auto& cameras = Things().Get<CamerasModel>();
+                Vector2 here = cameras.WorldToViewport(object->Position().Value().XY());
+                EXPECT_TRUE(here.X > 0.05f && here.X < 0.95f && here.Y > 0.05f && here.Y < 0.8f);
+                Vector2 arrow = Level(next)->Position().Value().XY() + Vector2(0, 0.95f);
+                arrows += cameras.WorldToViewport(arrow).X > 0 && cameras.WorldToViewport(arrow).Y < 1;
+                for (float side : {-0.14f, 0.14f}) EXPECT_FALSE(IsUnderPurse(arrow + Vector2(side, 0)));
+            }
+        }
+    }
+    EXPECT_GT(arrows, 20);
 }
