@@ -27,8 +27,16 @@ void Install(const SceneObject& object, Container& container) {
 }  // namespace
 
 Container& Wiring::Of(const SceneObject& object) {
-    if (!object._container) throw std::logic_error("\"" + object.Name() + "\" is in no wired scene");
-    return *object._container;
+    Container* container = Find(&object);
+    if (!container) throw std::logic_error("\"" + object.Name() + "\" is in no wired scene");
+    return *container;
+}
+
+Container* Wiring::Find(const SceneObject* object) {
+    if (!object || object->_container) return object ? object->_container : nullptr;
+    Container* outer = Find(object->Parent());
+    auto* own = object->Get<Wiring>();
+    return outer && own ? &own->Open(*outer) : outer;
 }
 
 Container& Wiring::Open(Container& outer) {

@@ -13,7 +13,8 @@ namespace Engine {
 // installers there fill the container before anything else in it is wired.
 class Wiring : public ComponentOf<Wiring> {
 public:
-    // The container that wires this object and what is made below it.
+    // The container that wires this object and what is made below it; also while the object still waits for
+    // its turn, for whoever is above it may be wired first and use it.
     static Container& Of(const SceneObject& object);
 
     // The container, filled at the first call by the installers at and below its object.
@@ -22,6 +23,9 @@ public:
     void OnEnabled() override;
 
 private:
+    // Null in a scene that isn't wired.
+    static Container* Find(const SceneObject* object);
+
     std::unique_ptr<Container> _container;
 };
 

@@ -16,7 +16,6 @@ class IBoostShopManager;
 class BoostsInfoView : public ComponentOf<BoostsInfoView, UiElement> {
 public:
     static void Describe(Description<BoostsInfoView>& fields);
-    void Construct(Container& container) { _container = &container; }
 
     // In the order given. Empty slots fill it up to that number. The shop must live longer.
     void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots,
@@ -34,7 +33,6 @@ private:
     Ref<BoostInfoButton> _boostTemplate;
     Ref<SceneObject> _emptySlotTemplate;
 
-    Container* _container = nullptr;
     std::vector<Entry> _entries;
     std::vector<Ref<SceneObject>> _emptySlots;
 };

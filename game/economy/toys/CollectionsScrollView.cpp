@@ -2,6 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/items/CollectableItem.h"
 #include "game/content/items/WorldItem.h"
@@ -56,7 +57,8 @@ int CollectionsScrollView::CalculateInitialIndexInternal() {
 
 Task<Ref<CollectionAssemblyView>> CollectionsScrollView::LoadAndBindView(int index) {
     std::shared_ptr<const CollectionItem> collection = AsyncEntries[static_cast<std::size_t>(index)].Item;
-    SceneObject* made = co_await collection->InstantiateAssemblyView(GetViewParent(index), *_container);
+    SceneObject* made =
+        co_await collection->InstantiateAssemblyView(GetViewParent(index), Wiring::Of(Object()));
     if (!made) co_return Ref<CollectionAssemblyView>();
     Ref<CollectionAssemblyView> view = made->Need<CollectionAssemblyView>();
     view->Configure(*_toolset, *collection,

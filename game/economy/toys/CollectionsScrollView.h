@@ -12,7 +12,6 @@ class CollectionsScrollView
                                                                      CollectionAssemblyView>> {
 public:
     static void Describe(Description<CollectionsScrollView>& fields);
-    void Construct(Container& container) { _container = &container; }
 
     // The toolset must live longer.
     void Configure(const ICollectionsToolset& toolset);
@@ -27,7 +26,6 @@ private:
     // The player has a piece that he hasn't uncovered.
     bool IsWaiting(const CollectionItem& collection) const;
 
-    Container* _container = nullptr;
     const ICollectionsToolset* _toolset = nullptr;
 };
 

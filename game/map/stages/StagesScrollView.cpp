@@ -5,6 +5,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "engine/ui/UiGraphic.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/items/StagesDatabase.h"
@@ -49,8 +50,9 @@ int StagesScrollView::CalculateInitialIndexInternal() {
 Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
     SceneObject& parent = GetViewParent(index);
     std::shared_ptr<const StageItem> stage = AsyncEntries[static_cast<std::size_t>(index)].Item.Stage;
-    SceneObject* made = stage ? co_await stage->InstantiateSelectionView(parent, *_container)
-                              : &_toBeContinuedView->Instantiate(parent, *_container);
+    Container& container = Wiring::Of(Object());
+    SceneObject* made = stage ? co_await stage->InstantiateSelectionView(parent, container)
+                              : &_toBeContinuedView->Instantiate(parent, container);
     if (!made) co_return Ref<StageView>();
     Ref<StageView> view = made->Need<StageView>();
     // Between the two it stays as it is, or it would flicker at the edge.

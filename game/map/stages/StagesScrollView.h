@@ -21,7 +21,6 @@ struct StageOption {
 class StagesScrollView : public ComponentOf<StagesScrollView, CircularScrollView<StageOption, StageView>> {
 public:
     static void Describe(Description<StagesScrollView>& fields);
-    void Construct(Container& container) { _container = &container; }
 
     void Configure(std::shared_ptr<const StageItem> initialStage,
                    const ReadOnlyProperty<bool>& isInteractable);
@@ -37,7 +36,6 @@ private:
     std::shared_ptr<const Template> _toBeContinuedView;
     Ref<UiGraphic> _planet;
 
-    Container* _container = nullptr;
     std::shared_ptr<const StageItem> _initialStage;
 };
 

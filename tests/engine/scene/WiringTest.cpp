@@ -63,7 +63,20 @@ public:
     std::string Seen;
 };
 
+// Uses what is below it before that is wired.
+class TestHost : public ComponentOf<TestHost> {
+public:
+    void Construct() {
+        SceneObject& title = *Object().Find("Book/First/Title");
+        Seen = Wiring::Of(title).Get<PageModel>().Title;
+        Template note(Json::Parse(R"({"Name": "Note", "Components": [{"Type": "TestPageTitle"}]})"));
+        Seen += " " + note.Instantiate(title, Wiring::Of(title)).Get<TestPageTitle>()->Text;
+    }
+    std::string Seen;
+};
+
 REGISTER_COMPONENT(TestGuest);
+REGISTER_COMPONENT(TestHost);
 REGISTER_COMPONENT(TestPageInstaller);
 REGISTER_COMPONENT(TestPageTitle);
 REGISTER_COMPONENT(TestReader);
@@ -126,6 +139,20 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndItsNeighboursWhileItIsMade) {
     InjectAll(window, container);
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "page above");
     EXPECT_EQ(window.Get<TestPageTitle>()->Text, "page");
+}
+
+TEST(WiringTest, AContainerIsThereBeforeItsObjectsAreWired) {
+    Loop game{Workers::Mode::Repeatable};
+    Container container;
+    container.Bind<World>().To(game.GetWorld());
+    Template house(
+        Json::Parse(R"({"Components": [{"Type": "TestHost"}], "Children": [)" + std::string(Book) + "]}"));
+    SceneObject& made = house.Instantiate(game.GetWorld().Scene(), container);
+    EXPECT_EQ(made.Get<TestHost>()->Seen, "First First");
+    for (const char* path : {"Book/First/Title", "Book/First/Title/Note"}) {
+        auto* title = made.Find(path)->Get<TestPageTitle>();
+        EXPECT_EQ(title->Text + std::to_string(title->TimesWired), "First1");
+    }
 }
 
 TEST(WiringTest, ASceneThatCannotBeWiredLeavesAnEmptyOne) {
