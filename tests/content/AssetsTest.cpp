@@ -85,6 +85,19 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std:
     }
 }
 
+// Buttons that would do nothing, since the list has no such window.
+void AddIdleButtons(const Json& json, const std::set<std::string>& windows, std::string& faults) {
+    if (json.IsList()) {
+        for (const Json& item : json.AsList()) AddIdleButtons(item, windows, faults);
+    } else if (json.IsObject()) {
+        const Json *type = json.Find("Type"), *window = json.Find("WindowType");
+        if (type && type->IsText() && type->AsText() == "UiWindowButton" && window &&
+            !windows.contains(window->AsText()))
+            faults += "\n  " + window->AsText();
+        for (const Json::Member& member : json.AsObject()) AddIdleButtons(member.Value, windows, faults);
+    }
+}
+
 }  // namespace
 
 // Many are only looked for when somebody needs them.
@@ -99,6 +112,28 @@ TEST(Addresses, LeadSomewhere) {
         AddDeadAddresses(content.ReadJson(address), there, faults);
         if (!faults.empty()) ADD_FAILURE() << address << " names what isn't there:" << faults;
     }
+}
+
+TEST(WindowButtons, OpenWhatIsInTheList) {
+    Assets content("assets");
+    const Json list = content.ReadJson("Databases/windows/Main");
+    std::set<std::string> windows;
+    for (const Json& entry : list.At("Windows").AsList()) windows.insert(entry.At("Window").AsText());
+    for (const std::string& address : content.List("", ".json")) {
+        if (address == "Likeness") continue;
+        std::string faults;
+        AddIdleButtons(content.ReadJson(address), windows, faults);
+        if (!faults.empty())
+            ADD_FAILURE() << address << " opens what Databases/windows/Main lacks:" << faults;
+    }
+
+    // The game may have no such button, and one day another.
+    std::string faults;
+    AddIdleButtons(Json::Parse(R"({"Children": [{"Components": [
+        {"Type": "UiWindowButton", "WindowType": "SettingsWindow"},
+        {"Type": "UiWindowButton", "WindowType": "ForgottenWindow"}]}]})"),
+                   windows, faults);
+    EXPECT_EQ(faults, "\n  ForgottenWindow");
 }
 
 TEST_F(AssetsTest, EachCanBeLoaded) {
