@@ -4,6 +4,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/tools/FeatureSetUtils.h"
 #include "game/content/items/WorldItem.h"
 #include "game/economy/EnergySettings.h"
 #include "game/level/LevelManagerModel.h"
@@ -194,7 +195,8 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     // He may fall to his death from the exit's rope, and has won all the same.
     if (_outcome != LevelResultEnum::None || _isLeft) return;
     _outcome = outcome;
-    if (outcome == LevelResultEnum::Fail) _disposables.Run(RestartByItself(), "beginning a level anew");
+    if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())
+        _disposables.Run(RestartByItself(), "beginning a level anew");
     if (std::exchange(_isKept, true))
         _keeper->KeepMore(reward, _lastData);
     else

@@ -2,6 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/tools/FeatureSetUtils.h"
 #include "game/input/controls/ControlsUiLoader.h"
 #include "game/level/SceneToLevelModel.h"
 #include "game/level/play/scene/PauseSound.h"
@@ -27,11 +28,10 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
         GetModel().SceneLoaded)
         .AddTo(UntilDestroyed);
     Subscribe(dataHolder.SwapLevelData, proxyModel.LoadFromData).AddTo(UntilDestroyed);
-    // A lost level begins anew by itself.
-    auto isWon = [](const std::shared_ptr<const LevelResult>& result) {
-        return result->Result == LevelResultEnum::Success;
+    auto isShown = [](const std::shared_ptr<const LevelResult>& result) {
+        return result->Result == LevelResultEnum::Success || !Utils::FeatureSetUtils::IsAutoRestart();
     };
-    Subscribe(resultModel.LastResult | Skip(1) | Where(isWon), uiModel.ShowResult).AddTo(UntilDestroyed);
+    Subscribe(resultModel.LastResult | Skip(1) | Where(isShown), uiModel.ShowResult).AddTo(UntilDestroyed);
     FollowPause(uiModel, audio).AddTo(UntilDestroyed);
     player.State
         .Subscribe([&proxyModel](PlayerStateEnum state) {
