@@ -5,6 +5,8 @@
 #include "engine/flow/Operators.h"
 #include "game/Namespaces.h"
 
+#include <stdexcept>
+
 // What the game's models do with streams beyond the engine's own operators.
 namespace Quarro {
 
@@ -57,8 +59,9 @@ private:
 };
 
 // The first value of a burst at once, and none after it until `quiet` has passed without any. `ThrottleFirst`
-// opens again after a fixed time, however busy the stream is.
+// opens again after a fixed time, however busy the stream is. Throws for a negative number of frames.
 inline auto ThrottleFirstContinuous(double quiet, TimeKind kind = TimeKind::Game) {
+    if (kind == TimeKind::Frames && quiet < 0) throw std::out_of_range("frameCount");
     return [=]<class T>(const Stream<T>& above) {
         return Through<ThrottleFirstContinuousStage<T>>(above, quiet, kind);
     };

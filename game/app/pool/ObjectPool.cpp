@@ -1,5 +1,6 @@
 #include "game/app/pool/ObjectPool.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 
 #include <algorithm>
@@ -86,8 +87,14 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     return *pooled._component;
 }
 
+bool ObjectPool::IsWaiting(const IPooled& pooled) const {
+    return std::ranges::find(_idle, &pooled, &Idle::Pooled) != _idle.end();
+}
+
 void ObjectPool::Return(IPooled& pooled) {
     SceneObject& object = pooled._component->Object();
+    // Not yet if it returns by itself because it is being switched off.
+    if (LogPerformance && IsWaiting(pooled)) Log::Warning("Trying to return pooled entry");
     if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
     // The scene of the pool has just ended.
     if (_parent.IsDestroyed()) return object.Destroy();
@@ -101,6 +108,8 @@ void ObjectPool::Return(IPooled& pooled) {
 void ObjectPool::Remove(IPooled& pooled) {
     if (std::erase_if(_idle, [&](const Idle& idle) { return idle.Pooled == &pooled; }) > 0)
         pooled._state = PoolEntryStateEnum::Removed;
+    else if (LogPerformance)
+        Log::Warning("Trying to remove non-pooled entry (just destroy it and forget, it's not cached)");
 }
 
 }  // namespace Quarro

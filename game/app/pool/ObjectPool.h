@@ -29,6 +29,9 @@ public:
     void Return(IPooled& pooled);
     void Remove(IPooled& pooled);
 
+    // Whether the log hears of one that comes back twice, and of one that is taken out though it is in use.
+    bool LogPerformance = false;
+
 private:
     struct Idle {
         Ref<Engine::Component> Component;
@@ -37,6 +40,7 @@ private:
         bool HasEnded() const { return !Component || Component->Object().IsEnding(); }
     };
     IPooled& Make(SceneObject& parent);
+    bool IsWaiting(const IPooled& pooled) const;
 
     PoolSettings _settings;
     SceneObject& _parent;

@@ -40,12 +40,16 @@ void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
         Held<Handler> handler = handlers[i];
         if (handler->HasListener && !handler->Listener) handler->Cut();
         if (handler->IsCut() || (handler->Listener && !handler->Listener->IsActiveSelf())) continue;
+        if (LoggerEnabled) {
+            Log::Info(Format("Event {0} Fired to {1} async: {2}", handler->EventName,
+                             handler->Listener ? handler->Listener->Name() : "a function", isAsync));
+        }
         try {
             handler->Handle(event);
         } catch (...) {
-            Log::Exception(Format("Exception while performing Event :{0} async: {1}", handler->EventName,
-                                  isAsync ? "True" : "False"),
-                           std::current_exception());
+            Log::Exception(
+                Format("Exception while performing Event :{0} async: {1}", handler->EventName, isAsync),
+                std::current_exception());
         }
     }
     // A handler may have called for another delivery, which must not move what this one walks over.

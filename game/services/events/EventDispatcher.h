@@ -43,6 +43,9 @@ public:
         _queue.push_back(std::make_unique<Event>(std::move(event)));
     }
 
+    // Whether the log hears of every event that somebody gets.
+    bool LoggerEnabled = false;
+
 private:
     struct Handler : Link {
         std::string_view EventName;

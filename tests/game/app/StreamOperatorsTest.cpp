@@ -54,6 +54,7 @@ TEST(StreamOperatorsTest, ABurstPassesOnlyItsFirstValue) {
         source.Next(milliseconds);
     }
     EXPECT_THAT(heard.Values, ElementsAre(0, 200));
+    EXPECT_THROW(ThrottleFirstContinuous(-1, TimeKind::Frames), std::out_of_range);
 }
 
 TEST(StreamOperatorsTest, EventsAreThinnedOutByTheirExactClass) {

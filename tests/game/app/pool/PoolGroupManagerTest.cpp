@@ -90,6 +90,22 @@ TEST_F(PoolGroupManagerTest, UsesTheLongestWaitingAgain) {
     EXPECT_EQ(Sparks()->CurrentSize(), 0);
 }
 
+TEST_F(PoolGroupManagerTest, TellsWhoeverAsksOfWhatIsReturnedTwiceOrRemovedInUse) {
+    std::string told;
+    int listener = Log::Listen([&](const LogLine& line) { told += line.Text.substr(0, 17) + "|"; });
+    PooledSpark& spark = Sparks().Spawn();
+    for (bool isAsked : {false, true}) {
+        Sparks()->LogPerformance = isAsked;
+        spark.RemoveFromPool();
+        // It also returns by itself as it goes out, which is no fault.
+        spark.ReturnToPool();
+        spark.ReturnToPool();
+        spark.RemoveFromPool();
+    }
+    Log::StopListening(listener);
+    EXPECT_EQ(told, "Trying to remove |Trying to return |");
+}
+
 TEST_F(PoolGroupManagerTest, OneUsedAgainStandsWhereANewOneWould) {
     SceneObject& away = Game.GetWorld().Scene().AddChild("Away");
     away.SetLocalPosition({50, 0, 0});
