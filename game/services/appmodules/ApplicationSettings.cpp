@@ -1,10 +1,21 @@
 #include "game/services/appmodules/ApplicationSettings.h"
 
 #include "engine/data/AssetType.h"
+#include "game/app/ApplicationSettings.h"
+
+#include <stdexcept>
 
 namespace Corvane::AppModules::Settings::Application {
 
 REGISTER_ASSET(ApplicationSettings, "Settings/ApplicationSettings");
+
+std::string AndroidSettings::StoreIdentifier() {
+    return SDK::Core::ApplicationSettings::Instance()->StoreIdentifier();
+}
+
+void AndroidSettings::SetStoreIdentifier(std::string_view) {
+    throw std::logic_error("Can't set app identifier in runtime");
+}
 
 void AndroidSettings::Describe(Description<AndroidSettings>& fields) {
     fields.Add("DeveloperPage", &AndroidSettings::DeveloperPage);

@@ -9,6 +9,10 @@ struct AndroidSettings : IAppModuleNode {
     std::string NodeName() const override { return "Android"; }
     NodeIcon EditorIcon() const override { return NodeIcon::Link; }
 
+    // What the running game is called there. It can't be changed from here: setting it throws.
+    static std::string StoreIdentifier();
+    [[noreturn]] static void SetStoreIdentifier(std::string_view identifier);
+
     std::string DeveloperPage;
 };
 
@@ -46,6 +50,7 @@ public:
     int BuildNumber = 0;
 
     bool ShowDiscoverWarning() const { return !Discover; }
+    std::string StoreIdentifier() const { return Android.StoreIdentifier(); }
     const std::string& DeveloperPage() const { return Android.DeveloperPage; }
 };
 

@@ -18,6 +18,12 @@ const iOSSigningPack* iOSSettings::GetSigningPack(ProfileTypeEnum provisionProfi
     return pack == Signing.end() ? nullptr : &*pack;
 }
 
+std::string ContinuousIntegrationSettings::RemoveDisabledDefinesHint() const {
+    return std::string(
+               "'Env variable' -> 'define' mapping\nIf (Env == true)\n  set define symbol \nElse\n  ") +
+           (RemoveInactiveDefines ? "remove define symbol" : "do nothing");
+}
+
 void AndroidSettings::Describe(Description<AndroidSettings>& fields) {
     fields.Add("BuildPath", &AndroidSettings::BuildPath)
         .Add("KeystorePath", &AndroidSettings::KeystorePath)

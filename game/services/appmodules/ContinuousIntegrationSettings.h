@@ -95,8 +95,12 @@ public:
         return {&Version, &Android, &iOS, &tvOS, &Standalone, &Switch};
     }
 
-    // "None", "LZ4" or "LZ4HC".
-    std::string DefaultBuildCompression = "None";
+    // What an editor explains the symbols with.
+    std::string RemoveDisabledDefinesHint() const;
+
+    static constexpr const char* AvailableCompressionValues[] = {"None", "LZ4", "LZ4HC"};
+    // One of these.
+    std::string DefaultBuildCompression = AvailableCompressionValues[0];
     std::string AssetBundleDirectory = "Assets/StreamingAssets";
     bool BuildAssetbundles = false;
     bool NameManifestAfterPlatform = true;

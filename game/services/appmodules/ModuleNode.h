@@ -12,8 +12,20 @@
 
 namespace Corvane::AppModules {
 
-// Numbers of the editor's icons, those in use.
-NAMED_ENUM(NodeIcon, Clouds = 15, Link = 47, List = 48, Minus = 58, SettingsCog = 80)
+// The icons that an editor has for pages.
+NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft, ArrowRight, ArrowUp, Bell,
+           Car, Char1, Char2, Char3, CharGraph, Checkmark, Clock, Clouds, CloudsRainy, CloudsRainySunny,
+           CloudsRainyThunder, CloudsThunder, Crosshair, Cut, DayCalendar, Download, Eject, EyeDropper,
+           Female, File, FileCabinet, FinnishBanner, Flag, FlagFinnish, Folder, FolderBack, GKey, Globe,
+           GridBlocks, GridImageText, GridImageTextList, GridLayout, HamburgerMenu, House, Image,
+           ImageCollection, Info, Letter, LightBulb, Link, List, LoadingBar, LockLocked, LockUnlocked,
+           MagnifyingGlass, Male, Marker, Maximize, Microphone, Minimize, Minus, MobilePhone, Money, Move,
+           MultiUser, Next, PacmanGhost, Paperclip, Pause, Pen, PenAdd, PenMinus, Play, Plus, Podium,
+           Previous, ReceptionSignal, Redo, Refresh, Rotate, Ruler, RulerRect, SettingsCog, ShoppingBasket,
+           ShoppingCart, SingleUser, SmartPhone, Sound, SpeechBubbleRound, SpeechBubbleSquare,
+           SpeechBubblesRound, SpeechBubblesSquare, StarPointer, Stop, Stretch, Table, Tag, TestTube, Timer,
+           TrafficStopLight, Transparent, Tree, TriangleDown, TriangleLeft, TriangleRight, TriangleUp, Undo,
+           Upload, WifiSignal, X)
 
 // One page of settings in the tree that an editor shows to those who build the game. The running game reads
 // none of them.

@@ -17,6 +17,17 @@ TEST(ModuleNodeTest, PagesAreNamedAfterTheirTypes) {
     for (auto& [type, name] : cases) EXPECT_EQ(ModuleRootNode::TrimNodeName(type), name);
 }
 
+// Editors know them by their numbers.
+TEST(ModuleNodeTest, IconsKeepTheirNumbers) {
+    for (auto [icon, number] : {std::pair{NodeIcon::Clouds, 15},
+                                {NodeIcon::Link, 47},
+                                {NodeIcon::List, 48},
+                                {NodeIcon::Minus, 58},
+                                {NodeIcon::SettingsCog, 80},
+                                {NodeIcon::X, 107}})
+        EXPECT_EQ(static_cast<int>(icon), number) << EnumText(icon);
+}
+
 TEST(ModuleNodeTest, TheTreeHoldsTheAssets) {
     Assets content("assets");
     auto application = ApplicationSettings::Instance();
@@ -36,6 +47,7 @@ TEST(ModuleNodeTest, TheTreeHoldsTheAssets) {
               "Continuous Integration: Version Android iOS tvOS Standalone Switch ");
     ModuleRootNode::Unregister(*builds);
     ModuleRootNode::Unregister(*application);
+    EXPECT_EQ(application->StoreIdentifier(), "com.corvane.pelko");
     EXPECT_EQ(changes, 5);
     EXPECT_TRUE(ModuleRootNode::RootNodes().empty());
 }
