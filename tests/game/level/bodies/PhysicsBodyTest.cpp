@@ -1,4 +1,5 @@
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/Template.h"
 #include "game/app/App.h"
 #include "game/level/bodies/ManualPhysicsBody.h"
 #include "game/level/bodies/Platform.h"
@@ -108,4 +109,20 @@ TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
     Step();
     // A force of twice his weight for a step.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
+}
+
+TEST_F(PhysicsBodyTest, ATestPlatformDrawsABodyAroundItself) {
+    Template wheel(Json::Parse(R"({
+        "Position": [10, 5, 0], "Rotation": 90,
+        "Components": [{"Type": "TestPlatform", "TargetJoint": "Board", "Radius": 2, "Frequency": 0.25}],
+        "Children": [{"Name": "Board", "Position": [2, 0, 0], "Components": [
+            {"Type": "Rigidbody", "GravityScale": 0},
+            {"Type": "Joint", "Settings": {"Kind": "Target"}}]}]})"));
+    Container wiring;
+    SceneObject& board = wheel.Instantiate(Scene, wiring).Child(0);
+    for (Vector2 place : {Vector2{8, 5}, {10, 3}, {12, 5}, {10, 7}}) {
+        Step(50);
+        // It lags a little.
+        EXPECT_LT((board.Position().XY() - place).Length(), 0.3f) << place.X << " " << place.Y;
+    }
 }

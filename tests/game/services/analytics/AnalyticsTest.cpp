@@ -6,6 +6,7 @@
 #include "engine/inject/Container.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/services/analytics/AnalyticsInstaller.h"
+#include "game/services/analytics/CloudAnalyticsAdapter.h"
 #include "game/ui/settings/GeneralAnalyticsReporter.h"
 #include "tests/engine/data/TestFolder.h"
 
@@ -27,13 +28,15 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// The whole of analytics with the networks of the real game, and a faulty one before them.
+// The whole of analytics with the networks of the real game; before them a faulty one, and one that has
+// nothing to say.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Game.Bind<Device>().To(Machine);
         Game.Bind<ProductAnalytics>().To(Services);
         Game.Bind<Attribution>().To(Services);
         Game.Bind<Adapters::INetwork>().To(Faulty);
+        Game.Bind<Adapters::INetwork>().To(Silent);
         Game.Bind<GeneralAnalyticsReporter::Settings>().To(Settings);
         Assets("assets").Load<AnalyticsInstaller>("Settings/AnalyticsInstaller")->InstallBindings(Game);
         Game.Bind<GeneralAnalyticsReporter>().AtStart();
@@ -62,6 +65,7 @@ struct AnalyticsTest : testing::Test {
     SimulatedDevice Machine{Folder / ""};
     LocalAnalytics Services{Folder / "events"};
     FaultyNetwork Faulty;
+    Adapters::CloudAnalyticsAdapter Silent{{}};
     SettingsModel Player;
     GeneralAnalyticsReporter::Settings Settings;
     Container Game;

@@ -1,0 +1,40 @@
+#include "engine/graphics/TextureScale.h"
+
+#include <algorithm>
+#include <cstring>
+#include <thread>
+#include <vector>
+
+namespace Engine::TextureScale {
+
+static void FillRows(const Bitmap& original, Bitmap& scaled, int first, int end) {
+    for (int y = first; y < end; ++y) {
+        const int fromY = static_cast<int>(static_cast<long long>(y) * original.Height / scaled.Height);
+        for (int x = 0; x < scaled.Width; ++x) {
+            const int fromX = static_cast<int>(static_cast<long long>(x) * original.Width / scaled.Width);
+            std::memcpy(scaled.At(x, y), original.At(fromX, fromY), 4);
+        }
+    }
+}
+
+Bitmap Point(const Bitmap& original, int width, int height) {
+    Bitmap scaled(width, height);
+    if (scaled.Pixels.empty() || original.Pixels.empty()) return scaled;
+    // Each processor takes some rows, this thread the last ones.
+    const int slices = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, height);
+    const int rows = height / slices;
+    {
+        std::vector<std::jthread> others;
+        for (int i = 0; i + 1 < slices; ++i)
+            others.emplace_back([&, i] { FillRows(original, scaled, i * rows, (i + 1) * rows); });
+        FillRows(original, scaled, (slices - 1) * rows, height);
+    }
+    return scaled;
+}
+
+Bitmap PointScale(const Bitmap& original, float factor) {
+    return Point(original, static_cast<int>(static_cast<float>(original.Width) * factor),
+                 static_cast<int>(static_cast<float>(original.Height) * factor));
+}
+
+}  // namespace Engine::TextureScale
