@@ -31,8 +31,9 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
     co_await ManualUpgradePlanner::CheckForUpgrades(versionPromise, upgraders);
 
     _storage = co_await objectStorage.ReadAsync<std::unique_ptr<Storage>>(StorageName);
+    const bool isKnown = before.IsObject() && _storage;
     if (!_storage) _storage = std::make_unique<Storage>();
-    if (!before.IsObject()) _storage->Tutorial.IsUnknown = true;
+    if (!isKnown) _storage->Tutorial.IsUnknown = true;
     std::string& id = _storage->Account.UniqueDeviceId;
     if (id.empty()) id = device.Id().empty() ? Guid::New().ToText() : device.Id();
 

@@ -4,6 +4,7 @@
 #include "engine/device/SimulatedDevice.h"
 #include "game/app/App.h"
 #include "game/app/program/upgrade/VersionControlManager.h"
+#include "game/app/storage/CipherUtility.h"
 #include "game/app/storage/PersistentEncryptedObjectStorage.h"
 #include "game/ui/settings/SettingsManager.h"
 #include "tests/engine/data/TestFolder.h"
@@ -92,17 +93,22 @@ TEST_F(SettingsManagerTest, WritesABurstOnceAndAtOnceWhenItIsPutAway) {
     EXPECT_NE(Record(), before);
 }
 
+// Then somebody has to look whether the player is new, or he begins anew whatever he has won.
 TEST_F(SettingsManagerTest, KeepsARecordAsideThatItCannotRead) {
-    SafeFile::Write(Phone.DataFolder() + "/data7.json", "not a record");
-    Run run(Phone);
-    EXPECT_TRUE(run.Common().IsFxOn.Value());
-    EXPECT_TRUE(run.Tutorial().IsUnknown);
-    run.Pass(1.2);
-    bool isKept = false;
-    for (const auto& file : std::filesystem::directory_iterator(Phone.DataFolder())) {
-        isKept |= file.path().filename() != "data7.json" && SafeFile::Read(file.path()) == "not a record";
+    const std::string later = R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
+    for (const std::string& text :
+         {std::string("not a record"), CipherUtility::Encrypt(later, Phone.DeviceId)}) {
+        SCOPED_TRACE(text);
+        SafeFile::Write(Phone.DataFolder() + "/data7.json", text);
+        Run run(Phone);
+        EXPECT_TRUE(run.Common().IsFxOn.Value());
+        EXPECT_TRUE(run.Tutorial().IsUnknown);
+        run.Pass(1.2);
+        bool isKept = false;
+        for (const auto& file : std::filesystem::directory_iterator(Phone.DataFolder()))
+            isKept |= file.path().filename() != "data7.json" && SafeFile::Read(file.path()) == text;
+        EXPECT_TRUE(isKept);
     }
-    EXPECT_TRUE(isKept);
 }
 
 }  // namespace
