@@ -5,11 +5,13 @@
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/values/CurrencyEnum.h"
+#include "game/economy/inventory/InventoryManager.h"
 #include "game/input/InputModel.h"
 #include "game/level/rewards/LevelResultModel.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/story/dialogs/IDialogs.h"
 #include "game/story/messenger/IMessenger.h"
+#include "game/ui/settings/SettingsManager.h"
 #include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
@@ -20,7 +22,8 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
                                 IReadonlyCatalogProvider& catalogs,
                                 Scenes::Model::CrossSceneDataHolder& dataHolder, AppModel& app,
                                 LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
-                                IMessenger& messenger, InputModel& input) {
+                                IMessenger& messenger, InputModel& input, InventoryManager& inventory,
+                                SettingsManager& settingsManager) {
     _settings = settings;
     _wallet = wallet.GetToolsetAsync();
     _catalogs = &catalogs;
@@ -31,6 +34,8 @@ void TutorialManager::Construct(TutorialSettingsPromise& settings, IWalletToolse
     _dialogs = &dialogs;
     _messenger = &messenger;
     _input = &input;
+    _inventory = &inventory;
+    _settingsManager = &settingsManager;
 
     app.CurrentSceneEnum.Subscribe([this] { _triggeredDialogs.clear(); }).AddTo(_disposables);
     app.EverySceneLoad(GameSceneEnum::MapScene)
@@ -87,11 +92,17 @@ bool TutorialManager::IsInTutorial() const {
 }
 
 void TutorialManager::KeepWin() {
-    if (IsInTutorial() && !_isLast) (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
+    if (!IsInTutorial() || _isLast) return;
+    (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
+    // The level doesn't come again, so the disk must never have the win without what it has brought.
+    _inventory->SaveNow();
+    _settingsManager->SaveNow();
 }
 
 Task<> TutorialManager::GoOn() {
     TutorialSettingsModel& settings = *co_await _settings;
+    // The last win is kept from here on, and there may be more from the exit's rope.
+    _inventory->SaveNow();
     settings.TutorialCurrentLevelIndex.Set(_index + 1);
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {

@@ -16,7 +16,9 @@ class AppModel;
 class IDialogs;
 class IMessenger;
 class InputModel;
+class InventoryManager;
 class LevelResultModel;
+class SettingsManager;
 class ShutterModel;
 
 namespace Scenes::Model {
@@ -30,7 +32,8 @@ public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
                    IReadonlyCatalogProvider& catalogs, Scenes::Model::CrossSceneDataHolder& dataHolder,
                    AppModel& app, LevelResultModel& results, ShutterModel& shutters, IDialogs& dialogs,
-                   IMessenger& messenger, InputModel& input);
+                   IMessenger& messenger, InputModel& input, InventoryManager& inventory,
+                   SettingsManager& settingsManager);
 
     Task<bool> TransferLoadFlow() override;
     // From its beginning, with all that is heard only once.
@@ -62,6 +65,8 @@ private:
     IDialogs* _dialogs = nullptr;
     IMessenger* _messenger = nullptr;
     const InputModel* _input = nullptr;
+    InventoryManager* _inventory = nullptr;
+    SettingsManager* _settingsManager = nullptr;
 
     // Of the level that is played.
     int _index = 0;

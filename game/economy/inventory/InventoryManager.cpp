@@ -45,6 +45,10 @@ Promise<bool> InventoryManager::Write() {
     return _storage->WriteAsync(SlotName, record, EncryptionKey());
 }
 
+void InventoryManager::SaveNow() {
+    if (_save) _save->SaveNow();
+}
+
 Promise<bool> InventoryManager::NoteDeal(const std::string& deal) {
     _model->Deals.insert(deal);
     return Write();

@@ -26,6 +26,9 @@ public:
     // There once saved data are readable and the energy settings loaded, and from then on for the whole run.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
 
+    // For what must not wait until the changes have ended.
+    void SaveNow();
+
     // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold.
     // He must never lose one half of that. So the payment is saved at once, with a note of what it is for and
     // before all that is written later; when the other half is saved too, the note goes. What still stands

@@ -48,4 +48,8 @@ Task<> SettingsManager::Load(VersionControl::AppVersionPromise versionPromise,
     _tutorial.Set(&_storage->Tutorial);
 }
 
+void SettingsManager::SaveNow() {
+    if (_save) _save->SaveNow();
+}
+
 }  // namespace Quarro

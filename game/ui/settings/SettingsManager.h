@@ -40,6 +40,9 @@ public:
     AccountSettingsPromise GetAccountSettingsAsync() const { return _account; }
     TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorial; }
 
+    // For what must not wait that second.
+    void SaveNow();
+
 private:
     Task<> Load(VersionControl::AppVersionPromise versionPromise, IEncryptedObjectStorage& objectStorage,
                 Preferences& preferences, Device& device);

@@ -1,6 +1,7 @@
-#include "engine/data/Assets.h"
-#include "game/app/App.h"
+#include "game/app/program/upgrade/VersionControlManager.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/storage/CipherUtility.h"
+#include "game/app/values/CurrencyEnum.h"
 #include "game/content/catalogs/BuiltInLevelCatalog.h"
 #include "game/input/InputModel.h"
 #include "game/level/rewards/DropState.h"
@@ -8,7 +9,9 @@
 #include "game/meta/TutorialManager.h"
 #include "game/story/dialogs/DialogsManager.h"
 #include "game/story/messenger/MessengerManager.h"
+#include "game/ui/settings/SettingsManager.h"
 #include "game/ui/shutters/ShutterModel.h"
+#include "tests/game/economy/SomeEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -28,10 +31,15 @@ struct SomeTutorial : IReadonlyCatalogProvider {
 
 struct TutorialManagerTest : testing::Test {
     TutorialManagerTest() {
-        Saved.Set(&Settings);
+        Versions.Construct(Storage(), Economy.Game().Get<Preferences>(), Economy.Phone);
+        Saved.Construct(Versions.ModelPromise(), Storage(), Economy.Game().Get<Preferences>(), Economy.Phone);
+        Economy.Pass(1);
         Levels.Catalog->KeepsOrder = true;
         Game.CurrentScene.Set(MakeHeld<Scenes::SceneModel>(LoadingScene));
-        Tutorial.Construct(Saved, Wallet, Levels, Holder, Game, Results, Shutters, Dialogs, Messenger, Input);
+        TutorialSettingsPromise settings = Saved.GetTutorialSettingsAsync();
+        Tutorial.Construct(settings, Economy.Game().Get<IWalletToolsetProvider>(), Levels, Holder, Game,
+                           Results, Shutters, Dialogs, Messenger, Input,
+                           Economy.Game().Get<InventoryManager>(), Saved);
     }
     void AddLevel(const std::string& id, const std::string& asset) {
         Levels.Catalog->Levels.push_back({id, {"levels/" + asset}});
@@ -42,25 +50,22 @@ struct TutorialManagerTest : testing::Test {
             result = co_await tutorial.TransferLoadFlow();
         };
         Task<> beginning = begin(Tutorial, isTaken);
-        Pass();
+        Economy.Pass(2);
         return isTaken;
-    }
-    void Pass() {
-        for (int i = 0; i < 10; ++i) Root.GetLoop().Step(0.02);
     }
     void End(LevelResultEnum result) {
         if (result == LevelResultEnum::Success) Results.Won.Next();
         Results.LastResult.Publish(
             std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
-        Pass();
+        Economy.Pass(2);
     }
-    int Next() { return Settings.TutorialCurrentLevelIndex.Value(); }
+    IEncryptedObjectStorage& Storage() { return Economy.Game().Get<IEncryptedObjectStorage>(); }
+    TutorialSettingsModel& Settings() { return **Saved.GetTutorialSettingsAsync().TryGet(); }
+    int Next() { return Settings().TutorialCurrentLevelIndex.Value(); }
 
-    Assets Content{"assets"};
-    App Root{Workers::Mode::Repeatable};
-    TutorialSettingsModel Settings;
-    TutorialSettingsPromise Saved;
-    IWalletToolsetProvider Wallet;
+    SomeEconomy Economy;
+    VersionControl::VersionControlManager Versions;
+    SettingsManager Saved;
     SomeTutorial Levels;
     Scenes::Model::CrossSceneDataHolder Holder;
     AppModel Game;
@@ -92,14 +97,36 @@ TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
     End(LevelResultEnum::Success);
     EXPECT_EQ(Next(), 1);
     EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Earth");
-    EXPECT_FALSE(Settings.TutorialCompleted.Value());
+    EXPECT_FALSE(Settings().TutorialCompleted.Value());
     End(LevelResultEnum::Success);
-    EXPECT_TRUE(Settings.TutorialCompleted.Value());
+    EXPECT_TRUE(Settings().TutorialCompleted.Value());
     EXPECT_FALSE(Begin());
+}
+
+// It doesn't come again, so a player whose battery is empty right then would never get its gold.
+TEST_F(TutorialManagerTest, KeepsAWinTogetherWithItsGold) {
+    AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
+    AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
+    Begin();
+    Game.CurrentSceneEnum.Set(TutorialLevelScene);
+    Economy.Wallet().Add(CurrencyAmount::Gold(1), false);
+    Economy.Pass(5);
+    Economy.Wallet().Add(CurrencyAmount::Gold(18), false);
+    Results.Won.Next();
+    Economy.Pass(0.25);
+
+    auto stored = [this](const char* slot, const std::string& key) {
+        const std::string file = Economy.Phone.DataFolder() + "/" + slot + ".json";
+        return Json::Parse(CipherUtility::Decrypt(*SafeFile::Read(file), key));
+    };
+    const Json settings = stored(SettingsManager::StorageName, Economy.Phone.Id());
+    EXPECT_EQ(settings.At("Tutorial").At("level").At("Value"), Json(1));
+    const Json purse = stored(InventoryManager::SlotName, InventoryManager::EncryptionKey());
+    EXPECT_EQ(purse.At("Currencies").At("Gold").At("Value").At("Amount"), Json(19));
 }
 
 TEST_F(TutorialManagerTest, IsOverWhereThereIsNothingToLearn) {
     AddLevel("a", "there-is-none");
     EXPECT_FALSE(Begin());
-    EXPECT_TRUE(Settings.TutorialCompleted.Value());
+    EXPECT_TRUE(Settings().TutorialCompleted.Value());
 }
