@@ -148,6 +148,15 @@ std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound
     return clip;
 }
 
+// A list that was set up again has forgotten what was heard, and one of two may begin a round with its last.
+std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, Playing& state,
+                                                    const std::shared_ptr<AudioClip>& last) {
+    const bool isAlone = std::ranges::all_of(sound.Clips, [&last](const auto& clip) { return clip == last; });
+    std::shared_ptr<AudioClip> clip = NextClip(sound, state);
+    while (clip == last && !isAlone) clip = NextClip(sound, state);
+    return clip;
+}
+
 // Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each
 // time. Its last ones alone are no beginning either.
 static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
@@ -187,7 +196,7 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
     constexpr float ShortestSeconds = 0.1f;
     std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
-    for (; clip; clip = NextClip(sound, state), from = 0) {
+    for (; clip; clip = OtherClip(sound, state, clip), from = 0) {
         // One alone repeats itself, without a seam.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;

@@ -120,6 +120,9 @@ private:
     void BeginFadeIn(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, Playing& state);
+    // Than the one that has just been heard, if there are others.
+    static std::shared_ptr<AudioClip> OtherClip(const AudioSourceData& sound, Playing& state,
+                                                const std::shared_ptr<AudioClip>& last);
     static Task<> PlayClips(const AudioSourceData& sound, Playing& state);
     static void EndClips(const AudioSourceData& sound, Playing& state);
     static Task<> StopWhenDue(Ref<AudioSource> source, const Playing& state);

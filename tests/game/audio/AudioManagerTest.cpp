@@ -248,6 +248,24 @@ TEST_F(AudioDirectorTest, MusicComesBackAfterItsPauseThoughTheGameStandsStill) {
     EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
+// Levels of one scene each set up their music, and mostly have the same.
+TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
+    const std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/Step1"), Clip("sound/Step2")};
+    AudioDirector& director = Make({.Event = AudioEventEnum::Music,
+                                    .Type = AudioSourceClipTypeEnum::RandomInfinite,
+                                    .Clips = pieces,
+                                    .DelayBetweenClips = {0.2f, 0.2f}});
+    const AudioSource& source = *director.Sounds[0].Source;
+    std::string last;
+    for (int round = 0; round < 20; ++round) {
+        director.Model().SetupSource.Next({AudioEventEnum::Music, pieces, true});
+        while (!source.IsPlaying()) Pass(0.05f);
+        EXPECT_NE(source.Clip->Name(), last) << round;
+        last = source.Clip->Name();
+        while (source.IsPlaying()) Pass(0.05f);
+    }
+}
+
 TEST_F(AudioDirectorTest, PlaysOneAfterAnotherUntilThereAreNone) {
     AudioDirector& director =
         Make({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
