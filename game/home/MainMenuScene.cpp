@@ -18,6 +18,8 @@
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/debug/DebugConsole.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
+#include "game/ui/settings/SettingsWindow.h"
+#include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro::Scenes {
 
@@ -32,8 +34,8 @@ void MainMenuScene::Describe(Description<MainMenuScene>& fields) {
 void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
                               ICatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                               StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
-                              ProgressModel& progress, DebugConsole& console,
-                              ScreenMessageLogModel& messages) {
+                              ProgressModel& progress, DebugConsole& console, ScreenMessageLogModel& messages,
+                              UIManagerModel& windows) {
     _menu = &menu;
     _messages = &messages;
     _dataHolder = &dataHolder;
@@ -58,6 +60,9 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
             _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
             GetModel().ChangeScene(GameSceneEnum::CollectionsScene);
         })
+        .AddTo(UntilDestroyed);
+    menu.OpenSettingsEditor
+        .Subscribe([this, &windows] { UntilDestroyed.Run(OpenSettings(&windows), "opening the settings"); })
         .AddTo(UntilDestroyed);
     menu.Quit
         .Subscribe([this] {
@@ -161,6 +166,11 @@ Task<> MainMenuScene::AskToQuit() {
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
     if (co_await _confirmation->Ask(question)) _device->QuitAsked.Next();
+}
+
+Task<> MainMenuScene::OpenSettings(UIManagerModel* windows) {
+    Held<CanvasModel> window = co_await windows->ResolveWindow<SettingsWindow>();
+    if (window) window->OpenCommand.Execute(true);
 }
 
 }  // namespace Quarro::Scenes

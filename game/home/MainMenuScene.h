@@ -29,7 +29,8 @@ public:
     void Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHolder& dataHolder,
                    ICatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                    StageSelectionModel& stages, Device& device, ICutsceneManager& cutscenes,
-                   ProgressModel& progress, DebugConsole& console, ScreenMessageLogModel& messages);
+                   ProgressModel& progress, DebugConsole& console, ScreenMessageLogModel& messages,
+                   UIManagerModel& windows);
 
 private:
     // What is chosen at home is played from then on.
@@ -42,6 +43,7 @@ private:
     void OfferActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);
     Task<> AskToQuit();
+    Task<> OpenSettings(UIManagerModel* windows);
     Task<> ShowMenu();
 
     Ref<Quarro::CutsceneLoader> _cutsceneLoader;

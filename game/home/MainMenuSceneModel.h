@@ -19,6 +19,7 @@ public:
     // Which of the game's catalogs are played. None until they are known.
     Property<std::shared_ptr<ILevelCatalog>> ProductionCatalog;
     Property<std::shared_ptr<ILevelCatalog>> TutorialCatalog;
+    Command<> OpenSettingsEditor;
     Command<> ShowCollections;
     // The map of the present stage, or of the last that is open.
     Command<> PlayProductionMap;

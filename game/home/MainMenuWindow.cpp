@@ -26,6 +26,7 @@ void MainMenuWindow::Describe(Description<MainMenuWindow>& fields) {
         .Require("BoostsButton", &MainMenuWindow::_boostsButton)
         .Require("AchievementsButton", &MainMenuWindow::_achievementsButton)
         .Require("CollectionsButton", &MainMenuWindow::_collectionsButton)
+        .Require("SettingsButton", &MainMenuWindow::_settingsButton)
         .Require("EditButton", &MainMenuWindow::_editButton)
         .Require("QuitButton", &MainMenuWindow::_quitButton)
         .Require("ProductionDropdown", &MainMenuWindow::_productionDropdown)
@@ -43,6 +44,7 @@ void MainMenuWindow::Construct(MainMenuSceneModel& model, IBoostShopManager& boo
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     UntilDestroyed.Run(BindAchievements(achievements), "showing the main menu");
     BindTo(model.ShowCollections, *_collectionsButton).AddTo(UntilDestroyed);
+    BindTo(model.OpenSettingsEditor, *_settingsButton).AddTo(UntilDestroyed);
     BindTo(editors.OpenCatalogSelector, *_editButton).AddTo(UntilDestroyed);
     BindTo(model.Quit, *_quitButton).AddTo(UntilDestroyed);
     Subscribe(model.CurrentStage, editors.SelectedStage).AddTo(UntilDestroyed);

@@ -38,6 +38,7 @@ private:
     Ref<AdvancedButtonWrapper> _boostsButton;
     Ref<AdvancedButtonWrapper> _achievementsButton;
     Ref<AdvancedButtonWrapper> _collectionsButton;
+    Ref<AdvancedButtonWrapper> _settingsButton;
     Ref<AdvancedButtonWrapper> _editButton;
     Ref<AdvancedButtonWrapper> _quitButton;
     Ref<CatalogDropdown> _productionDropdown;
