@@ -17,7 +17,6 @@ void ProgressBar::SetProgressBarValue(float value) {
     float old = std::exchange(_progressBarValue, value);
     float fill = std::clamp(value, ProgressBarMinFill, 1.0f);
     _progressBarFill->SetAnchors(_progressBarFill->AnchorMin(), {fill, 1});
-    _progressBarFill->Object().SetActive(value > 0);
     OnValueChange.Next({old, value});
 }
 

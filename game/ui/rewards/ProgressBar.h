@@ -19,7 +19,7 @@ public:
     };
     static void Describe(Description<ProgressBar>& fields);
 
-    // How full it is, from 0 to 1. Anything above 0 looks like a tenth at least.
+    // How full it is, from 0 to 1. It never looks emptier than a tenth.
     float ProgressBarValue() const { return _progressBarValue; }
     void SetProgressBarValue(float value);
     void SetProgress(float progress, bool isImmediate);

@@ -47,10 +47,8 @@ TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
     bar.Initialize();
     bar.Initialize();
     EXPECT_EQ(bar.Object().ChildCount(), 5u);
-    EXPECT_FALSE(fill.Object().IsActiveSelf());
-    bar.SetProgress(0.01f, true);
-    EXPECT_TRUE(fill.Object().IsActiveSelf());
     EXPECT_FLOAT_EQ(fill.AnchorMax().X, 0.1f);
+    EXPECT_TRUE(fill.Object().IsActiveSelf());
 
     // In a pause too.
     Root.GetLoop().Time().SetTimeScale(0);
