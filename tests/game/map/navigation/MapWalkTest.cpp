@@ -77,14 +77,21 @@ struct MapWalkTest : GameOnMap {
         return reached;
     }
 
-    // All levels of the stage that the game is at are won.
-    void WalkOverWonMap(const std::string& stage) {
+    // All levels of the stage that the game is at are won. Who has won those of all stages is thanked first.
+    void WalkOverWonMap(const std::string& stage, bool isLast) {
         Until("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());
         Ask("scene MapScene");
         // The ring is shown first.
         Pass(10);
         Until("map " + stage + " ready");
+        if (isLast) {
+            Until("window ComingSoonWindow Opened");
+            GetWorld().System<InputState>().SetKey(Key::Escape, true);
+            Pass(0.1);
+            GetWorld().System<InputState>().SetKey(Key::Escape, false);
+            Pass(1);
+        }
         for (auto way = WayToNew(); !way.empty(); way = WayToNew()) {
             for (Key key : way) Press(key);
         }
@@ -109,9 +116,9 @@ private:
 
 TEST_F(MapWalkTest, ShortPressesLeadFromEverywhereToEverywhere) {
     Ask("returning told");
-    WalkOverWonMap("stage1");
+    WalkOverWonMap("stage1", false);
     auto& holder = Things().Get<Scenes::Model::CrossSceneDataHolder>();
     holder.Stage = StagesDatabase::Instance()->GetNext(*holder.Stage);
     Ask("scene MapScene");
-    WalkOverWonMap("stage2");
+    WalkOverWonMap("stage2", true);
 }
