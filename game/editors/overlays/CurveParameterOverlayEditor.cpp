@@ -62,6 +62,16 @@ void CurveParameterOverlayEditor::UpdateView() {
         _gizmos[i]->Object().SetActive(isShown);
         if (isShown) ShowPoint(i);
     }
+    if (IsSelected() && !points.empty()) PlaceButtons(points);
+}
+
+void CurveParameterOverlayEditor::PlaceButtons(const std::vector<Vector2>& points) {
+    std::vector<Vector2> taken;
+    for (std::size_t i = 0; i < points.size(); ++i) taken.push_back(_gizmos[i]->Area().Center());
+    const std::size_t last = points.size() - 1;
+    if (last == 0) return _gizmos[0]->PointOutwards(Vector2::Right(), taken);
+    _gizmos[0]->PointOutwards(points[0] - points[1], taken);
+    _gizmos[last]->PointOutwards(points[last] - points[last - 1], taken);
 }
 
 void CurveParameterOverlayEditor::AddGizmo() {
@@ -87,9 +97,6 @@ void CurveParameterOverlayEditor::ShowPoint(std::size_t index) {
     gizmo.SetDraggable(IsEditable() && !isLocked);
     gizmo.CanAdd.Set(isOpenEnd && count < _maxPoints);
     gizmo.CanRemove.Set(isOpenEnd && count > _minPoints);
-    const Vector2 outwards =
-        count > 1 ? (points[index] - points[isLast ? index - 1 : index + 1]).Normalized() : Vector2();
-    gizmo.PointOutwards(outwards == Vector2() ? Vector2::Right() : outwards);
 }
 
 bool CurveParameterOverlayEditor::HasPoint(std::size_t index) const {

@@ -25,6 +25,8 @@ private:
     bool SnapCurvePoints();
     void AddGizmo();
     void ShowPoint(std::size_t index);
+    // Those of both ends.
+    void PlaceButtons(const std::vector<Vector2>& points);
     // Says so in the log if there is none: it may have gone under somebody's finger.
     bool HasPoint(std::size_t index) const;
     void OnGizmoAdd(std::size_t index);

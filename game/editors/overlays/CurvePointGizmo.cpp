@@ -5,6 +5,7 @@
 #include "game/app/UiBindings.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Quarro {
@@ -32,28 +33,38 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
         .AddTo(UntilDestroyed);
 }
 
-void CurvePointGizmo::PointOutwards(Vector2 direction) {
-    // Side by side, and clear of the point itself.
-    constexpr float Reach = 92, Turn = 0.45f;
-    auto turned = [direction](float turn) {
-        float along = std::cos(turn) * Reach, across = std::sin(turn) * Reach;
-        return Vector2(direction.X * along - direction.Y * across,
-                       direction.Y * along + direction.X * across);
+void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& taken) {
+    constexpr float Reach = 92, Apart = 74, Step = 0.1f, HalfCircle = 3.1415927f;
+    // Side by side, or one on each side of the curve.
+    constexpr float Beside = 0.45f, Astride = 2.2f;
+    const Vector2 here = Area().Center(), half = OnCanvas()->Object().Need<UiRect>().Size() / 2;
+    const float outwards = std::atan2(direction.Y, direction.X);
+    auto at = [&](float turn) {
+        return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * Reach;
     };
-    // Where other buttons are, or the screen ends, they go round the point to a free side.
-    constexpr Vector2 Margin{60, 150};
-    constexpr float Quarter = 1.5707963f;
-    const Vector2 here = Area().Center(), room = OnCanvas()->Object().Need<UiRect>().Size() / 2 - Margin;
-    float way = 0;
-    for (float turn : {0.0f, Quarter, -Quarter, 2 * Quarter}) {
-        const Vector2 middle = here + turned(turn);
-        if (std::abs(middle.X) > room.X || std::abs(middle.Y) > room.Y) continue;
-        way = turn;
-        break;
+    auto isFree = [&](Vector2 place, Vector2 edge) {
+        return std::abs(place.X) <= half.X - edge.X && std::abs(place.Y) <= half.Y - edge.Y &&
+               std::ranges::none_of(taken, [&](Vector2 other) { return Distance(place, other) < Apart; });
+    };
+    auto put = [&](float turn, float spread) {
+        const Vector2 add = at(turn + spread), remove = at(turn - spread);
+        // They may never have been there yet.
+        UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - here);
+        UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
+        taken.insert(taken.end(), {add, remove});
+    };
+    // Clear of the buttons above and below, or at least on the screen.
+    for (Vector2 edge : {Vector2(44, 150), Vector2(44, 44)}) {
+        for (float spread : {Beside, Astride}) {
+            for (float turn = 0; turn <= HalfCircle; turn += Step) {
+                for (float way : {turn, -turn}) {
+                    if (isFree(at(way + spread), edge) && isFree(at(way - spread), edge))
+                        return put(way, spread);
+                }
+            }
+        }
     }
-    // They may never have been there yet.
-    UiRect::Of(_addButton->Object())->SetAnchoredPosition(turned(way + Turn));
-    UiRect::Of(_removeButton->Object())->SetAnchoredPosition(turned(way - Turn));
+    put(0, Beside);
 }
 
 }  // namespace Quarro

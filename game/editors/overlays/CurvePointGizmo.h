@@ -3,6 +3,8 @@
 #include "engine/flow/Command.h"
 #include "game/editors/overlays/PointGizmo.h"
 
+#include <vector>
+
 namespace Engine {
 class Button;
 }
@@ -19,8 +21,9 @@ public:
     Property<bool> CanRemove;
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
-    // Away from the curve, where the next point would be.
-    void PointOutwards(Vector2 direction);
+    // Its buttons lie away from the curve, where the next point would be, or as near to that as there is
+    // room. `taken` are the middles of what lies on the canvas already; the buttons join them.
+    void PointOutwards(Vector2 direction, std::vector<Vector2>& taken);
 
 private:
     void Bind(Command<>& command, Button& button);

@@ -202,3 +202,24 @@ TEST_F(OverlayEditorsWindowTest, LongCurvesAreKeptWhole) {
     EXPECT_EQ(way.CurveValue.Value().GetPoints().back(), Vector2(29, 3));
     EXPECT_FALSE(last.AddCommand.Execute());
 }
+
+// Also at the edge of the screen, and between the points of a short way.
+TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
+    using Points = std::vector<Vector2>;
+    for (const Points& way : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
+                              Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
+        Thing& thing = Make();
+        Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(way));
+        Take(thing);
+        std::vector<Vector2> middles;
+        for (const PointGizmo* end : Handles("Middle")) {
+            middles.push_back(end->Area().Center());
+            for (const char* button : {"Add", "Remove"})
+                middles.push_back(UiRect::Of(*end->Object().Find(button))->Center());
+        }
+        for (std::size_t i = 0; i < middles.size(); ++i) {
+            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(middles[i], middles[k]), 72) << way[0].Y;
+        }
+        Model.CurrentObject.Set({});
+    }
+}
