@@ -1,6 +1,7 @@
 #include "game/editors/EditorInstaller.h"
 
 #include "engine/inject/Container.h"
+#include "game/editors/picking/HeldObjectMover.h"
 #include "game/editors/picking/WorldLongPressTimer.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
@@ -12,6 +13,7 @@ using namespace Quarro;
 void EditorInstaller::InstallBindings(Container& container) {
     container.Bind<ObjectSelectorModel>();
     container.Bind<WorldLongPressTimer>();
+    container.Bind<HeldObjectMover>().AtStart();
     container.Bind<SceneObjectFactory>();
 }
 

@@ -1,6 +1,6 @@
-# What fingers do to a level: a tap paints one cell, and a finger that is held paints on. Two fingers only bring the view
-# nearer while they are down. The button that adds columns stays under the finger, and what was painted isn't cut off
-# unasked.
+# What fingers do to a level: a tap paints one cell, and a finger that is held paints on, or draws the thing there with
+# it. Two fingers only bring the view nearer while they are down. The button that adds columns stays under the finger,
+# and what was painted isn't cut off unasked.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -83,8 +83,11 @@ until editing TileMode 10x10 within 10
 until shutter open within 5
 wait 0.5
 finger 1 640 510
-until in hand door within 2
+until in hand door at 4 1 within 2
+finger 1 740 460 0.3
+wait 0.4
 lift 1
+expect in hand door at 6 2
 wait 0.5
 tap Delete
 wait 0.5
