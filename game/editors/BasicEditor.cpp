@@ -105,7 +105,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     _isTaking = false;
     if (copy) {
         // Only now, or it would be lost if it couldn't be made again.
-        if (original) Remove(original);
+        original ? Remove(original) : SetUpNew(*copy);
         _model->IsChanged.Set(true);
         _objectEditor->CurrentObject.Set(*copy);
         // At the border there may be no room for all of it.

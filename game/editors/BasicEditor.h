@@ -40,6 +40,8 @@ protected:
     virtual bool IsFull() const { return false; }
     // Where new ones appear, given the cell in the middle of the screen.
     virtual Vector2Int PlaceForNew(Vector2Int centralCell) const { return centralCell; }
+    // A new one is made, and nobody has set anything on it yet.
+    virtual void SetUpNew(ConfigurableSceneObject& /*object*/) const {}
     // Where the middle of a thing lies, seen from its cell.
     virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
     // Into the level or map, and out of it.

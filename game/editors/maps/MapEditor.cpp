@@ -14,6 +14,7 @@
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
 #include "game/map/builder/MapBuilderModel.h"
+#include "game/map/objects/MapGateObject.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/map/objects/MapRuinObject.h"
 #include "game/map/progress/ProgressModel.h"
@@ -171,6 +172,13 @@ bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLi
 
 Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
+}
+
+void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
+    // A gate that asks for nothing bars no way.
+    ObjectParameter* stars = object.Parameters.Get(MapGateObject::StarsParameterName);
+    std::string least;
+    if (stars && stars->Constraints->TryGet(ConstraintNames::Min, least)) stars->StringValue.Set(least);
 }
 
 Task<> MapEditor::Check(std::string levelId) const {

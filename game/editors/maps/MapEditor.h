@@ -37,6 +37,7 @@ protected:
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
     Vector2Int PlaceForNew(Vector2Int centralCell) const override;
+    void SetUpNew(ConfigurableSceneObject& object) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
 
