@@ -40,6 +40,7 @@ struct FileWriter::State {
     bool IsAnyRefused();
 
     Refused How = Refused::Waits;
+    std::uintmax_t LeftFree = 0;
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
     // Never held while the disk works.
@@ -60,10 +61,21 @@ bool IsOfOneFile(const std::exception& error) {
     return false;
 }
 
+void RequireRoom(const std::string& path, std::uintmax_t bytes) {
+    std::error_code failure;
+    const std::filesystem::space_info disk =
+        std::filesystem::space(std::filesystem::path(path).parent_path(), failure);
+    if (!failure && disk.available < bytes)
+        throw std::system_error(std::make_error_code(std::errc::no_space_on_device), path);
+}
+
 // All that needs room on the disk.
-void Prepare(const FileWriter::Files& files) {
+void Prepare(const FileWriter::Files& files, std::uintmax_t leftFree) {
     for (const FileWriter::File& file : files) {
-        if (file.Text) SafeFile::Prepare(file.Temporary, file.Encode ? file.Encode(*file.Text) : *file.Text);
+        if (!file.Text) continue;
+        const std::string content = file.Encode ? file.Encode(*file.Text) : *file.Text;
+        if (leftFree > 0) RequireRoom(file.Temporary, content.size() + leftFree);
+        SafeFile::Prepare(file.Temporary, content);
     }
 }
 
@@ -158,7 +170,8 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
         }
     };
     std::vector<bool> isPrepared;
-    for (const Entry& entry : entries) isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.Newest); }));
+    for (const Entry& entry : entries)
+        isPrepared.push_back(attempt(entry, [&] { Prepare(*entry.Newest, LeftFree); }));
     for (std::size_t i = 0; i < entries.size(); ++i) {
         Entry& entry = entries[i];
         const bool isDone =
@@ -187,7 +200,10 @@ bool FileWriter::State::IsAnyRefused() {
                                [this](const Entry& entry) { return entry.IsRefused && IsDue(entry); });
 }
 
-FileWriter::FileWriter(Refused refused) : _state(std::make_shared<State>()) { _state->How = refused; }
+FileWriter::FileWriter(Refused refused, std::uintmax_t leftFree) : _state(std::make_shared<State>()) {
+    _state->How = refused;
+    _state->LeftFree = leftFree;
+}
 
 FileWriter::~FileWriter() { Finish(); }
 

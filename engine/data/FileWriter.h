@@ -46,7 +46,8 @@ public:
     // In real time.
     static constexpr double SecondsBetweenTries = 10;
 
-    explicit FileWriter(Refused refused = Refused::Waits);
+    // So much room is left on the disk, in bytes: what matters more may need it.
+    explicit FileWriter(Refused refused = Refused::Waits, std::uintmax_t leftFree = 0);
     // Writes what is not written yet.
     ~FileWriter();
 

@@ -5,30 +5,34 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
-#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
+
+#include <algorithm>
 
 namespace Quarro {
 
 void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
                             ObjectSelectorModel& selector, CamerasModel& cameras, ScreenMessageLogModel& log,
                             ConfirmationDialogModel& confirmation, Scenes::SceneModel& scene,
-                            IEncryptedObjectStorage& storage, Device& device) {
+                            WorkStorage& storage, Device& device) {
     _model = &model;
     _objectEditor = &objectEditor;
     _cameras = &cameras;
     _log = &log;
     _confirmation = &confirmation;
     _storage = &storage;
-    device.SaveAsked
-        .Subscribe([this] {
-            const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
-            if (isOpen && HasWork()) UntilDestroyed.Run(KeepWork(), "keeping what isn't saved");
-        })
+    _keeping.emplace(device, [this] {
+        const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
+        return isOpen && HasWork() ? KeepWork() : Promise<bool>();
+    });
+    objectEditor.CurrentObject.Subscribe([this](const ObjectRef& object) { Watch(object); })
         .AddTo(UntilDestroyed);
+    objectEditor.OtherObjects().Added().Subscribe([this] { _keeping->Request(); }).AddTo(UntilDestroyed);
+    objectEditor.OtherObjects().Removed().Subscribe([this] { _keeping->Request(); }).AddTo(UntilDestroyed);
     selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }).AddTo(UntilDestroyed);
     model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); })
         .AddTo(UntilDestroyed);
@@ -48,7 +52,38 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
         .AddTo(UntilDestroyed);
 }
 
+void BasicEditor::OnDestroyed() {
+    // The level or map goes too: there is nothing left to keep.
+    if (_keeping) _keeping->Forget();
+}
+
+void BasicEditor::ChangeWork() {
+    _model->IsChanged.Set(true);
+    _keeping->Request();
+}
+
+void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
+    const ObjectRef object = _objectEditor->CurrentObject.Value();
+    if (!object) return;
+    const auto original = std::ranges::find(things, object->ObjectId(), &BasicObjectData::Id);
+    if (_leaving && original != things.end()) things.erase(original);
+    things.push_back(object->Dump());
+}
+
+void BasicEditor::Watch(const ObjectRef& inHand) {
+    _watching.Clear();
+    _keeping->Request();
+    if (!inHand) return;
+    auto follow = [this](const auto& property) {
+        property.Subscribe([this] { _keeping->Request(); }).AddTo(_watching);
+    };
+    follow(inHand->GridPosition);
+    follow(inHand->Transformations);
+    for (const auto& parameter : inHand->Parameters.All()) follow(parameter->StringValue);
+}
+
 void BasicEditor::EndWork() {
+    _keeping->Forget();
     if (HasWork()) _storage->DeleteAsync(SlotOfWork());
     _model->IsChanged.Set(false);
 }
@@ -106,7 +141,8 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     if (copy) {
         // Only now, or it would be lost if it couldn't be made again.
         original ? Remove(original) : SetUpNew(*copy);
-        _model->IsChanged.Set(true);
+        _leaving = original;
+        ChangeWork();
         _objectEditor->CurrentObject.Set(*copy);
         // At the border there may be no room for all of it.
         if (!original) Move(copy->Position().Value().XY());

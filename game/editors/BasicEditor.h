@@ -2,10 +2,12 @@
 
 #include "engine/flow/Task.h"
 #include "engine/scene/ComponentType.h"
+#include "game/app/storage/DelayedSave.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 
 #include <functional>
+#include <optional>
 
 namespace Engine {
 class Device;
@@ -15,9 +17,9 @@ namespace Quarro {
 
 class CamerasModel;
 class ConfirmationDialogModel;
-class IEncryptedObjectStorage;
 class ObjectSelectorModel;
 class ScreenMessageLogModel;
+class WorkStorage;
 
 namespace Scenes {
 class SceneModel;
@@ -29,7 +31,9 @@ class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
                    CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation,
-                   Scenes::SceneModel& scene, IEncryptedObjectStorage& storage, Device& device);
+                   Scenes::SceneModel& scene, WorkStorage& storage, Device& device);
+
+    void OnDestroyed() override;
 
 protected:
     // Makes an object that belongs to nothing yet. Null if there is no such thing; `Log` says why.
@@ -48,10 +52,14 @@ protected:
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // Work that isn't saved is kept in a record of its own while the game is put away, and when it ends: the
+    // Work that isn't saved is kept in a record of its own, a little after each change: if the game ends, the
     // next start of the editor goes on with it. What was saved stays as it is.
     virtual std::string SlotOfWork() const { return ""; }
-    virtual Task<> KeepWork() { return {}; }
+    virtual Promise<bool> KeepWork() { return {}; }
+    // It is another one than a moment ago.
+    void ChangeWork();
+    // What is in hand belongs to it, and to no level or map.
+    void AddWhatIsInHand(std::vector<BasicObjectData>& things) const;
     // It could be saved, and isn't.
     bool HasWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
     // It is saved now, or not wanted.
@@ -69,13 +77,15 @@ protected:
     void UnlessWorkIsLost(std::string question, std::function<void()> act);
 
     EditorModel& Model() const { return *_model; }
-    IEncryptedObjectStorage& Storage() const { return *_storage; }
+    WorkStorage& Storage() const { return *_storage; }
     ObjectEditorModel& ObjectEditor() const { return *_objectEditor; }
 
 private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
+    // Whatever is changed on it changes the work.
+    void Watch(const ObjectRef& inHand);
     // What stands there already would be covered, or even replaced.
     Vector2Int FreePlaceAround(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
@@ -90,10 +100,14 @@ private:
     const CamerasModel* _cameras = nullptr;
     ScreenMessageLogModel* _log = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
-    IEncryptedObjectStorage* _storage = nullptr;
+    WorkStorage* _storage = nullptr;
+    std::optional<DelayedSave> _keeping;
+    // The original of what was taken in hand: it has a frame left to live.
+    ObjectRef _leaving;
     // One object comes at a time, and one question.
     bool _isTaking = false;
     Disposables _taking;
+    Disposables _watching;
     Disposables _asking;
 };
 

@@ -21,6 +21,11 @@ void DelayedSave::Request() {
     if (isFirst) _waiting = Detached(WaitAndSave(), "saving");
 }
 
+void DelayedSave::Forget() {
+    _isUnsaved = false;
+    _waiting.Dispose();
+}
+
 Promise<bool> DelayedSave::SaveNow() {
     if (!std::exchange(_isUnsaved, false)) return _isWritten;
     _waiting.Dispose();

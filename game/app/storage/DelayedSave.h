@@ -27,6 +27,8 @@ public:
 
     // The record has changed.
     void Request();
+    // It isn't wanted any more.
+    void Forget();
     // Only if there is something unsaved. Answers for the last write.
     Promise<bool> SaveNow();
 

@@ -99,7 +99,11 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     std::string path = GetStorageFullPath(objectName), temporary = GetTempStorageFullPath(objectName);
     if (auto unsaved = _files.FindUnsaved(path)) {
         try {
-            if (unsaved->Text) Parse(path, *unsaved->Text, take);
+            if (!unsaved->Text) return;
+            const std::string& text = *unsaved->Text;
+            const bool isMadeLater = text.empty();
+            Parse(path, isMadeLater ? Decipher(path, unsaved->Encode(text), PassPhrase(encryptionKey)) : text,
+                  take);
         } catch (const std::exception& error) {
             Log::Error(error.what());
         }
@@ -145,23 +149,43 @@ void PersistentEncryptedObjectStorage::LeaveAlone(const std::string& path) {
     _isUnreadable.Set(true);
 }
 
+bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
+                                                const std::string& encryptionKey) {
+    if (!CanUnlock(encryptionKey)) LeaveAlone(GetStorageFullPath(objectName));
+    return IsKept(objectName);
+}
+
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,
                                                             const std::function<Json()>& give,
                                                             const std::string& encryptionKey) {
-    std::string path = GetStorageFullPath(objectName);
-    if (!CanUnlock(encryptionKey)) LeaveAlone(path);
-    if (!IsKept(objectName)) return Refusal();
+    if (!CanWrite(objectName, encryptionKey)) return Refusal();
     std::string text;
     try {
         Json record = give();
-        _laterEntries[path].AddTo(record);
+        _laterEntries[GetStorageFullPath(objectName)].AddTo(record);
         text = record.Write();
     } catch (const std::exception& error) {
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
         return Refusal();
     }
-    FileWriter::File file = FileOf(objectName, std::move(text), encryptionKey);
-    file.IsOldDamaged = _damaged.erase(path) > 0;
+    return Write(FileOf(objectName, std::move(text), encryptionKey));
+}
+
+Promise<bool> PersistentEncryptedObjectStorage::WriteLater(const std::string& objectName,
+                                                           std::function<Json()> give) {
+    if (!CanWrite(objectName, {})) return Refusal();
+    FileWriter::File file = FileOf(objectName, "", {});
+    file.Encode = [give = std::move(give), later = _laterEntries[file.Path],
+                   encipher = std::move(file.Encode)](const std::string&) {
+        Json record = give();
+        later.AddTo(record);
+        return encipher(record.Write());
+    };
+    return Write(std::move(file));
+}
+
+Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
+    file.IsOldDamaged = _damaged.erase(file.Path) > 0;
     return _files.Write({std::move(file)});
 }
 

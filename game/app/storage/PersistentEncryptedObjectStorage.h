@@ -18,6 +18,7 @@ namespace Quarro {
 // leaves the old record or the new one.
 class PersistentEncryptedObjectStorage : public IEncryptedObjectStorage {
 public:
+    PersistentEncryptedObjectStorage() = default;
     ~PersistentEncryptedObjectStorage();
     void Construct(Device& device);
 
@@ -35,19 +36,28 @@ public:
     std::string GetTempStorageFullPath(const std::string& storageName) const;
 
 protected:
+    // Leaves so much room on the disk, in bytes.
+    explicit PersistentEncryptedObjectStorage(std::uintmax_t leftFree)
+        : _files(FileWriter::Refused::Waits, leftFree) {}
+
     void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
                     const Take& take) override;
     Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& give,
                               const std::string& encryptionKey) override;
+
+    // The same, but a worker asks for the record and makes its text.
+    Promise<bool> WriteLater(const std::string& objectName, std::function<Json()> give);
 
 private:
     // The owner's, or else the device's id.
     const std::string& PassPhrase(const std::string& encryptionKey) const;
     bool CanUnlock(const std::string& encryptionKey) const;
     void LeaveAlone(const std::string& path);
+    bool CanWrite(const std::string& objectName, const std::string& encryptionKey);
 
     FileWriter::File FileOf(const std::string& objectName, std::string text,
                             const std::string& encryptionKey) const;
+    Promise<bool> Write(FileWriter::File file);
 
     Device* _device = nullptr;
     FileWriter _files;

@@ -2,7 +2,7 @@
 
 #include "engine/inject/Container.h"
 #include "game/app/log/LogFile.h"
-#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 
 namespace Installers {
 
@@ -12,6 +12,7 @@ void StorageInstaller::InstallBindings(Container& container) {
         .As<Quarro::IEncryptedObjectStorage>()
         .Hidden()
         .AtStart();
+    container.Bind<Quarro::WorkStorage>();
 }
 
 }  // namespace Installers

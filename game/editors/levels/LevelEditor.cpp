@@ -6,7 +6,7 @@
 #include "engine/graphics/Sortable.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
-#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
@@ -151,7 +151,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
-    Model().IsChanged.Set(isChanged);
+    if (isChanged) ChangeWork();
     _opening = level;
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
@@ -172,7 +172,7 @@ void LevelEditor::Paint(Vector2Int cell) {
                         static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
     _level->ChangeTile.Execute({cell, tile});
     _vibration->Vibrate(VibrationTypeEnum::Selection);
-    Model().IsChanged.Set(true);
+    ChangeWork();
 }
 
 Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
@@ -275,21 +275,20 @@ Task<> LevelEditor::PlayTest() {
     _toScene->PlayTemp.Execute(tried);
 }
 
-Task<> LevelEditor::KeepWork() {
-    if (_opening) co_return Keep(*_opening);
-    const DumpSettings asItIs;
-    const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
-    LevelData work = *dump;
-    // What is in hand is in no level.
-    if (const Ref<ConfigurableSceneObject> object = ObjectEditor().CurrentObject.Value())
-        work.Static.Objects.push_back(object->Dump());
-    Keep(std::move(work));
+Promise<bool> LevelEditor::KeepWork() {
+    if (_opening) return Keep(*_opening);
+    LevelData work;
+    // It answers at once.
+    const Subscription taking =
+        _level->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
+    AddWhatIsInHand(work.Static.Objects);
+    return Keep(std::move(work));
 }
 
-void LevelEditor::Keep(LevelData work) const {
+Promise<bool> LevelEditor::Keep(LevelData work) const {
     // Things make room for themselves again when it is opened.
-    if (!work.Static.Beneath.empty()) work.Static.Tiles = work.Static.Beneath;
-    Storage().WriteAsync(WorkSlot, work);
+    if (!work.Static.Beneath.empty()) work.Static.Tiles = std::move(work.Static.Beneath);
+    return Storage().KeepAsync(WorkSlot, std::make_shared<const LevelData>(std::move(work)));
 }
 
 Task<> LevelEditor::SaveLevel() {

@@ -27,7 +27,7 @@ public:
 
 protected:
     std::string SlotOfWork() const override { return WorkSlot; }
-    Task<> KeepWork() override;
+    Promise<bool> KeepWork() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
@@ -48,7 +48,7 @@ private:
     Task<> ResizeLevel(LevelGrowth growth);
     Task<> PlayTest();
     Task<> SaveLevel();
-    void Keep(LevelData work) const;
+    Promise<bool> Keep(LevelData work) const;
     Vector2Int Size() const;
     // A saved level doesn't say what doors and the like have replaced: what lies on both sides of them.
     void GuessGround();

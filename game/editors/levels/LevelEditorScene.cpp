@@ -1,7 +1,7 @@
 #include "game/editors/levels/LevelEditorScene.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/content/records/LevelThings.h"
@@ -15,6 +15,8 @@
 #include "game/ui/debug/DebugConsole.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
 
+#include <algorithm>
+
 namespace Quarro::Scenes {
 
 REGISTER_COMPONENT(LevelEditorScene);
@@ -25,7 +27,7 @@ void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelMo
                                  ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                                  IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                  ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
-                                 LevelBuilderModel& builder, IEncryptedObjectStorage& storage) {
+                                 LevelBuilderModel& builder, WorkStorage& storage) {
     _builder = &builder;
     _storage = &storage;
     _editor = &editor;
@@ -93,6 +95,11 @@ Task<> LevelEditorScene::Begin() {
     if (!kept) co_return Initial();
     auto work = std::make_shared<LevelData>(std::move(*kept));
     work->Validate(local.get());
+    const std::vector<LevelMeta> levels = co_await local->GetListAsync();
+    const auto saved = std::ranges::find(levels, work->Id(), &LevelMeta::Id);
+    work->Meta.IsNew = saved == levels.end();
+    // The game may have ended right after it got a name.
+    if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
     _editor->Unsaved = work;
     work->Static.Beneath = work->Static.Tiles;
     // Another garden may be chosen at home by now. Its list wouldn't have this level.

@@ -6,12 +6,12 @@
 namespace Quarro {
 class ConfirmationDialogModel;
 class DebugConsole;
-class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
 class LevelBuilderModel;
 class LevelEditorModel;
 class SceneToLevelModel;
 class ScreenMessageLogModel;
+class WorkStorage;
 }  // namespace Quarro
 
 namespace Quarro::Scenes {
@@ -25,7 +25,7 @@ public:
     void Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel, ICatalogEditor& catalogEditor,
                    Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
                    ConfirmationDialogModel& confirmation, ScreenMessageLogModel& log, DebugConsole& console,
-                   LevelEditorModel& editor, LevelBuilderModel& builder, IEncryptedObjectStorage& storage);
+                   LevelEditorModel& editor, LevelBuilderModel& builder, WorkStorage& storage);
 
     void OnStarted() override;
 
@@ -56,7 +56,7 @@ private:
     DebugConsole* _console = nullptr;
     LevelEditorModel* _editor = nullptr;
     LevelBuilderModel* _builder = nullptr;
-    IEncryptedObjectStorage* _storage = nullptr;
+    WorkStorage* _storage = nullptr;
 
     // The newest of each counts.
     Disposables _selecting;

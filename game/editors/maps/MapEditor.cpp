@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/content/items/StageItem.h"
@@ -89,14 +89,15 @@ Task<std::shared_ptr<const MapData>> MapEditor::FindWork(std::shared_ptr<const M
     co_return std::make_shared<const MapData>(std::move(*work));
 }
 
-Task<> MapEditor::KeepWork() {
-    const std::shared_ptr<const MapData> dump = co_await Last(_builder->Dump.Execute());
-    if (!dump) co_return;
-    MapData work = *dump;
-    // What is in hand is on no map.
-    if (const Ref<ConfigurableSceneObject> object = ObjectEditor().CurrentObject.Value())
-        work.Static.Objects.push_back(object->Dump());
-    Storage().WriteAsync(SlotOfWork(), work);
+Promise<bool> MapEditor::KeepWork() {
+    std::shared_ptr<const MapData> map;
+    // It answers at once.
+    const Subscription taking = _builder->Dump.Execute().Subscribe(
+        [&map](const std::shared_ptr<const MapData>& dump) { map = dump; });
+    if (!map) return {};
+    auto work = std::make_shared<MapData>(*map);
+    AddWhatIsInHand(work->Static.Objects);
+    return Storage().KeepAsync<MapData>(SlotOfWork(), work);
 }
 
 Task<> MapEditor::Save() {
@@ -109,7 +110,7 @@ Task<> MapEditor::Save() {
         _holder->MapData = saved;
         if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfWork());
     } else {
-        Model().IsChanged.Set(true);
+        ChangeWork();
     }
     Log(EditorText(saved ? "editor.saved" : "editor.unsaved"));
 }

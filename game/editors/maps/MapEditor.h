@@ -32,7 +32,7 @@ public:
 
 protected:
     std::string SlotOfWork() const override { return WorkSlot(*_stage); }
-    Task<> KeepWork() override;
+    Promise<bool> KeepWork() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;

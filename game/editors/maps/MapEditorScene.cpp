@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
-#include "game/app/storage/IEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/LevelThings.h"
@@ -22,7 +22,7 @@ REGISTER_COMPONENT(MapEditorScene);
 void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                                IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log,
-                               IEncryptedObjectStorage& storage) {
+                               WorkStorage& storage) {
     _storage = &storage;
     _map = &map;
     _dataHolder = &dataHolder;

@@ -6,10 +6,10 @@ namespace Quarro {
 class ConfirmationDialogModel;
 class DebugConsole;
 class EditorModel;
-class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
 class SceneToMapModel;
 class ScreenMessageLogModel;
+class WorkStorage;
 }  // namespace Quarro
 
 namespace Quarro::Scenes {
@@ -23,7 +23,7 @@ public:
     void Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                    EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log,
-                   IEncryptedObjectStorage& storage);
+                   WorkStorage& storage);
 
     void OnStarted() override;
 
@@ -40,7 +40,7 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     EditorModel* _editor = nullptr;
     ScreenMessageLogModel* _log = nullptr;
-    IEncryptedObjectStorage* _storage = nullptr;
+    WorkStorage* _storage = nullptr;
     Disposables _copying;
 };
 

@@ -3,6 +3,8 @@
 #include "engine/flow/Disposables.h"
 #include "game/input/touch/ScreenTouch.h"
 
+#include <optional>
+
 namespace Quarro {
 
 class CamerasDragModel;
@@ -11,8 +13,8 @@ class CWorldTouch;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// Who has held an object until it is in hand can draw it elsewhere without lifting the finger: the view stays.
-// One for each editor's scene.
+// Who has held an object until it is in hand can draw it elsewhere without lifting the finger: the view
+// stays. One for each editor's scene.
 class HeldObjectMover {
 public:
     void Construct(WorldLongPressTimer& timer, CWorldTouch& touch, CScreenTouch& screen,

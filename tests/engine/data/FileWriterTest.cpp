@@ -73,6 +73,17 @@ TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
     EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
 }
 
+TEST_F(FileWriterTest, LeavesRoomForWhatMattersMore) {
+    const std::uintmax_t free = std::filesystem::space(Folder / "").available;
+    FileWriter level(FileWriter::Refused::Waits, 2 * free), purse;
+    Promise<bool> refused = level.Write({{Folder / "level", "1"}}),
+                  written = purse.Write({{Folder / "purse", "1"}});
+    Frame();
+    EXPECT_FALSE(*refused.TryGet());
+    EXPECT_TRUE(*written.TryGet());
+    EXPECT_EQ(OnDisk("level"), "none");
+}
+
 // The game goes on while the disk works.
 TEST_F(FileWriterTest, WhatChangesMeanwhileIsWrittenToo) {
     for (FileWriter::Refused refused : {FileWriter::Refused::Waits, FileWriter::Refused::IsGivenUp}) {

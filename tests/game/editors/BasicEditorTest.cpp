@@ -5,7 +5,7 @@
 #include "game/app/App.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
-#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/editors/BasicEditor.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/services/localization/TranslationManager.h"
@@ -92,7 +92,7 @@ struct BasicEditorTest : testing::Test {
         Wiring.Bind<ConfirmationDialogModel>().To(Questions);
         Wiring.Bind<Scenes::SceneModel>().To(*Scene);
         Wiring.Bind<Device>().To(Phone);
-        Wiring.Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
+        Wiring.Bind<WorkStorage>();
         SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
         auto& editor = object.Add<SomeEditor>();

@@ -6,6 +6,8 @@
 #include "game/app/program/GameProgram.h"
 #include "tests/engine/data/TestFolder.h"
 
+#include <filesystem>
+
 #include <gtest/gtest.h>
 
 using namespace Quarro;
@@ -13,8 +15,9 @@ using namespace Quarro;
 namespace {
 
 // Starts the game, does what is to be done at home, goes to the player's own levels, does what the script
-// says, and closes the window.
-bool Play(const std::string& data, const std::string& script, const std::string& atHome = "") {
+// says, and closes the window. If the power were cut instead, that would leave the files in `afterCut`.
+bool Play(const std::string& data, const std::string& script, const std::string& atHome = "",
+          const std::string& afterCut = "") {
     const std::string toHome = R"(
         ask returning told
         until map stage1 ready within 10
@@ -35,8 +38,10 @@ bool Play(const std::string& data, const std::string& script, const std::string&
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
     FrameRunner runner(window, audio, device, game.GetLoop());
-    return Robot(runner, window, game.GetLoop(), "")
-        .Play(ParseRobotScript(toHome + atHome + toEditors + script));
+    const bool isPlayed = Robot(runner, window, game.GetLoop(), "")
+                              .Play(ParseRobotScript(toHome + atHome + toEditors + script));
+    if (!afterCut.empty()) std::filesystem::copy(data, afterCut, std::filesystem::copy_options::recursive);
+    return isPlayed;
 }
 
 }  // namespace
@@ -145,4 +150,53 @@ TEST(UnsavedWorkTest, AMapIsToo) {
         wait 1
     )"));
     EXPECT_TRUE(Play(player / "", open + "until scene ShowRoomScene within 10"));
+}
+
+// Nobody has closed the game.
+TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
+    TestFolder player;
+    const std::string toMap = R"(
+        tap Buttons/Map
+        until window MapEditorWindow Opened within 20
+        wait 1
+    )";
+    EXPECT_TRUE(Play(player / "1", toMap + R"(
+        tap Hud/Add
+        until window PlaceableSelectorWindow Opened within 2
+        wait 0.3
+        tap 388 250
+        until window ObjectEditorWindow Opened within 2
+        wait 5
+    )",
+                     "", player / "2"));
+    EXPECT_TRUE(Play(player / "2", R"(
+        tap Levels
+        until window LevelCatalogWindow Opened within 10
+        wait 0.5
+        tap Create
+        until window LevelCreationWindow Opened within 5
+        tap Create/Button
+        until editing TileMode 10x10 within 20
+        wait 0.5
+        tap Top/Add
+        until editing TileMode 10x11 within 2
+        wait 5
+    )",
+                     "", player / "3"));
+    const std::string toSave = R"(
+        tap Levels
+        until editing TileMode 10x11 within 10
+        until shutter open within 5
+        wait 0.5
+        tap Hud/Save
+        until window LevelSaveDialog Opened within 5
+        wait 0.5
+    )";
+    EXPECT_TRUE(Play(player / "3", toSave));
+    // There is nothing yet that this could be a copy of.
+    EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
+    EXPECT_TRUE(Play(player / "3", toMap + R"(
+        tap Exit
+        until window ConfirmationPopup Opened within 5
+    )"));
 }
