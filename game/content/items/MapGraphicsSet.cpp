@@ -9,7 +9,8 @@ REGISTER_ASSET(MapGraphicsSet, "stages/graphics");
 void TileSkin::Describe(Description<TileSkin>& fields) {
     fields.Add("Top", &TileSkin::Top)
         .Add("LeftSide", &TileSkin::LeftSide)
-        .Add("RightSide", &TileSkin::RightSide);
+        .Add("RightSide", &TileSkin::RightSide)
+        .Add("Outline", &TileSkin::Outline);
 }
 
 void MapGraphicsSet::TilesData::Describe(Description<TilesData>& fields) {

@@ -18,6 +18,8 @@ struct TileSkin {
     std::shared_ptr<Sprite> Top;
     std::vector<std::shared_ptr<Sprite>> LeftSide;
     std::vector<std::shared_ptr<Sprite>> RightSide;
+    // Lies behind all land, so that it is seen only where that ends.
+    std::shared_ptr<Sprite> Outline;
 };
 
 // How a world map looks. An asset.

@@ -22,7 +22,8 @@ void MapTile::Describe(Description<MapTile>& fields) {
         .Require("TileRenderer", &MapTile::TileRenderer)
         .Require("LeftSideRenderer", &MapTile::LeftSideRenderer)
         .Require("RightSideRenderer", &MapTile::RightSideRenderer)
-        .Require("FrameRenderer", &MapTile::FrameRenderer);
+        .Require("FrameRenderer", &MapTile::FrameRenderer)
+        .Require("OutlineRenderer", &MapTile::OutlineRenderer);
 }
 
 CMapTile& MapTile::Model() {
@@ -76,13 +77,15 @@ void MapTile::PutIn(const Look& look) {
     LeftSideRenderer->Sprite = look.Skin ? look.Skin->GetLeftForCell(cell) : nullptr;
     RightSideRenderer->Sprite = look.Skin ? look.Skin->GetRightForCell(cell) : nullptr;
     FrameRenderer->Sprite = look.Frame;
-    for (const Ref<SpriteRenderer>& part : {LeftSideRenderer, RightSideRenderer, FrameRenderer})
+    OutlineRenderer->Sprite = look.Skin ? look.Skin->Outline : nullptr;
+    for (const Ref<SpriteRenderer>& part :
+         {LeftSideRenderer, RightSideRenderer, FrameRenderer, OutlineRenderer})
         part->SetEnabled(part->Sprite != nullptr);
 }
 
 void MapTile::SetAlpha(float alpha) {
     for (const Ref<SpriteRenderer>& part :
-         {TileRenderer, LeftSideRenderer, RightSideRenderer, FrameRenderer}) {
+         {TileRenderer, LeftSideRenderer, RightSideRenderer, FrameRenderer, OutlineRenderer}) {
         part->Color.A = alpha;
     }
 }

@@ -21,6 +21,7 @@ public:
     Ref<SpriteRenderer> LeftSideRenderer;
     Ref<SpriteRenderer> RightSideRenderer;
     Ref<SpriteRenderer> FrameRenderer;
+    Ref<SpriteRenderer> OutlineRenderer;
     // All tiles share one. None: they are silent.
     Ref<AudioDirector> Audio;
 
