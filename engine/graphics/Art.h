@@ -41,6 +41,9 @@ public:
     // While nobody sees the screen, other threads can draw all of it, and textures on which little is left
     // are given back.
     void SetCovered(bool isCovered);
+    // Moves what lies on nearly empty textures to others, and gives those back. No frame that is seen has
+    // time for it.
+    void Gather();
     // For pictures that must be whole the first time.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
@@ -73,8 +76,6 @@ private:
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
     void DropUndrawn();
-    // Moves what lies on nearly empty textures to others.
-    void Gather();
 
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();

@@ -172,7 +172,8 @@ std::uint32_t Renderer::EndLayer() {
 }
 
 void Renderer::DropLayers() {
-    constexpr int DrawsToWait = 600;
+    // Some frames. What faded in is often followed by much that is new.
+    constexpr int DrawsToWait = 30;
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
 

@@ -112,6 +112,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     _touchingUp.Dispose();
     _objects.Clear();
     _tiles.Clear();
+    const bool isAnother = LastData.Value() && LastData.Value() != command.Data;
     LastData.Set(command.Data);
     _air = AirsPerLevelsTable::Find(level.Id());
     if (Art* art = Art::Current()) art->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
@@ -131,6 +132,10 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
+    if (!isAnother) co_return;
+    // Between scenes this happens by itself; the tutorial's levels follow each other within one.
+    co_await NextFrame();
+    Assets::Current().ReleaseUnused();
 }
 
 std::shared_ptr<const WorldAudioLayer> LevelBuilder::AudioOf(const WorldItem& world) const {

@@ -62,9 +62,10 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         auto& part = Earth->AddChild("Part").Add<SpriteRenderer>();
         part.Sprite = world.GetSetByType(TileTypeEnum::DefaultDiggable).Joint;
         part.SortingOrder = Order;
-        const Rect own = part.LocalRect();
+        // Stretched rather than enlarged: it is one colour, and would be drawn anew in the size of a screen.
+        part.Mode = SpriteMode::Sliced;
+        part.Size = size;
         part.Object().SetPosition(Vector3(upperLeft + Vector2(size.X, -size.Y) / 2));
-        part.Object().SetLocalScale({size.X / own.Width, size.Y / own.Height});
     };
     // It joins the ring of cells around the level.
     const Vector2Int size = ground.Size();

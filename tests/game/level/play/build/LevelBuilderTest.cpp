@@ -1,3 +1,5 @@
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/Window.h"
 #include "game/content/objects/ConfigurableSceneObject.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/level/play/build/LevelBuilder.h"
@@ -49,6 +51,17 @@ struct LevelBuilderTest : GameOnMap {
 
     LevelBuilderModel* Model = nullptr;
     Disposables Owner;
+};
+
+// Art needs a window, before the game is there.
+struct Screen {
+    Window Picture{Window::Kind::Offscreen, {.Size = {320, 180}}};
+};
+struct DrawnLevelTest : Screen, LevelBuilderTest {
+    void Show(const char* level) {
+        Model->LoadLevel.Execute({Content.Load<LevelData>(level)});
+        for (int i = 0; i < 15; ++i) Game.GetLoop().Step(0.02);
+    }
 };
 
 using Places = std::vector<Vector2>;
@@ -142,4 +155,23 @@ TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     EXPECT_EQ(Model->Objects().Count(), ContentLimits::MaxLevelThings);
     EXPECT_EQ(Errors, "The level has more things than there is room for\n");
     EXPECT_GT(Dump({})->Static.Objects.size(), ContentLimits::MaxLevelThings + 500u);
+}
+
+// As in the tutorial, whose levels follow each other within one scene.
+TEST_F(DrawnLevelTest, HoldsNoMorePicturesThanItShows) {
+    Build({});
+    Show("levels/01-good-morning");
+    const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");
+    auto widthOf = [&](const char* address) {
+        // Its largest picture.
+        constexpr float Any = 1e6f;
+        const Sprite::Image* image = Content.Load<Sprite>(address)->For(Any, Any);
+        return image ? image->Texture->Width() : 0;
+    };
+    EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);
+    // The plain earth beside the level reaches far; it shares a page all the same.
+    EXPECT_EQ(widthOf("art/garden/ground/JointSoil"), Atlas::PagePixels);
+
+    Show("levels/04-sour-company");
+    EXPECT_TRUE(sky.expired());
 }
