@@ -50,21 +50,21 @@ void RadialLayoutGroup::FitSelf(UiAxis axis) {
 void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     // Once for both.
     if (axis == UiAxis::X) return;
-    std::vector<UiRect*> children;
-    for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
-        if (!IsIgnored(Object().Child(i))) children.push_back(UiRect::Of(Object().Child(i)));
-    }
-    if (children.empty()) return;
-    auto count = static_cast<float>(children.size());
+    int present = 0;
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) present += !IsIgnored(Object().Child(i));
+    if (present == 0) return;
+    auto count = static_cast<float>(present);
     float span = 360 / count * (count - 1);
     float first = std::min(_settings.MinAngle, span);
     float cut = std::min(360 - _settings.MaxAngle, span);
     // One alone has all the room there is.
-    float step = children.size() > 1 ? (span - first - cut) / (count - 1) : 360;
+    float step = present > 1 ? (span - first - cut) / (count - 1) : 360;
 
-    float radius = _settings.PlaceSingleInCenter && children.size() == 1 ? 0 : _settings.Radius;
+    float radius = _settings.PlaceSingleInCenter && present == 1 ? 0 : _settings.Radius;
     float angle = _settings.StartAngle + first;
-    for (UiRect* child : children) {
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
+        if (IsIgnored(Object().Child(i))) continue;
+        UiRect* child = UiRect::Of(Object().Child(i));
         constexpr Vector2 Middle{0.5f, 0.5f};
         child->SetPivot(Middle);
         child->SetAnchors(Middle, Middle);
