@@ -32,6 +32,9 @@ AudioDevice::AudioDevice(int renderRate) {
 #ifndef _WIN32
     // What goes wrong we say ourselves. OpenAL reads this once, when it is first used.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
+    // Who renders needs no device, and shall not wait for sound systems. The lock of one stays for good when
+    // a game is killed while it looks there.
+    if (renderRate > 0) setenv("ALSOFT_DRIVERS", "null", 0);
 #endif
     if (renderRate > 0) {
         OpenRendered(renderRate);
