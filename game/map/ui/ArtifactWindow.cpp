@@ -31,10 +31,11 @@ void ArtifactWindow::Describe(Description<ArtifactWindow>& fields) {
 
 void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                                SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                               IWalletToolsetProvider& wallet, Scenes::SceneModel& windows) {
+                               IWalletToolsetProvider& wallet, Scenes::SceneModel& windows,
+                               const ShutterModel& shutters) {
     BindCollecting(ui, navigation);
-    UntilDestroyed.Run(Watch(ui, IsMapCalm(builder, navigation, dialogs, windows), progress, scene, builder,
-                             wallet.GetToolsetAsync()),
+    UntilDestroyed.Run(Watch(ui, IsMapCalm(builder, navigation, dialogs, windows, shutters), progress, scene,
+                             builder, wallet.GetToolsetAsync()),
                        "looking for new parts of the artifact");
 }
 

@@ -14,6 +14,7 @@ class MapUiModel;
 class PortalView;
 class ProgressModel;
 class SceneToMapModel;
+class ShutterModel;
 
 namespace Scenes {
 class SceneModel;
@@ -26,7 +27,7 @@ public:
     static void Describe(Description<ArtifactWindow>& fields);
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
                    SceneToMapModel& scene, MapBuilderModel& builder, IDialogs& dialogs,
-                   IWalletToolsetProvider& wallet, Scenes::SceneModel& windows);
+                   IWalletToolsetProvider& wallet, Scenes::SceneModel& windows, const ShutterModel& shutters);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 

@@ -25,7 +25,7 @@ void ComingSoonWindow::Describe(Description<ComingSoonWindow>& fields) {
 
 void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
                                  MapBuilderModel& builder, MapNavigationModel& navigation, IDialogs& dialogs,
-                                 Scenes::SceneModel& windows,
+                                 Scenes::SceneModel& windows, const ShutterModel& shutters,
                                  const Scenes::Model::CrossSceneDataHolder& dataHolder,
                                  Preferences& preferences) {
     Contract->OnOpening
@@ -41,7 +41,7 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
     (Contract->OnClosed | Skip(1))
         .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
         .AddTo(UntilDestroyed);
-    UntilDestroyed.Run(Watch(progress, scene, ui, IsMapCalm(builder, navigation, dialogs, windows)),
+    UntilDestroyed.Run(Watch(progress, scene, ui, IsMapCalm(builder, navigation, dialogs, windows, shutters)),
                        "waiting for the end of all gardens");
 }
 

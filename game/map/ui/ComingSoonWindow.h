@@ -16,6 +16,7 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 class SceneToMapModel;
+class ShutterModel;
 
 namespace Scenes {
 class SceneModel;
@@ -33,7 +34,8 @@ public:
     static void Describe(Description<ComingSoonWindow>& fields);
     void Construct(ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, MapBuilderModel& builder,
                    MapNavigationModel& navigation, IDialogs& dialogs, Scenes::SceneModel& windows,
-                   const Scenes::Model::CrossSceneDataHolder& dataHolder, Preferences& preferences);
+                   const ShutterModel& shutters, const Scenes::Model::CrossSceneDataHolder& dataHolder,
+                   Preferences& preferences);
 
     void Close() { Contract->Close(); }
 

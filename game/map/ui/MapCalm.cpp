@@ -5,15 +5,17 @@
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/story/dialogs/IDialogs.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro {
 
 Stream<bool> IsMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
-                       IDialogs& dialogs, const Scenes::SceneModel& windows) {
+                       IDialogs& dialogs, const Scenes::SceneModel& windows, const ShutterModel& shutters) {
     return CombineLatest(builder.IsGrowing, navigation.IsNavigationEnabled, windows.IsCovered,
-                         dialogs.CurrentMessage()) |
-           Select([](bool isGrowing, bool isEnabled, bool isCovered, const IDialogs::MessagePointer& speech) {
-               return !isGrowing && isEnabled && !isCovered && !speech;
+                         dialogs.CurrentMessage(), shutters.State()) |
+           Select([](bool isGrowing, bool isEnabled, bool isCovered, const IDialogs::MessagePointer& speech,
+                     ShutterStateEnum shutter) {
+               return !isGrowing && isEnabled && !isCovered && !speech && shutter == ShutterStateEnum::Hidden;
            });
 }
 
