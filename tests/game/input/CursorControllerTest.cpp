@@ -26,6 +26,10 @@ TEST(CursorControllerTest, ThePointerHidesWhereNobodyNeedsIt) {
     mouse.MoveMouse({601, 300});
     EXPECT_TRUE(isThereAfter(0.02));
     EXPECT_FALSE(isThereAfter(4.1));
+    mouse.MoveMouse({602, 300});
+    root.GetLoop().Step(0.1);
+    EXPECT_TRUE(cursor.IsVisible());
+    EXPECT_FALSE(isThereAfter(4.1));
     // The player looks elsewhere, for however long.
     device.SetFocus(false);
     EXPECT_TRUE(isThereAfter(10));

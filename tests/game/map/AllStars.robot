@@ -13,13 +13,16 @@ key Enter
 wait 1
 key Enter
 until map stage2 ready within 90
-for N in 1 2 3 4 5 6 7 8 9 10 11
+# The land grows for a while, and then somebody speaks.
+for N in 1 2 3 4 5 6 7 8 9 10 11 12
     ask win $N
-    wait 4
 end
+wait 4
+expect not window ComingSoonWindow
+ask dialog MapIntro1
 wait 6
-expect not window ComingSoonWindow Opened
-ask win 12
+expect not window ComingSoonWindow
+ask listening
 until window ComingSoonWindow Opened within 20
 for language in German
     ask language $language
