@@ -167,6 +167,8 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
         tap 388 250
         until window ObjectEditorWindow Opened within 2
         wait 5
+        drag 640 360 540 410 0.3
+        wait 5
     )",
                      "", player / "2"));
     EXPECT_TRUE(Play(player / "2", R"(
@@ -195,8 +197,9 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
     EXPECT_TRUE(Play(player / "3", toSave));
     // There is nothing yet that this could be a copy of.
     EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
+    // Where it was drawn last.
     EXPECT_TRUE(Play(player / "3", toMap + R"(
-        tap Exit
-        until window ConfirmationPopup Opened within 5
+        finger 1 590 440
+        until window ObjectEditorWindow Opened within 2
     )"));
 }

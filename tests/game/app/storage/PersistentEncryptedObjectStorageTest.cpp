@@ -4,7 +4,7 @@
 #include "engine/device/SimulatedDevice.h"
 #include "engine/flow/Workers.h"
 #include "game/app/storage/CipherUtility.h"
-#include "game/app/storage/PersistentEncryptedObjectStorage.h"
+#include "game/app/storage/WorkStorage.h"
 #include "tests/engine/data/FullDisk.h"
 #include "tests/engine/data/TestFolder.h"
 
@@ -110,6 +110,17 @@ TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
     Storage.WriteAsync("data4", 4);
     Phone.SetPaused(true);
     EXPECT_TRUE(SafeFile::Exists(File("data4.json")));
+}
+
+TEST_F(StorageTest, WorkIsReadWhileItIsOnItsWayToo) {
+    Workers workers(Workers::Mode::Repeatable);
+    WorkStorage storage;
+    storage.Construct(Phone);
+    storage.KeepAsync("level", std::make_shared<const int>(7));
+    EXPECT_EQ(Now(storage.ReadAsync<int>("level")), 7);
+    EXPECT_EQ(OnDisk("level"), -1);
+    workers.DeliverDone();
+    EXPECT_EQ(OnDisk("level"), 7);
 }
 
 TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {

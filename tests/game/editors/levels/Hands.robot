@@ -88,6 +88,11 @@ finger 1 740 460 0.3
 wait 0.4
 lift 1
 expect in hand door at 6 2
+# From now on a finger beside it moves the view again, and the door with it.
+drag 300 200 400 200 0.3
+wait 0.4
+drag 840 460 740 460 0.3
+expect in hand door at 4 2
 wait 0.5
 tap Delete
 wait 0.5
