@@ -62,7 +62,11 @@ Task<bool> TutorialManager::TransferLoadFlow() {
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success && IsInTutorial();
     };
-    _results->Won.Subscribe([this] { KeepWin(); }).AddTo(_flowDisposables);
+    _results->Won
+        .Subscribe([this] {
+            if (IsInTutorial() && !_isLast) KeepWin();
+        })
+        .AddTo(_flowDisposables);
     (_results->LastResult | Skip(1) | Where(isWon))
         .Subscribe([this] { _flowDisposables.Run(GoOn(), "going on with the tutorial"); })
         .AddTo(_flowDisposables);
@@ -92,7 +96,6 @@ bool TutorialManager::IsInTutorial() const {
 }
 
 void TutorialManager::KeepWin() {
-    if (!IsInTutorial() || _isLast) return;
     (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
     // The level doesn't come again, so the disk must never have the win without what it has brought.
     _inventory->SaveNow();
@@ -100,10 +103,8 @@ void TutorialManager::KeepWin() {
 }
 
 Task<> TutorialManager::GoOn() {
-    TutorialSettingsModel& settings = *co_await _settings;
-    // The last win is kept from here on, and there may be more from the exit's rope.
-    _inventory->SaveNow();
-    settings.TutorialCurrentLevelIndex.Set(_index + 1);
+    // The last win is kept only now, and there may be more from the exit's rope.
+    KeepWin();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {
         co_await Play(std::move(level));

@@ -43,8 +43,8 @@ public:
 private:
     // That of the settings, or the first one after it that can be loaded. None if there are no more.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
-    // The settings know the next one as soon as this one is won. Only after the last he must have seen the
-    // end.
+    // As soon as a level is won, so that the settings know the next one. Only after the last he must have
+    // seen the end.
     void KeepWin();
     bool IsInTutorial() const;
     Task<> GoOn();
