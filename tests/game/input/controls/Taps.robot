@@ -20,7 +20,8 @@ for offset in 0.04 0.12 0.2 0.28
     wait 1.2
     expect 1 Idle
 end
-# Who passes over it on his way to the other side digs nothing, with a thumb or a stick.
+# Who passes over it on his way to the other side digs nothing, with a thumb or a stick; nor does a thumb that came
+# down on it and slides on at once.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12
@@ -30,6 +31,16 @@ wait 0.05
 finger 1 206 612 0.03
 wait 0.06
 finger 1 100 532 0.03
+until hero 2 4 within 1
+lift 1
+wait 0.5
+finger 1 206 612
+wait 0.05
+finger 1 312 532 0.03
+until hero 3 4 within 1
+lift 1
+wait 0.5
+finger 1 100 532
 until hero 2 4 within 1
 lift 1
 wait 0.5
