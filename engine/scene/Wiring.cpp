@@ -33,7 +33,8 @@ Container& Wiring::Of(const SceneObject& object) {
 }
 
 Container* Wiring::Find(const SceneObject* object) {
-    if (!object || object->_container) return object ? object->_container : nullptr;
+    if (!object) return nullptr;
+    if (object->_container) return object->_container;
     Container* outer = Find(object->Parent());
     auto* own = object->Get<Wiring>();
     return outer && own ? &own->Open(*outer) : outer;
