@@ -14,6 +14,17 @@ using namespace Quarro;
 
 namespace {
 
+const std::string ToNewLevel = R"(
+    tap Levels
+    until window LevelCatalogWindow Opened within 10
+    wait 0.5
+    tap Create
+    until window LevelCreationWindow Opened within 5
+    tap Create/Button
+    until editing TileMode 10x10 within 20
+    wait 0.5
+)";
+
 // Starts the game, does what is to be done at home, goes to the player's own levels, does what the script
 // says, and closes the window. If the power were cut instead, that would leave the files in `afterCut`.
 bool Play(const std::string& data, const std::string& script, const std::string& atHome = "",
@@ -49,15 +60,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 // With what is in hand, until it is saved or left.
 TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
     TestFolder player;
-    EXPECT_TRUE(Play(player / "", R"(
-        tap Levels
-        until window LevelCatalogWindow Opened within 10
-        wait 0.5
-        tap Create
-        until window LevelCreationWindow Opened within 5
-        tap Create/Button
-        until editing TileMode 10x10 within 20
-        wait 0.5
+    EXPECT_TRUE(Play(player / "", ToNewLevel + R"(
         tap Modes/Objects
         tap Hud/Objects/Add
         until window PlaceableSelectorWindow Opened within 5
@@ -171,15 +174,7 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
         wait 5
     )",
                      "", player / "2"));
-    EXPECT_TRUE(Play(player / "2", R"(
-        tap Levels
-        until window LevelCatalogWindow Opened within 10
-        wait 0.5
-        tap Create
-        until window LevelCreationWindow Opened within 5
-        tap Create/Button
-        until editing TileMode 10x10 within 20
-        wait 0.5
+    EXPECT_TRUE(Play(player / "2", ToNewLevel + R"(
         tap Top/Add
         until editing TileMode 10x11 within 2
         wait 5
