@@ -5,7 +5,7 @@
 #include "engine/flow/Operators.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/content/items/StageItem.h"
+#include "game/content/items/StagesDatabase.h"
 #include "game/map/progress/MapProgressValidator.h"
 #include "game/map/progress/ProgressManager.h"
 
@@ -66,12 +66,15 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
 }
 
 Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here) {
-    const std::vector<ProgressManager::MapProgress> maps =
-        co_await _manager->GetAllMapsAsync(_dataHolder->Catalog);
+    // A reset gives each map its new progress one after another.
+    co_await NextFrame();
     std::vector<CurrencyLimitedAmount> stars;
-    for (const ProgressManager::MapProgress& map : maps) {
+    for (const auto& stage : StagesDatabase::Instance()->All()) {
+        // Without an id this one would get another progress, which would have them counted anew for ever.
+        if (stage == here) continue;
+        const ProgressManager::MapProgress map = co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);
         const Held<MapProgressModel>& model = map.Value();
-        if (model && model->Stage != here && !model->ProgressId.empty()) stars.push_back(model->CountStars());
+        if (model && !model->ProgressId.empty()) stars.push_back(model->CountStars());
     }
     _starsElsewhere.Publish(std::move(stars));
 }

@@ -132,13 +132,16 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 
 Task<> PortalShow::ShowEnd() {
     co_await Tell(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
-    // Broken off, it is told once more when the map opens next.
-    bool isBrokenOff = co_await _end->IsDialogDueAsync(_stage);
-    if (!isBrokenOff) _scene->MapComplete.Next();
+    if (HasStory()) {
+        // Broken off, it is told once more when the map opens next.
+        bool isBrokenOff = co_await _end->IsDialogDueAsync(_stage);
+        if (isBrokenOff) co_return;
+    }
+    _scene->MapComplete.Next();
 }
 
 Task<> PortalShow::CatchUp() {
-    if (!_stage) co_return;
+    if (!_stage || !HasStory()) co_return;
     Portal told = co_await _end->GetToldAsync(_stage);
     if (told == _stage->Portal.Value()) co_return;
     // Somebody may be speaking of a level.
@@ -148,8 +151,10 @@ Task<> PortalShow::CatchUp() {
     ShowNews();
 }
 
+bool PortalShow::HasStory() const { return !IsOwnWork(_dataHolder->Catalog); }
+
 Task<> PortalShow::Tell(DialogIdEnum dialog) {
-    if (dialog == DialogIdEnum::Undefined || IsOwnWork(_dataHolder->Catalog)) co_return;
+    if (dialog == DialogIdEnum::Undefined || !HasStory()) co_return;
     co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
 }
 

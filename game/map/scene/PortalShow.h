@@ -50,7 +50,9 @@ private:
     // Shows once more what the player left in the middle of.
     Task<> CatchUp();
 
-    // None to tell, no wait. Nobody speaks on a map that the player has made.
+    // Nobody speaks on a map that the player has made.
+    bool HasStory() const;
+    // None to tell, no wait.
     Task<> Tell(DialogIdEnum dialog);
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);

@@ -42,3 +42,20 @@ tap Play/Button
 until map stage2 ready within 20
 wait 5
 expect not window ComingSoonWindow Opened
+# Whoever begins anew has none of them left, whichever garden he was in.
+tap MapUi/Worlds
+until window StagesUiWindow Opened within 3
+wait 1.5
+key Left
+wait 1
+key Enter
+until map stage1 ready within 15
+expect purse Stage2_Star 36
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 20
+ask do Delete all progress data
+until window ConfirmationPopup Opened within 5
+key Enter
+until scene LoadingScene within 5
+until map stage1 ready within 20
+expect not purse Stage2_Star

@@ -67,6 +67,11 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
          [](const Before& files) { files.Spoil("levels/16-straight-down.txt", "A door", "A dor"); }, Garden},
         {"a level without an id",
          [](const Before& files) { files.Spoil("levels/16-straight-down.txt", "id: ", "ix: "); }, Garden},
+        {"a map whose progress has no name",
+         [](const Before& files) {
+             files.Spoil("catalogs/Production.json", R"("ProgressId": "storage_1v1", )", "");
+         },
+         Garden},
         {"a map of no stage",
          [](const Before& files) { files.Spoil("maps/Stage1.txt", "stage: stage1", "stage: stage"); }, Next},
         {"no map at all",
