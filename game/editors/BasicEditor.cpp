@@ -6,6 +6,7 @@
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
 #include "game/app/storage/WorkStorage.h"
+#include "game/content/items/GatewayItem.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -27,7 +28,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     _storage = &storage;
     _keeping.emplace(device, [this] {
         const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
-        return isOpen && HasWork() ? KeepWork() : Promise<bool>();
+        return isOpen && HasWork() ? KeepWork() : NothingToKeep();
     });
     objectEditor.CurrentObject.Subscribe([this](const ObjectRef& object) { Watch(object); })
         .AddTo(UntilDestroyed);
@@ -50,6 +51,11 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
             if (isThere && !canSave) Log(EditorText("editor.readonly"));
         })
         .AddTo(UntilDestroyed);
+    CombineLatest(scene.Initialized, storage.IsRefused())
+        .Subscribe([this](bool isThere, bool isRefused) {
+            if (isThere && isRefused) Log(EditorText("editor.unsaved"));
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void BasicEditor::OnDestroyed() {
@@ -65,9 +71,13 @@ void BasicEditor::ChangeWork() {
 void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
     const ObjectRef object = _objectEditor->CurrentObject.Value();
     if (!object) return;
-    const auto original = std::ranges::find(things, object->ObjectId(), &BasicObjectData::Id);
-    if (_leaving && original != things.end()) things.erase(original);
-    things.push_back(object->Dump());
+    const BasicObjectData inHand = object->Dump();
+    // There is one start, and one exit.
+    const bool isOnlyOne = dynamic_cast<const GatewayItem*>(&object->Placeable()) != nullptr;
+    std::erase_if(things, [&](const BasicObjectData& thing) {
+        return (_leaving && thing.Id == inHand.Id) || (isOnlyOne && thing.ItemId == inHand.ItemId);
+    });
+    things.push_back(inHand);
 }
 
 void BasicEditor::Watch(const ObjectRef& inHand) {
@@ -81,6 +91,14 @@ void BasicEditor::Watch(const ObjectRef& inHand) {
     follow(inHand->Transformations);
     for (const auto& parameter : inHand->Parameters.All()) follow(parameter->StringValue);
 }
+
+Promise<bool> BasicEditor::NothingToKeep() {
+    Promise<bool> done;
+    done.Set(true);
+    return done;
+}
+
+Promise<bool> BasicEditor::KeepNow() { return _keeping->SaveNow(); }
 
 void BasicEditor::EndWork() {
     _keeping->Forget();

@@ -55,7 +55,10 @@ protected:
     // Work that isn't saved is kept in a record of its own, a little after each change: if the game ends, the
     // next start of the editor goes on with it. What was saved stays as it is.
     virtual std::string SlotOfWork() const { return ""; }
-    virtual Promise<bool> KeepWork() { return {}; }
+    virtual Promise<bool> KeepWork() { return NothingToKeep(); }
+    static Promise<bool> NothingToKeep();
+    // Before a save: should the game end right after it, what is kept is opened, and mustn't be older.
+    Promise<bool> KeepNow();
     // It is another one than a moment ago.
     void ChangeWork();
     // What is in hand belongs to it, and to no level or map.

@@ -292,6 +292,7 @@ Promise<bool> LevelEditor::Keep(LevelData work) const {
 }
 
 Task<> LevelEditor::SaveLevel() {
+    co_await KeepNow();
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

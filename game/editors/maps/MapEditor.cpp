@@ -94,13 +94,14 @@ Promise<bool> MapEditor::KeepWork() {
     // It answers at once.
     const Subscription taking = _builder->Dump.Execute().Subscribe(
         [&map](const std::shared_ptr<const MapData>& dump) { map = dump; });
-    if (!map) return {};
+    if (!map) return NothingToKeep();
     auto work = std::make_shared<MapData>(*map);
     AddWhatIsInHand(work->Static.Objects);
     return Storage().KeepAsync<MapData>(SlotOfWork(), work);
 }
 
 Task<> MapEditor::Save() {
+    co_await KeepNow();
     std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
     // What changes from here on isn't in the file.
     Model().IsChanged.Set(false);

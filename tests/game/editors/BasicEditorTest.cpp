@@ -13,6 +13,8 @@
 #include "game/ui/events/ScreenMessageLogModel.h"
 #include "tests/engine/data/TestFolder.h"
 
+#include <filesystem>
+
 #include <gmock/gmock.h>
 
 using namespace Quarro;
@@ -188,4 +190,16 @@ TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
     answer = ConfirmationResult::Ok;
     leave();
     EXPECT_EQ(left, 2);
+}
+
+TEST_F(BasicEditorTest, TellsOnceThatTheDiskKeepsNoWork) {
+    std::filesystem::create_directories(Folder / "data/work_temp.json");
+    Scene->UiLoaded.Set(true);
+    Scene->SceneLoaded.Set(true);
+    auto& storage = Wiring.Get<WorkStorage>();
+    for (int change : {1, 2}) {
+        storage.WriteAsync("work", change);
+        for (int i = 0; i < 3; ++i) Game.Step(0.02);
+    }
+    EXPECT_THAT(Lines, ElementsAre("Not saved!"));
 }

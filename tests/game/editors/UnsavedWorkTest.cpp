@@ -60,14 +60,20 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 // With what is in hand, until it is saved or left.
 TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
     TestFolder player;
-    EXPECT_TRUE(Play(player / "", ToNewLevel + R"(
-        tap Modes/Objects
+    const std::string takeStart = R"(
         tap Hud/Objects/Add
         until window PlaceableSelectorWindow Opened within 5
         wait 0.3
         tap 388 250
-        until in hand start at 4 4 within 5
-    )"));
+        until in hand start within 5
+    )";
+    // The second one takes the place of the first, as if he had put it down.
+    EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
+        wait 0.5
+        tap Accept
+        until placed 1 within 5
+        wait 0.5
+    )" + takeStart));
     // He tries it out, and the game ends.
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
@@ -153,6 +159,21 @@ TEST(UnsavedWorkTest, AMapIsToo) {
         wait 1
     )"));
     EXPECT_TRUE(Play(player / "", open + "until scene ShowRoomScene within 10"));
+}
+
+TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
+    TestFolder player;
+    EXPECT_TRUE(Play(player / "1", ToNewLevel + R"(
+        tap Top/Add
+        until editing TileMode 10x11 within 2
+        tap Hud/Save
+        until window LevelSaveDialog Opened within 1
+    )",
+                     "", player / "2"));
+    EXPECT_TRUE(Play(player / "2", R"(
+        tap Levels
+        until editing TileMode 10x11 within 10
+    )"));
 }
 
 // Nobody has closed the game.
