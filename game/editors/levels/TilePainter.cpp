@@ -4,6 +4,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
+#include "game/editors/picking/HeldFinger.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
 #include "game/level/grid/LevelBuilderModel.h"
@@ -14,12 +15,12 @@ REGISTER_COMPONENT(TilePainter);
 
 void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects,
                             LevelBuilderModel& level, CWorldTouch& touch, CScreenTouch& screen,
-                            CamerasDragModel& view) {
+                            HeldFinger& finger) {
     // Longer than a tap.
     constexpr double Seconds = 0.35;
     _editor = &editor;
     _objects = &objects;
-    _view = &view;
+    _finger = &finger;
     screen.PointerDown
         .Subscribe([this, &screen] {
             if (screen.TouchCount.Value() < 2) _areTwo = false;
@@ -28,7 +29,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     screen.StartMultitouch
         .Subscribe([this] {
             _areTwo = true;
-            End();
+            _waiting.Dispose();
         })
         .AddTo(UntilDestroyed);
     level.TileClick
@@ -41,29 +42,19 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
             _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })
         .AddTo(UntilDestroyed);
-    touch.OnStopLongPress
-        .Subscribe([this](const WorldTouch& left) {
-            _waiting.Dispose();
-            // Otherwise the finger has only begun to move.
-            if (left.Phase == TouchPhaseEnum::PointerUp) End();
-        })
-        .AddTo(UntilDestroyed);
-    touch.BlendedDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
+    touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
 }
 
 void TilePainter::Begin(Vector2 world) {
     const Vector2Int cell = _objects->GetCell(world);
     if (_editor->State.Value() != EditorStateEnum::TileMode || !_objects->GetObjectsInCell(cell).empty())
         return;
-    _isPainting = true;
-    _view->IsDraggable.Set(false);
     _lastCell = cell;
     _editor->Paint.Execute(cell);
+    _painting = _finger->Take().Subscribe([this](const DragEvent& drag) { Drag(drag); });
 }
 
 void TilePainter::Drag(const DragEvent& drag) {
-    if (!_isPainting) return;
-    if (drag.Phase == DragPhaseEnum::End) return End();
     // A quick finger leaves no gaps.
     const int steps = 1 + static_cast<int>(2 * Distance(drag.Prev, drag.Cur));
     for (int i = 1; i <= steps; ++i) {
@@ -71,11 +62,6 @@ void TilePainter::Drag(const DragEvent& drag) {
         const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, share));
         if (std::exchange(_lastCell, cell) != cell) _editor->Paint.Execute(cell);
     }
-}
-
-void TilePainter::End() {
-    _waiting.Dispose();
-    if (std::exchange(_isPainting, false)) _view->IsDraggable.Set(true);
 }
 
 }  // namespace Quarro

@@ -3,34 +3,33 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/scene/ComponentType.h"
 #include "game/input/touch/ScreenTouch.h"
-#include "game/level/cameras/CamerasDragModel.h"
 
 namespace Quarro {
 
 class CScreenTouch;
 class CWorldTouch;
+class HeldFinger;
 class LevelBuilderModel;
 class LevelEditorModel;
 class LevelObjectEditorModel;
 
 // What a finger does with the chosen tile: a tap paints one cell; held for a moment, it paints on wherever it
-// is drawn, and the view stays. On a thing, holding means that thing.
+// is drawn. On a thing, holding means that thing.
 class TilePainter : public ComponentOf<TilePainter> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects, LevelBuilderModel& level,
-                   CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view);
+                   CWorldTouch& touch, CScreenTouch& screen, HeldFinger& finger);
 
 private:
     void Begin(Vector2 world);
     void Drag(const DragEvent& drag);
-    void End();
 
     LevelEditorModel* _editor = nullptr;
     const LevelObjectEditorModel* _objects = nullptr;
-    CamerasDragModel* _view = nullptr;
+    HeldFinger* _finger = nullptr;
     // Until the finger has been held for long enough.
     Subscription _waiting;
-    bool _isPainting = false;
+    Subscription _painting;
     // A finger stays on it for many frames.
     Vector2Int _lastCell;
     // Two fingers change the view; none of them taps.

@@ -4,11 +4,13 @@
 #include "engine/flow/Operators.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/objects/ObjectEditorModel.h"
+#include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
 
 namespace Quarro {
 
-void WorldLongPressTimer::Construct(CWorldTouch& touch, EditorModel& editor, ObjectEditorModel& objects) {
+void WorldLongPressTimer::Construct(CWorldTouch& touch, CScreenTouch& screen, EditorModel& editor,
+                                    ObjectEditorModel& objects) {
     touch.OnStartLongPress
         .Subscribe([this, &editor, &objects](const WorldTouch& pressed) {
             bool isOnObject = !objects.GetObjectsInCell(objects.GetCell(pressed.World)).empty();
@@ -16,6 +18,8 @@ void WorldLongPressTimer::Construct(CWorldTouch& touch, EditorModel& editor, Obj
         })
         .AddTo(_disposables);
     touch.OnStopLongPress.Subscribe([this] { Stop(); }).AddTo(_disposables);
+    // Two fingers change the view.
+    screen.StartMultitouch.Subscribe([this] { Stop(); }).AddTo(_disposables);
 }
 
 void WorldLongPressTimer::Start(const WorldTouch& touch) {

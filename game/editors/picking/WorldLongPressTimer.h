@@ -7,6 +7,7 @@
 
 namespace Quarro {
 
+class CScreenTouch;
 class CWorldTouch;
 class EditorModel;
 class ObjectEditorModel;
@@ -18,7 +19,7 @@ public:
     static constexpr float Min = 0.05f;
     static constexpr float Max = 0.75f;
 
-    void Construct(CWorldTouch& touch, EditorModel& editor, ObjectEditorModel& objects);
+    void Construct(CWorldTouch& touch, CScreenTouch& screen, EditorModel& editor, ObjectEditorModel& objects);
 
     // How much of the time is over, up to 1; 0 while nothing is held, and less in its first moment.
     Property<float> Progress;

@@ -1,0 +1,38 @@
+#include "game/editors/picking/HeldFinger.h"
+
+#include "game/input/touch/CScreenTouch.h"
+#include "game/input/touch/CWorldTouch.h"
+#include "game/level/cameras/CamerasDragModel.h"
+
+namespace Quarro {
+
+void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view) {
+    _view = &view;
+    touch.BlendedDrag
+        .Subscribe([this](const DragEvent& drag) {
+            if (drag.Phase == DragPhaseEnum::End) return LetGo();
+            if (_drawn) _drawn->Next(drag);
+        })
+        .AddTo(_disposables);
+    touch.OnStopLongPress
+        .Subscribe([this](const WorldTouch& left) {
+            // Otherwise it has only begun to move.
+            if (left.Phase == TouchPhaseEnum::PointerUp) LetGo();
+        })
+        .AddTo(_disposables);
+    // Two fingers change the view.
+    screen.StartMultitouch.Subscribe([this] { LetGo(); }).AddTo(_disposables);
+}
+
+Stream<DragEvent> HeldFinger::Take() {
+    _view->IsDraggable.Set(false);
+    return _drawn.emplace();
+}
+
+void HeldFinger::LetGo() {
+    if (!_drawn) return;
+    _drawn.reset();
+    _view->IsDraggable.Set(true);
+}
+
+}  // namespace Quarro
