@@ -44,7 +44,10 @@ void ObjectEditorWindow::Construct(ObjectEditorModel& model, CamerasModel& camer
     _parametersButton->Clicked
         .Subscribe([this] {
             bool isOpen = _parametersPanel->Object().IsActiveSelf();
-            isOpen ? _parametersPanel->Close() : OpenParameters();
+            if (isOpen)
+                _parametersPanel->Close();
+            else if (_model->CurrentObject.Value())
+                OpenParameters();
         })
         .AddTo(UntilDestroyed);
     model.CurrentObject.Subscribe([this](const Ref<ConfigurableSceneObject>& object) { ShowObject(object); })
@@ -64,7 +67,9 @@ void ObjectEditorWindow::BindTransformations() {
     }).AddTo(UntilDestroyed);
     _switchSkinButton->Clicked
         .Subscribe([this, now, change] {
-            int count = _model->CurrentObject.Value()->SkinCount();
+            // It may be gone while the buttons still fold.
+            const Ref<ConfigurableSceneObject> object = _model->CurrentObject.Value();
+            const int count = object ? object->SkinCount() : 0;
             if (count > 0) change(now.Value().WithSkin((now.Value().SkinId + 1) % count));
         })
         .AddTo(UntilDestroyed);

@@ -26,6 +26,8 @@ void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
             selected = static_cast<int>(labels.size());
         labels.push_back(label);
     }
+    // What was chosen may be gone: it stays until there is another choice.
+    _dropDown->NoneText = EditorText("editor.select");
     _dropDown->SetOptions(std::move(labels));
     _dropDown->Select(selected);
     _dropDown->Selected()

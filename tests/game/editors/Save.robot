@@ -16,13 +16,26 @@ ask edit 09-make-way-for-the-box
 until editing TileMode 22x9 within 10
 wait 1
 tap Modes/Objects
+# Two fingers change the view, and take nothing in hand.
+finger 1 392 235
+finger 2 592 235
+wait 1
+expect placed 25
+lift 1
+lift 2
+wait 0.5
 finger 1 392 235
 until in hand box at 5 6 look 3 within 5
 lift 1
 wait 0.5
 tap Buttons/Skin
 expect in hand box at 5 6 look 1
-tap Accept
+# The button folds away, and can still be pressed.
+key Left
+key Right
+wait 0.2
+key Escape
+key Enter
 wait 0.5
 finger 1 992 185
 until in hand lamp at 17 7.5 look 2 within 5

@@ -104,6 +104,7 @@ TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
     auto& choice = Edit("Dropdown", level).Find("Choice")->Need<DropDown>();
     EXPECT_THAT(choice.Options(), ElementsAre("<select>", "Level 3 (Forest)"));
     EXPECT_EQ(choice.Selected().Value(), -1);
+    EXPECT_EQ(choice.Label->Text(), "<select>");
     EXPECT_EQ(level.StringValue.Value(), "gone");
     choice.Select(1);
     EXPECT_EQ(level.StringValue.Value(), "id3");
