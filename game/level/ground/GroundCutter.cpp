@@ -49,7 +49,8 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         return std::ranges::find(_soil.Marks.Inside, piece.Picture) != _soil.Marks.Inside.end();
     });
     into.Clear();
-    if (IsBelowLawn(cell)) AddBackWall(cell, into);
+    // Beyond the border it would stick out below its neighbours.
+    if (Utils::CellUtils::IsInside(cell, _map.Size()) && IsBelowLawn(cell)) AddBackWall(cell, into);
     switch (_map.At(cell)) {
         case Matter::Air:
         case Matter::Solid:

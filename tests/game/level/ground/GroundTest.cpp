@@ -192,6 +192,17 @@ TEST_F(GroundTest, AStonesFloorEndsAtTheEarthWhichGoesOnBehindIt) {
     for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
 }
 
+// Beyond it one would see its end.
+TEST_F(GroundTest, TheWallBehindTheEarthEndsAtTheBorder) {
+    const Sprites& wall = World->GetSetByType(TileTypeEnum::Empty).Tiles;
+    Build({"    ",  //
+           "====",  //
+           "===="});
+    EXPECT_TRUE(Has({0, 0}, wall));
+    EXPECT_FALSE(Has({0, -1}, wall));
+    EXPECT_FALSE(Has({-1, 0}, wall));
+}
+
 // Else each half tile of a lawn would end in an upright line.
 TEST_F(GroundTest, PicturesOfALawnMeet) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
