@@ -49,8 +49,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         return std::ranges::find(_soil.Marks.Inside, piece.Picture) != _soil.Marks.Inside.end();
     });
     into.Clear();
-    // Beyond the border it would stick out below its neighbours.
-    if (Utils::CellUtils::IsInside(cell, _map.Size()) && IsBelowLawn(cell)) AddBackWall(cell, into);
+    if (IsBelowLawn(cell)) AddBackWall(cell, into);
     switch (_map.At(cell)) {
         case Matter::Air:
         case Matter::Solid:
@@ -286,10 +285,16 @@ bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
 }
 
 void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
-    into.Add({.Picture = Choose(_air.Tiles, cell, cell.X),
-              .Place = UpperLeft,
-              .Order = WallOrder,
-              .Part = Part::Behind});
+    Mosaic::Piece wall{.Picture = Choose(_air.Tiles, cell, cell.X),
+                       .Place = UpperLeft,
+                       .Order = WallOrder,
+                       .Part = Part::Behind};
+    // It is larger than its cell, and beyond the border nothing covers what sticks out.
+    if (wall.Picture && !Utils::CellUtils::IsInside(cell, _map.Size())) {
+        wall.Place.X += wall.Picture->Pivot().X;
+        wall.Scale = {1 / wall.Picture->Size().X, 1 / wall.Picture->Size().Y};
+    }
+    into.Add(std::move(wall));
 }
 
 // Where the garden begins beside the earth, that slopes down in it, with grass at its top.

@@ -192,15 +192,18 @@ TEST_F(GroundTest, AStonesFloorEndsAtTheEarthWhichGoesOnBehindIt) {
     for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
 }
 
-// Beyond it one would see its end.
-TEST_F(GroundTest, TheWallBehindTheEarthEndsAtTheBorder) {
+// Nothing covers what sticks out there.
+TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
     const Sprites& wall = World->GetSetByType(TileTypeEnum::Empty).Tiles;
     Build({"    ",  //
            "====",  //
            "===="});
-    EXPECT_TRUE(Has({0, 0}, wall));
-    EXPECT_FALSE(Has({0, -1}, wall));
-    EXPECT_FALSE(Has({-1, 0}, wall));
+    ASSERT_TRUE(Has({0, -1}, wall));
+    for (const Mosaic::Piece& piece : PiecesOf({0, -1})) {
+        if (std::ranges::find(wall, piece.Picture) == wall.end()) continue;
+        EXPECT_FLOAT_EQ(piece.Picture->Size().X * piece.Scale.X, 1);
+        EXPECT_FLOAT_EQ(piece.Picture->Size().Y * piece.Scale.Y, 1);
+    }
 }
 
 // Else each half tile of a lawn would end in an upright line.
