@@ -79,6 +79,9 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
                           return isReady && isEnabled && !hasNewPart;
                       }) |
                       ToProperty(false);
+    _isListening = CombineLatest(_isInteractable, builder.IsGrowing) |
+                   Select([](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; }) |
+                   ToProperty(false);
     // Whoever has won wants to go on.
     builder.IsGrowing
         .Subscribe([this, &time](bool isGrowing) {
@@ -130,10 +133,10 @@ Task<> MapManager::CommitResult() {
 }
 
 void MapManager::ChooseSoon() {
-    auto isRipe = [](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; };
-    _earlyPress = (CombineLatest(_isInteractable, _builder->IsGrowing) | Select(isRipe) |
-                   Where([](bool ripe) { return ripe; }) | First())
-                      .Subscribe([this] { Choose(_navigation->InterestingCell.Value()); });
+    _earlyPress =
+        (_isListening | Where([](bool isListening) { return isListening; }) | First()).Subscribe([this] {
+            Choose(_navigation->InterestingCell.Value());
+        });
 }
 
 void MapManager::Choose(Vector2Int cell) {

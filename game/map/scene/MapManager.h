@@ -39,6 +39,8 @@ public:
 
     // What the player has just won has been shown, and nothing else holds his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
+    // A tap on the land counts: that, and no land grows.
+    const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
 
 private:
     Task<> TryLoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
@@ -58,6 +60,7 @@ private:
     std::shared_ptr<const StageItem> _stage;
     Property<bool> _isReady;
     ReadOnlyProperty<bool> _isInteractable{false};
+    ReadOnlyProperty<bool> _isListening{false};
     Subscription _earlyPress;
     TimeTools::TimeManagerModel::ControlToken _hurry;
     Disposables _disposables;
