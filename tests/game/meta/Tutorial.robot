@@ -87,7 +87,7 @@ until scene CutscenePlayerScene within 20
 release key Right
 for line in 1 2 3 4 5
     until speech WennaMissing_$line within 8
-    wait 0.8
+    wait 0.9
     key Enter
 end
 until scene MapScene within 15

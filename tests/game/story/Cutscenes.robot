@@ -6,7 +6,7 @@ until speech WennaMissing_1 within 8
 wait 20
 for line in 1 2 3 4 5
     until speech WennaMissing_$line within 8
-    wait 0.8
+    wait 0.9
     key Enter
 end
 until map stage1 ready within 15
@@ -14,7 +14,7 @@ until map stage1 ready within 15
 ask cutscene the-map
 for line in 1 2 3 4
     until speech MapFound_$line within 8
-    wait 0.8
+    wait 0.9
     key Enter
 end
 until map stage1 ready within 15
