@@ -73,7 +73,12 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
             _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
         })
         .AddTo(UntilDestroyed);
-    _buyCommand
+    // Two quick taps are meant for one boost of a kind.
+    constexpr double PauseSeconds = 0.6;
+    (_shop->SelectedBoostType() | Select([this](BoostTypeEnum) {
+         return _buyCommand.AsStream() | ThrottleFirst(PauseSeconds, TimeKind::Real);
+     }) |
+     SwitchLatest())
         .Subscribe([this] {
             if (!_shop->Buy().Execute()) _shop->BuyForCrystals().Execute();
         })

@@ -5,8 +5,11 @@ ask earn Gold 300
 tap Boosts
 until window BoostShopWindow Opened within 2
 ask reads Properties Fits in the bag: 3
+# Two quick presses are one.
 pad A
-until boost Dynamite 1 within 2
+pad A
+wait 0.6
+expect boost Dynamite 1
 pad DPadRight
 pad A
 until boost Protection 1 within 2

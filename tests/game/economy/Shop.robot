@@ -29,6 +29,7 @@ ask reads Purse/Gold/Amount 40
 ask reads Price <sprite=1>40
 pad A
 until boost Protection 1 within 2
+wait 0.6
 pad A
 until window BoostPurchasePopup Opened within 2
 pad B
