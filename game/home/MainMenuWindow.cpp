@@ -2,6 +2,8 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/World.h"
+#include "engine/ui/FocusSystem.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/content/catalogs/ICatalogProvider.h"
@@ -80,8 +82,13 @@ Task<> MainMenuWindow::OfferStages(std::shared_ptr<ILevelCatalog> local) {
 }
 
 void MainMenuWindow::ProcessSystemInput(SystemInputEnum command) {
+    auto& focus = GetWorld().System<FocusSystem>();
+    Selectable& quit = _quitButton->Button();
     if (IsBack(command)) {
         _model->Quit.Execute();
+    } else if (command == SystemInputEnum::NavigationRight && quit.CanBeReached() &&
+               focus.Selected() == &_playBuiltInDataButton->Button()) {
+        focus.Select(&quit);
     } else {
         Navigate(command);
     }

@@ -24,6 +24,7 @@ public:
                    AchievementsUiPromise& achievements, MainEditorModel& editors,
                    IReadonlyCatalogProvider& catalogs);
 
+    // The button that ends the game lies far from all others. Only one step from "Play" leads there.
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:

@@ -1,0 +1,20 @@
+# Keys go from neighbour to neighbour. The button that ends the game lies far from all others: one step leads there.
+ask returning told
+until map stage1 ready within 20
+ask scene ShowRoomScene
+until window MainMenuWindow Opened within 10
+wait 1
+# The first one shows where he is.
+for KEY in Down Down Right Right Right
+    key $KEY
+    wait 0.1
+end
+expect focus Catalog
+for KEY in Up Up Right
+    key $KEY
+    wait 0.1
+end
+expect focus Quit
+key Left
+key Down
+expect focus Boosts
