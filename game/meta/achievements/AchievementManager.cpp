@@ -168,6 +168,8 @@ Task<> AchievementManager::Collect(const AchievementItem& achievement) {
         _inventory->NoteDeal(deal);
     }
     _models.first->SetRewardCollected(achievement);
+    // Whoever takes it knows of it.
+    _uiModel->OnAchievementShown.Execute(achievement.ResourceId);
     Task<bool> writing = WriteModels();
     if (co_await writing) _inventory->FinishDeal(deal);
 }

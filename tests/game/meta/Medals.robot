@@ -1,10 +1,10 @@
-# A feat is told of, each of its rewards is taken once, and all is still so at home.
+# A feat is told of, each of its rewards is taken once, and all is still so at home. Nobody tells of one that was taken.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}
 until feats ready 2 within 2
 until window AchievementPopup Opened within 2
-wait 8
+wait 3.5
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
 wait 0.5
@@ -24,5 +24,6 @@ key Enter
 until purse Gold 80 within 2
 wait 1
 key Escape
-wait 0.4
+wait 4
+expect not window AchievementPopup Open
 state

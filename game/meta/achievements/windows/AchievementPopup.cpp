@@ -57,6 +57,8 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     Stream<bool> isCalm =
         _isFree | Throttle(Calm, TimeKind::Real) | Where([](bool isFree) { return isFree; });
     co_await First(isCalm);
+    // Its reward was taken meanwhile.
+    if (_model->AchievementToShow().Value() != id) co_return true;
 
     using Corvane::SDK::Localization::TranslationManager;
     _icon->SetSprite(group->Icon.Load());
