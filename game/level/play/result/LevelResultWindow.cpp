@@ -109,6 +109,7 @@ void LevelResultWindow::BindButtons() {
     BindTo(_mapCommand, *_mapButton).AddTo(UntilDestroyed);
     BindTo(_adsCommand, *_adsButton).AddTo(UntilDestroyed);
     BindTo(_restartCommand, *_restartButton).AddTo(UntilDestroyed);
+    _adsButton->Button().State().Subscribe([this] { ShowMapGlyph(); }).AddTo(UntilDestroyed);
 }
 
 void LevelResultWindow::BindLoot() {
@@ -234,8 +235,7 @@ void LevelResultWindow::SetupFigure() {
 void LevelResultWindow::SetupButtons() {
     for (const Ref<AdvancedButtonWrapper>& button : {_mapButton, _restartButton, _adsButton})
         button->Object().SetActive(false);
-    if (_mapGlyph)
-        _mapGlyph->SetAction(IsSuccess() ? ExtendedSystemInputEnum::Ok : ExtendedSystemInputEnum::Cancel);
+    ShowMapGlyph();
     using enum ExtraRewardEnum;
     ExtraRewardEnum place = _model->ExtraRewardState.Value();
     SceneObject& ads = _adsButton->Object();
@@ -267,12 +267,20 @@ void LevelResultWindow::Restart() {
         .AddTo(UntilDestroyed);
 }
 
+bool LevelResultWindow::IsExtraChosen() const {
+    return GetWorld().System<FocusSystem>().Selected() == &_adsButton->Button();
+}
+
+void LevelResultWindow::ShowMapGlyph() {
+    using enum ExtendedSystemInputEnum;
+    if (_mapGlyph) _mapGlyph->SetAction(!IsSuccess() ? Cancel : IsExtraChosen() ? None : Ok);
+}
+
 void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isOk = command == SystemInputEnum::Ok;
-    const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
     if (isOk && !IsSuccess())
         _restartCommand.Execute();
-    else if (isOk && chosen == &_adsButton->Button())
+    else if (isOk && IsExtraChosen())
         Navigate(command);
     else if (isOk || IsBack(command))
         _mapCommand.Execute();

@@ -58,6 +58,9 @@ private:
     void PlayStar(int star) const;
     void PlayGold();
     void Restart();
+    // Keys and gamepads are on the button for more gold, and Ok presses that.
+    bool IsExtraChosen() const;
+    void ShowMapGlyph();
 
     Ref<AdvancedButtonWrapper> _mapButton;
     Ref<AdvancedButtonWrapper> _restartButton;

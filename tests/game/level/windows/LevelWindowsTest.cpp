@@ -254,6 +254,7 @@ TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
 
 TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     Add("a", "items/collectables/Gold", true);
+    Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");
     Ui.ExtraRewardState.Set(ExtraRewardEnum::Right);
     Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
@@ -263,7 +264,15 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     EXPECT_TRUE(buttons.Find("Map/Button")->IsActiveSelf());
     EXPECT_TRUE(buttons.Find("MoreGold")->IsActiveSelf());
     EXPECT_EQ(buttons.Find("MoreGold")->SiblingIndex(), buttons.ChildCount() - 1);
+
+    const SceneObject& key = *buttons.Find("Map/Button/Glyph");
     Pass(1);
+    EXPECT_EQ(key.LocalScale().X, 1);
+    // From there it would press the other button. The first step only shows where he is.
+    window.ProcessSystemInput(NavigationRight);
+    window.ProcessSystemInput(NavigationRight);
+    Pass(1);
+    EXPECT_EQ(key.LocalScale().X, 0);
 }
 
 }  // namespace
