@@ -34,6 +34,8 @@ int Follow(const std::vector<CurrencyFormulaEntry>& entries, Side from, Side to,
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;
+    // What is written down needs no sums, which might be a hair above it.
+    if ((*high).*from == amount) return (*high).*to;
     auto low = high - 1;
     auto number = [](int whole) { return static_cast<float>(whole); };
     float slope = (number((*high).*to) - number((*low).*to)) / (number((*high).*from) - number((*low).*from));

@@ -69,6 +69,17 @@ TEST(ConversionTable, PrefersFormulasForTheDirectionAndGoesThroughOneCurrency) {
     EXPECT_FALSE(table.GetConversionNonAlloc(Energy, Crystal, chain));
 }
 
+// Sums in single precision would make 7001 crystals of some 7000.
+TEST(FormulaDatabase, WhatItsFormulasSayIsExact) {
+    Assets content("assets");
+    for (const auto& formula : FormulaDatabase::Instance()->Formulas) {
+        for (const CurrencyFormulaEntry& entry : formula->Entries) {
+            EXPECT_EQ(formula->ConvertDirect(entry.In).Amount, entry.Out) << formula->ResourceId;
+            EXPECT_EQ(formula->ConvertReverse(entry.Out).Amount, entry.In) << formula->ResourceId;
+        }
+    }
+}
+
 // A price that can't be converted can't be paid.
 TEST(FormulaDatabase, EveryPriceHasItsWorthInCrystals) {
     Assets content("assets");
