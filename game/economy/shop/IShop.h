@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/DateTime.h"
+#include "engine/flow/Command.h"
 #include "engine/flow/ObservableList.h"
 #include "game/app/ReactiveOperation.h"
 #include "game/economy/shop/ShopProductData.h"

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/UiElement.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class AdvancedButtonBase;
+class CurrencyEntry;
+class EnergyTimer;
+class IShop;
+
+// What the player has, side by side. Each part follows his wallet by itself; the shop's button does nothing
+// yet.
+class CurrenciesPanel : public ComponentOf<CurrenciesPanel, UiElement> {
+public:
+    static void Describe(Description<CurrenciesPanel>& fields);
+    void Construct(IShop&) {}
+
+private:
+    std::vector<Ref<CurrencyEntry>> _entries;
+    Ref<EnergyTimer> _energyTimer;
+    Ref<AdvancedButtonBase> _shopButton;
+};
+
+}  // namespace Quarro
