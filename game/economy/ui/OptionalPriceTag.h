@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/flow/Task.h"
+#include "engine/flow/Property.h"
 #include "engine/ui/UiElement.h"
-#include "game/economy/inventory/IWalletToolset.h"
+#include "game/app/values/CurrencyAmount.h"
 
 namespace Engine {
 class UiLabel;
@@ -13,7 +13,7 @@ class TextPalette;
 
 namespace Quarro {
 
-// A price on a button; nothing where it is free. It shows whether the player can pay it.
+// A price on a button; nothing where it is free.
 class OptionalPriceTag : public ComponentOf<OptionalPriceTag, UiElement> {
 public:
     using Palette = std::shared_ptr<const Utils::TextFormatting::TextPalette>;
@@ -23,13 +23,11 @@ public:
     // How its kind of currency looks there. None: as on light backgrounds.
     Property<Palette> TextPalette;
 
-    void Construct(IWalletToolsetProvider& wallet);
+    void Construct();
 
 private:
-    Task<> FollowPurse(Promise<IWalletToolset*> wallet);
-    void Show(const CurrencyAmount& price, const Palette& palette, bool isEnough) const;
+    void Show(const CurrencyAmount& price, const Palette& palette) const;
 
-    Property<bool> _isEnough{true};
     Ref<UiLabel> _text;
     // Shown with the price. None: its own object.
     Ref<SceneObject> _container;

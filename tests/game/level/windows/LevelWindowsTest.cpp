@@ -5,7 +5,6 @@
 #include "engine/ui/UiLabel.h"
 #include "game/app/App.h"
 #include "game/content/items/CollectableItem.h"
-#include "game/economy/inventory/IWalletToolset.h"
 #include "game/input/InputModel.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/input/devices/ControllerMaps.h"
@@ -66,7 +65,6 @@ struct LevelWindowsTest : testing::Test {
         Wiring.Bind<InputGlyphsManager>();
         Wiring.Bind<MessengerManager>().As<IMessenger>().To(Messenger);
         Wiring.Bind<IBoostsToolsetProvider>().To(BoostsProvider);
-        Wiring.Bind<IWalletToolsetProvider>();
         Input.IsControlsVisibleProperty.Set(true);
     }
     ~LevelWindowsTest() override { Root.GetLoop().GetWorld().ReplaceScene(""); }
