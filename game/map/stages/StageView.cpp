@@ -17,7 +17,8 @@ void StageView::Describe(Description<StageView>& fields) {
 }
 
 void StageView::OnCreated() {
-    for (const Ref<SceneObject>& object : _poppingObjects) _popping.push_back({object, object->LocalScale()});
+    for (const Ref<SceneObject>& object : _poppingObjects)
+        _popping.push_back({object, object->LocalScale(), object->LocalRotation()});
     (IsVisible | Skip(1))
         .Subscribe([this](bool isVisible) { isVisible ? Show() : Hide(); })
         .AddTo(UntilDestroyed);
@@ -25,12 +26,16 @@ void StageView::OnCreated() {
 
 void StageView::Show() {
     constexpr double Seconds = 0.4;
-    constexpr float Earliest = 0.15f, Latest = 0.35f;
+    constexpr float Earliest = 0.15f, Latest = 0.35f, Swing = 40;
     _motion.Clear();
     for (const Popping& popping : _popping) {
         double delay = Random::Visual().Range(Earliest, Latest);
         popping.Object->SetLocalScale({0, 0});
+        popping.Object->SetLocalRotation(popping.Rotation);
         ScaleTo(*popping.Object, popping.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
+        ShakeRotation(*popping.Object, Swing, Seconds, {.Vibrato = 2, .Randomness = 0})
+            .Delayed(delay)
+            .AddTo(_motion);
     }
 }
 

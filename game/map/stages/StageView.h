@@ -25,6 +25,7 @@ private:
     struct Popping {
         Ref<SceneObject> Object;
         Vector2 Scale;
+        float Rotation;
     };
     void Show();
     void Hide();

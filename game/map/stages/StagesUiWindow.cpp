@@ -35,9 +35,12 @@ void StagesUiWindow::Describe(Description<StagesUiWindow>& fields) {
 
 void StagesUiWindow::Construct(StageSelectionModel& model, IWalletToolsetProvider& wallet) {
     _model = &model;
+    _carTemplate->SetActive(false);
     for (const Ref<SceneObject>& panel :
-         {_completePanel, _notCollectedPanel, _lockedPanel, _toBeContinuedPanel, _carTemplate})
+         {_completePanel, _notCollectedPanel, _lockedPanel, _toBeContinuedPanel}) {
         panel->SetActive(false);
+        panel->SetLocalScale({0, 0});
+    }
     UntilDestroyed.Run(Bind(wallet.GetToolsetAsync()), "showing the stages");
 }
 
@@ -109,13 +112,15 @@ void StagesUiWindow::SetUiForStage() {
 }
 
 void StagesUiWindow::ShowPanel(const Ref<SceneObject>& panel) {
-    constexpr double Seconds = 0.25;
+    constexpr double GrowSeconds = 0.25, ShrinkSeconds = 0.2;
     if (panel == _shownPanel) return;
-    if (_shownPanel) _shownPanel->SetActive(false);
-    _shownPanel = panel;
+    Ref<SceneObject> old = std::exchange(_shownPanel, panel);
     panel->SetActive(true);
-    panel->SetLocalScale({0, 0});
-    ScaleTo(*panel, 1, Seconds).Detach();
+    KillTweens(*panel);
+    ScaleTo(*panel, 1, GrowSeconds).Detach();
+    if (!old) return;
+    KillTweens(*old);
+    ScaleTo(*old, 0, ShrinkSeconds).Detach();
 }
 
 Task<> StagesUiWindow::Choose() {
@@ -128,7 +133,7 @@ Task<> StagesUiWindow::Choose() {
 }
 
 Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
-    constexpr double JumpSeconds = 0.4, RestSeconds = 0.5;
+    constexpr double JumpSeconds = 0.5, RestSeconds = 0.7;
     constexpr float JumpHeight = 120;
     if (!card || !card->CarPoint || card == _pelkoIsAt) co_return;
     _isGoing.Set(true);
@@ -138,7 +143,7 @@ Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     _carTemplate->SetActive(true);
     _carTemplate->SetLocalPosition({0, JumpHeight});
     co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack);
-    co_await Delay(RestSeconds, TimeKind::Real);
+    co_await Delay(RestSeconds);
 }
 
 void StagesUiWindow::UseSelected() { _selectButton->Click(); }

@@ -1,0 +1,40 @@
+#include "engine/data/Assets.h"
+#include "engine/inject/Container.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/app/App.h"
+#include "game/map/stages/StageView.h"
+
+#include <cmath>
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+// Also if the player turns the carousel to and fro.
+TEST(StageView, WhatPopsUpStandsStraightInTheEnd) {
+    Assets content{"assets"};
+    App root{Workers::Mode::Repeatable};
+    Container wiring;
+    SceneObject& scene = root.GetLoop().GetWorld().Scene();
+    scene.Add<Canvas>();
+    auto& view = Template(Json::Parse(R"({"Components": [{"Type": "UiRect"},
+        {"Type": "StageView", "PoppingObjects": ["House"]}],
+        "Children": [{"Name": "House", "Rotation": 5, "Scale": [2, 2], "Components": [{"Type": "UiRect"}]}]})"))
+                     .Instantiate(scene, wiring)
+                     .Need<StageView>();
+    const SceneObject& house = *view.Object().Find("House");
+    float widest = 0;
+    for (double seconds : {0.4, 1.0}) {
+        view.IsVisible.Set(false);
+        view.IsVisible.Set(true);
+        for (; seconds > 0; seconds -= 0.02) {
+            root.GetLoop().Step(0.02);
+            widest = std::max(widest, std::abs(house.LocalRotation() - 5));
+        }
+    }
+    EXPECT_GT(widest, 20);
+    EXPECT_FLOAT_EQ(house.LocalRotation(), 5);
+    EXPECT_FLOAT_EQ(house.LocalScale().X, 2);
+}
