@@ -54,6 +54,8 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
         .Subscribe([this, bag] {
             if (State() != CanvasStage::Closed) return;
             FillShelf(*bag);
+            // The player may have changed the language.
+            ShowBoost(_shop->SelectedBoostData().Value());
             Contract->Open();
         })
         .AddTo(UntilDestroyed);
@@ -155,6 +157,8 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     }
     _priceText->SetText(text);
     _purseText->SetText(purse);
+    // Alone, the price stands as high as the word beside it.
+    _purseText->Object().SetActive(!purse.empty());
 }
 
 void BoostShopWindow::ProcessSystemInput(SystemInputEnum command) {
