@@ -1,6 +1,7 @@
 #include "game/map/scene/LevelSkip.h"
 
 #include "engine/flow/Operators.h"
+#include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/economy/ReadOnlyCurrencyCollection.h"
 #include "game/map/navigation/MapNavigationModel.h"
@@ -44,12 +45,24 @@ Task<> LevelSkip::Begin(RemoteVariables::Variables::RemoteVariablesCatalog& vari
         .AddTo(_disposables);
 }
 
-static bool CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& level) {
-    return level && !(level->Progress && level->Progress->Completed());
+bool LevelSkip::CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& level) const {
+    return level && !IsCompleted(level->Meta.Id);
+}
+
+bool LevelSkip::IsCompleted(const std::string& levelId) const {
+    std::optional<LevelProgressData> known = _progress->GetLevelProgress(levelId, true);
+    return known && known->Completed();
 }
 
 void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet) {
-    const auto& selected = _navigation->LatestSelectedLevel;
+    // It may stay selected after it was skipped.
+    Stream<Unit> progress =
+        _progress->Stage() | WhereNotNull() |
+        Select([](const Held<MapProgressModel>& map) { return map->ObserveAnyChange(true); }) |
+        SwitchLatest();
+    auto selected =
+        CombineLatest(_navigation->LatestSelectedLevel, progress) |
+        Select([](const std::shared_ptr<const LevelSelectionData>& level, Unit) { return level; });
     CombineLatest(selected, Ads::AdsProxy::IsRewardedReadyProp())
         .Subscribe([this, option](const std::shared_ptr<const LevelSelectionData>& level, bool isVideoReady) {
             bool isOffered = (!level || CanBeSkipped(level)) &&
@@ -72,8 +85,7 @@ Task<bool> LevelSkip::Skip(LevelMeta meta) {
     std::shared_ptr<const LevelData> level = co_await _dataHolder->Catalog->LoadAsync(meta.Id, true);
     if (!level) co_return false;
     // A second press may come before the map has gone on: nobody pays twice.
-    std::optional<LevelProgressData> known = _progress->GetLevelProgress(meta.Id, true);
-    if ((known && known->Completed()) || !co_await Pay()) co_return false;
+    if (IsCompleted(meta.Id) || !co_await Pay()) co_return false;
     _deals->Close(MapDealEnum::SkipLevel, meta.Id);
     co_return true;
 }

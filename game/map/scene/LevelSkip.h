@@ -15,6 +15,7 @@ class MapUiModel;
 class MapNavigationModel;
 class ProgressModel;
 struct LevelMeta;
+struct LevelSelectionData;
 
 namespace Scenes::Model {
 class CrossSceneDataHolder;
@@ -30,6 +31,8 @@ public:
 
 private:
     Task<> Begin(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    bool CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& level) const;
+    bool IsCompleted(const std::string& levelId) const;
     void FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet);
     // Answers whether the level has been skipped.
     Task<bool> Skip(LevelMeta meta);

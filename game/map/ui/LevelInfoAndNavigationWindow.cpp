@@ -1,6 +1,9 @@
 #include "game/map/ui/LevelInfoAndNavigationWindow.h"
 
+#include "engine/animation/ObjectTweens.h"
+#include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/content/items/StageItem.h"
@@ -11,6 +14,7 @@
 #include "game/map/objects/MapLevelObject.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManagerModel.h"
+#include "game/map/ui/MapUiModel.h"
 #include "game/map/ui/PortalView.h"
 #include "game/services/localization/FontLocalization.h"
 #include "game/services/localization/TranslationManager.h"
@@ -29,7 +33,13 @@ void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWi
         .Require("NextLevelButton", &LevelInfoAndNavigationWindow::_nextLevelButton)
         .Add("Boards", &LevelInfoAndNavigationWindow::_boards)
         .Add("LevelView", &LevelInfoAndNavigationWindow::_levelView)
-        .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView);
+        .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView)
+        .Require("LevelButtonsGroup", &LevelInfoAndNavigationWindow::_levelButtonsGroup)
+        .Require("SkipCanvasGroup", &LevelInfoAndNavigationWindow::_skipCanvasGroup)
+        .Require("LevelInfoPlacement", &LevelInfoAndNavigationWindow::_levelInfoPlacement)
+        .Add("FullSizeHeight", &LevelInfoAndNavigationWindow::_fullSizeHeight)
+        .Add("MinimalHeight", &LevelInfoAndNavigationWindow::_minimalHeight)
+        .Add("PortalHeight", &LevelInfoAndNavigationWindow::_portalHeight);
 }
 
 void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation,
@@ -52,6 +62,7 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
         .AddTo(UntilDestroyed);
     BindButtons(ui, navigation);
     BindNavigation(navigation, builder);
+    BindButtonGroups(ui);
 }
 
 void LevelInfoAndNavigationWindow::OnStarted() {
@@ -77,6 +88,47 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
 }
 
+// Fades it and makes it narrower, or brings it back.
+static Tween ShowGroup(CanvasGroup& group, bool isShown, float narrow) {
+    constexpr double Seconds = 0.2;
+    SceneObject& object = group.Object();
+    if (isShown) object.SetActive(true);
+    Sequence both;
+    both.Append(ScaleXTo(object, isShown ? 1 : narrow, Seconds))
+        .Join(Animate([&group] { return group.Alpha; }, [&group](float alpha) { group.Alpha = alpha; },
+                      isShown ? 1.0f : 0.0f, Seconds)
+                  .For(group));
+    return std::move(both).InRealTime().OnEnd([&object, isShown] { object.SetActive(isShown); });
+}
+
+void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
+    (_place | Select([](MapObjectEnum place) { return place == MapObjectEnum::Level; }) |
+     DistinctUntilChanged())
+        .Subscribe(
+            [this](bool isAtLevel) { _levelButtonsMotion = ShowGroup(*_levelButtonsGroup, isAtLevel, 0.5f); })
+        .AddTo(UntilDestroyed);
+    (ui.SkipLevelOptions |
+     Select([](SkipLevelOptionEnum option) { return option != SkipLevelOptionEnum::NoSkip; }) |
+     DistinctUntilChanged())
+        .Subscribe([this](bool isOffered) { _skipMotion = ShowGroup(*_skipCanvasGroup, isOffered, 0); })
+        .AddTo(UntilDestroyed);
+}
+
+void LevelInfoAndNavigationWindow::FitHeight() {
+    constexpr double Seconds = 0.3;
+    UiRect& board = *_levelInfoPlacement;
+    float height = _place.Value() == MapObjectEnum::Portal ? _portalHeight
+                   : _hasPieces                            ? _fullSizeHeight
+                                                           : _minimalHeight;
+    _heightMotion = Animate([&board] { return board.Size().Y; },
+                            [&board](float now) {
+                                board.SetSize({board.Size().X, now});
+                            },
+                            height, Seconds)
+                        .For(board)
+                        .InRealTime();
+}
+
 Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet) {
     IWalletToolset* purse = co_await wallet;
     _place
@@ -86,6 +138,7 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet)
                 board->SetActive(isAtPortal || place == MapObjectEnum::Level);
             for (const Ref<SceneObject>& part : _levelView) part->SetActive(place == MapObjectEnum::Level);
             _portalView->Object().SetActive(isAtPortal);
+            FitHeight();
             if (!isAtPortal) return;
             LevelTitle->SetText(
                 Corvane::SDK::Localization::TranslationManager::GetTranslation("windows.portal.title"));
@@ -108,7 +161,8 @@ Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts)
         .Subscribe([this, bag](const auto& level) {
             if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Linear) return;
             ShowBag(*bag, Slots, *_shop);
-            ShowLevel(*level, *_levelTranslation);
+            _hasPieces = ShowLevel(*level, *_levelTranslation);
+            FitHeight();
         })
         .AddTo(UntilDestroyed);
 }

@@ -1,9 +1,14 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/flow/Task.h"
 #include "game/content/objects/MapObject.h"
 #include "game/economy/inventory/IWalletToolset.h"
 #include "game/map/ui/LevelInfoWindowBase.h"
+
+namespace Engine {
+class CanvasGroup;
+}
 
 namespace Quarro {
 
@@ -27,6 +32,9 @@ public:
 
 private:
     void BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder);
+    void BindButtonGroups(MapUiModel& ui);
+    // The board is as high as what it says of a level, or of the portal.
+    void FitHeight();
     void PlayHere();
     Task<> ShowPortal(Promise<IWalletToolset*> wallet);
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
@@ -38,6 +46,13 @@ private:
     // One of the two is seen on them.
     std::vector<Ref<SceneObject>> _levelView;
     Ref<PortalView> _portalView;
+    Ref<CanvasGroup> _levelButtonsGroup;
+    Ref<CanvasGroup> _skipCanvasGroup;
+    Ref<UiRect> _levelInfoPlacement;
+    float _fullSizeHeight = 400;
+    // Where there is only gold to find.
+    float _minimalHeight = 250;
+    float _portalHeight = 320;
 
     MapManagerModel* _manager = nullptr;
     MapNavigationModel* _navigation = nullptr;
@@ -48,6 +63,11 @@ private:
     IWalletToolsetProvider* _wallet = nullptr;
     // What the player is at.
     Property<MapObjectEnum> _place{MapObjectEnum::Level};
+    bool _hasPieces = true;
+
+    Tween _levelButtonsMotion;
+    Tween _skipMotion;
+    Tween _heightMotion;
 };
 
 }  // namespace Quarro

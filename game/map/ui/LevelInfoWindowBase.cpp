@@ -52,18 +52,19 @@ void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& naviga
         .AddTo(UntilDestroyed);
     CombineLatest(ui.SkipLevelOptions, ui.SkipPrice)
         .Subscribe(
-            [this](SkipLevelOptionEnum option, const CurrencyAmount& price) { OfferSkip(option, price); })
+            [this](SkipLevelOptionEnum option, const CurrencyAmount& price) { PriceSkip(option, price); })
         .AddTo(UntilDestroyed);
 }
 
-void LevelInfoWindowBase::OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
+void LevelInfoWindowBase::PriceSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
+    // While the button goes, it stays as it was.
+    if (option == SkipLevelOptionEnum::NoSkip) return;
     bool isPaid = option == SkipLevelOptionEnum::SkipForCurrency;
     _skipPrice->Price.Set(isPaid ? price : CurrencyAmount::Crystal(0));
     _skipAdsImage->SetActive(option == SkipLevelOptionEnum::SkipForAds);
-    _skipButton->Object().SetActive(option != SkipLevelOptionEnum::NoSkip);
 }
 
-void LevelInfoWindowBase::ShowLevel(const LevelSelectionData& level,
+bool LevelInfoWindowBase::ShowLevel(const LevelSelectionData& level,
                                     const LevelTranslationModel& levelTranslation) {
     LevelTitle->SetText(levelTranslation.GetTranslation(level.Meta));
     _playPrice->Price.Set(level.Price.front());
@@ -79,6 +80,7 @@ void LevelInfoWindowBase::ShowLevel(const LevelSelectionData& level,
     _collectionView->Configure(pieces);
     _rewardView->ResetView();
     _rewardView->SetValue(level.DropState->GetGoldData(false), false);
+    return !pieces.empty();
 }
 
 void LevelInfoWindowBase::ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop) {

@@ -36,7 +36,8 @@ protected:
     Command<> SkipCommand{_canSkip.AsReadOnly()};
 
     void BindButtons(MapUiModel& ui, MapNavigationModel& navigation);
-    void ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
+    // Answers whether there is more to find than gold.
+    bool ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
     // Unlocked ones first. Empty slots fill the bag up to that number.
     void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);
 
@@ -44,7 +45,7 @@ protected:
     Ref<BoostsInfoView> BoostsView;
 
 private:
-    void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
+    void PriceSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
 
     Ref<AdvancedButtonWrapper> _playButton;
     Ref<AdvancedButtonWrapper> _skipButton;

@@ -5,6 +5,7 @@
 #include "game/economy/shop/BoostsInfoView.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/ui/MapUiModel.h"
 
 namespace Quarro {
 
@@ -14,6 +15,12 @@ void SimpleLevelInfoWindow::Describe(Description<SimpleLevelInfoWindow>& fields)
     fields.Include<LevelInfoWindowBase>()
         .Require("LevelInfoPlacement", &SimpleLevelInfoWindow::_levelInfoPlacement)
         .Require("BagPlacement", &SimpleLevelInfoWindow::_bagPlacement)
+        .Require("ButtonsPlacement", &SimpleLevelInfoWindow::_buttonsPlacement)
+        .Require("SkipContainer", &SimpleLevelInfoWindow::_skipContainer)
+        .Add("FullSizeHeight", &SimpleLevelInfoWindow::_fullSizeHeight)
+        .Add("MinimalHeight", &SimpleLevelInfoWindow::_minimalHeight)
+        .Add("FullSizeButtonsPos", &SimpleLevelInfoWindow::_fullSizeButtonsPos)
+        .Add("MinimalButtonsPos", &SimpleLevelInfoWindow::_minimalButtonsPos)
         .Add("MinBagSize", &SimpleLevelInfoWindow::_minBagSize)
         .Add("MaxBagSize", &SimpleLevelInfoWindow::_maxBagSize);
 }
@@ -27,6 +34,13 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
     _shop = &shop;
     BindButtons(ui, navigation);
     SkipCommand.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
+    CombineLatest(Contract->State, ui.SkipLevelOptions)
+        .Subscribe([this](CanvasStage stage, SkipLevelOptionEnum option) {
+            // Whoever has skipped the level sees the window go as it was.
+            if (stage != CanvasStage::Closing)
+                _skipContainer->SetActive(option != SkipLevelOptionEnum::NoSkip);
+        })
+        .AddTo(UntilDestroyed);
     Contract->State
         .Subscribe([this](CanvasStage stage) {
             if (stage == CanvasStage::Closed && std::exchange(_isWanted, false)) Contract->Open();
@@ -44,7 +58,7 @@ Task<> SimpleLevelInfoWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
         .Subscribe([this, bag](const auto& level) {
             if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Free) return;
             Pack(*bag);
-            ShowLevel(*level, *_levelTranslation);
+            FitHeight(ShowLevel(*level, *_levelTranslation));
             _isWanted = !Contract->Open();
         })
         .AddTo(UntilDestroyed);
@@ -61,6 +75,13 @@ void SimpleLevelInfoWindow::Pack(const IBoostsToolset& boosts) {
     _bagPlacement->SetSize({bag, _bagPlacement->Size().Y});
     _bagPlacement->SetAnchoredPosition({half - bag / 2, _bagPlacement->AnchoredPosition().Y});
     _levelInfoPlacement->SetAnchoredPosition({panel / 2 - half, _levelInfoPlacement->AnchoredPosition().Y});
+}
+
+void SimpleLevelInfoWindow::FitHeight(bool hasPieces) {
+    _levelInfoPlacement->SetSize(
+        {_levelInfoPlacement->Size().X, hasPieces ? _fullSizeHeight : _minimalHeight});
+    _buttonsPlacement->SetAnchoredPosition(
+        {_buttonsPlacement->AnchoredPosition().X, hasPieces ? _fullSizeButtonsPos : _minimalButtonsPos});
 }
 
 void SimpleLevelInfoWindow::ProcessSystemInput(SystemInputEnum command) {

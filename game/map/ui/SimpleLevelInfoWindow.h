@@ -20,9 +20,19 @@ private:
     // In a bag that is large enough.
     void Pack(const IBoostsToolset& boosts);
 
+    // Lower where there is only gold to find.
+    void FitHeight(bool hasPieces);
+
     // They lie side by side in the middle of the screen.
     Ref<UiRect> _levelInfoPlacement;
     Ref<UiRect> _bagPlacement;
+    // Below them.
+    Ref<UiRect> _buttonsPlacement;
+    Ref<SceneObject> _skipContainer;
+    float _fullSizeHeight = 400;
+    float _minimalHeight = 250;
+    float _fullSizeButtonsPos = -265;
+    float _minimalButtonsPos = -265;
     // Width for four slots, and for six.
     float _minBagSize = 382;
     float _maxBagSize = 526;

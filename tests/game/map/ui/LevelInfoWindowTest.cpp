@@ -1,0 +1,43 @@
+#include "engine/ui/UiRect.h"
+#include "game/content/items/CollectableItem.h"
+#include "game/level/rewards/DropState.h"
+#include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/progress/ProgressModel.h"
+#include "game/map/ui/MapUiModel.h"
+#include "game/map/ui/SimpleLevelInfoWindow.h"
+#include "tests/game/level/GameOnMap.h"
+
+using namespace Quarro;
+
+struct LevelInfoWindowTest : GameOnMap {
+    LevelInfoWindowTest() {
+        Until("map stage1 ready");
+        Ask("choose 1");
+        Until("window SimpleLevelInfoWindow Opened");
+    }
+};
+
+TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
+    auto& navigation = Things().Get<MapNavigationModel>();
+    auto& window = *GetWorld().Scene().GetBelow<SimpleLevelInfoWindow>(true);
+    LevelSelectionData level = *navigation.LatestSelectedLevel.Value();
+    auto heightWith = [&](const std::shared_ptr<DropState>& drops) {
+        level.DropState = drops;
+        navigation.LatestSelectedLevel.Publish(std::make_shared<const LevelSelectionData>(level));
+        return UiRect::Of(*window.Object().Find("Stage/Panel"))->Size().Y;
+    };
+    auto gear = std::make_shared<DropState>();
+    gear->Objects.Set("gear", {"gear", Content.Load<CollectableItem>("items/collectables/dog/Gear")});
+    EXPECT_LT(heightWith(std::make_shared<DropState>()), heightWith(gear));
+}
+
+// Where one goes from level to level, it stays chosen.
+TEST_F(LevelInfoWindowTest, ALevelThatWasSkippedIsNotOfferedAgain) {
+    auto& ui = Things().Get<MapUiModel>();
+    ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
+    const std::string id = Things().Get<MapNavigationModel>().LatestSelectedLevel.Value()->Meta.Id;
+    Things().Get<ProgressModel>().MergeProgress(LevelProgressData::CreateCompleted(id, 0, 1, false));
+    for (int frame = 0; frame < 3; ++frame) Game.GetLoop().Step(0.02);
+    EXPECT_EQ(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
+    EXPECT_FALSE(ui.CanSkip.Value());
+}
