@@ -1,26 +1,28 @@
 until progress within 5
 ask level 13-let-sleeping-peppers-lie
-until hero 5 4 Idle within 12
-key Right until hero 7 3 within 5
+until hero 7 3 Idle within 12
+key Right until hero 8 3 within 5
 until Idle
 # Show yourself, and back onto the step: he sleeps at the wrong end.
-key Right until hero 8 3
+key Right until hero 9 3
 until Idle
 press key Left
-until hero 8 2
+until hero 9 2
 key Up 0.3
-until hero 7 3
+until hero 8 3
 release key Left
-until Rhino 8 2 within 9
+until Rhino 9 2 within 9
 # Over him and to the plate, until he comes.
 press key Right
 key Up 0.4
-until hero 11 2
+until hero 12 2
 key Up 0.3
-until hero 14 2
+until hero 15 2 Running within 5
 key Up 0.3
-until hero 17 2 Running within 5
+until hero 18 3 Running within 5
 release key Right
+until Idle
+key Left until hero 16 2 within 3
 until Rhino 14 2 within 20
 press key Right
 key Up 0.4
@@ -34,8 +36,6 @@ for row in 4 5
 end
 press key Left
 key Up 0.4
-until hero 6 3 within 9
-key Up 0.3
 until outcome Success within 9
 release key Left
 expect stars 3

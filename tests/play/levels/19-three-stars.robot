@@ -1,40 +1,51 @@
 until progress within 5
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
-# With the new floor through the first piece of earth, and onto the second.
+# With the new floor onto the first piece of earth, and wait there.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
+wait 0.3
+press key Right
+until hero 7 4 within 5
+key Up 0.2
+until hero 8 5 within 2
+release key Right
+until Idle
+# With the next one it can go: from above, and on to the second.
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+wait 0.3
+key Down until hero 8 4 within 3
 press key Right
 until hero 11 4 within 5
-wait 0.05
 key Up 0.2
 until hero 12 5 within 2
 release key Right
-until Idle within 3
-# Up to the old piece, and on to the third.
-press key Right
-key Up 0.3
-until hero 14 6
-release key Right
 until Idle
-press key Right
-until hero 16 5 within 3
-release key Right
-until Idle
-# Back for the second, and up again before the floor goes.
+# So does the second. The third is the step to the old piece above.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
-key Left until hero 12 4 within 5
+wait 0.3
+key Down until hero 12 4 within 3
 press key Right
 until hero 15 4 within 5
 key Up 0.2
 until hero 16 5 within 2
 release key Right
-until Idle within 3
-# The third from solid ground.
+until Idle
+press key Left
+key Up 0.3
+until hero 14 6 within 2
+release key Left
+until Idle
+press key Right
+until hero 16 5 within 3
+release key Right
+until Idle
+# The last one, and home.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
-key Right until hero 18 4 within 3
-key Left until hero 16 4 within 3
+wait 0.3
+key Down until hero 16 4 within 3
 key Right until outcome Success within 9
 expect stars 3

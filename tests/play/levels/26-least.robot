@@ -1,6 +1,6 @@
 until progress within 5
 ask level 26-hole-sweet-hole
-until hero 14 1 Idle within 12
+until hero 13 1 Idle within 12
 # The lever opens the gate, and shuts the door on the way there.
 key Right until hero 16 1 within 6
 until Idle

@@ -1,6 +1,6 @@
 until progress within 5
 ask level 26-hole-sweet-hole
-until hero 14 1 Idle within 12
+until hero 13 1 Idle within 12
 # The planks end below earth that can only be dug from above.
 key Left until hero 1 1 within 8
 until Idle

@@ -1,18 +1,16 @@
 until progress within 5
 ask level 27-out-of-the-way
-until hero 6 2 Idle within 12
+until hero 2 3 Idle within 12
 # Onto the plate with it, and he stands between.
 press key Right
 until outcome Fail within 15
 release key Right
-until hero 6 2 Idle within 12
+until hero 2 3 Idle within 12
 # Once more, and the gold in the floor is where to be.
-key Right until DynamiteCart 11 2 within 15
-until Idle
+key Right until Dynamite 12 2 within 15
 key Left until hero 10 2 within 3
 key Down until hero 10 1 within 3
-until Idle
-wait 3.5
+until not Dynamite within 8
 press key Right
 key Up 0.3
 until outcome Success within 12
