@@ -1,19 +1,37 @@
 #include "game/input/ControllableInputModel.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
+#include "game/input/InputModel.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Quarro {
 
-ControllableInputModel::ControllableInputModel(const IInput& parent)
+ControllableInputModel::ControllableInputModel(const InputModel& parent)
     : IsControllable(ControlBlockers.CountChanged() | Select([](int count) { return count == 0; }) |
                      ToProperty(true)),
       IsControlsVisible(ControlBlockers.CountChanged() | Select([this] {
                             return std::ranges::all_of(ControlBlockers, &IControlBlocker::IsControlsVisible);
                         }) |
-                        ToProperty(true)) {
-    Follow(parent.Direction(), _direction);
+                        ToProperty(true)),
+      _pointed(parent.Direction()) {
+    _pointed.Subscribe([this] { MergeDirection(); }).AddTo(_disposables);
+    IsDigPrepared
+        .Subscribe([this](bool isPrepared) {
+            if (!isPrepared) _isDownHeld = false;
+            MergeDirection();
+        })
+        .AddTo(_disposables);
+    parent.Presses()
+        .Subscribe([this](const DirectionPress& press) {
+            if (press.Way != DirectionEnum::Down) return;
+            if (press.IsTakenBack) return LetGoOfDown();
+            _holdingDown = HoldDown();
+        })
+        .AddTo(_disposables);
+    Follow(_wish.AsReadOnly(), _direction);
     Follow(parent.Raw(), _raw);
     Follow(parent.Command(), _command);
     IsControllable
@@ -26,6 +44,27 @@ ControllableInputModel::ControllableInputModel(const IInput& parent)
             if (IsControllable.Value()) _systemInput.Next(input);
         })
         .AddTo(_disposables);
+}
+
+Task<> ControllableInputModel::HoldDown() {
+    constexpr double LeastSeconds = 0.2, MostSeconds = 0.5;
+    _isDownHeld = true;
+    MergeDirection();
+    co_await Delay(LeastSeconds);
+    if (IsDigPrepared.Value()) co_await Delay(MostSeconds - LeastSeconds);
+    LetGoOfDown();
+}
+
+void ControllableInputModel::LetGoOfDown() {
+    if (std::exchange(_isDownHeld, false)) MergeDirection();
+}
+
+void ControllableInputModel::MergeDirection() {
+    DirectionEnum wish = _pointed.Value();
+    if (_isDownHeld) wish = wish | DirectionEnum::Down;
+    // Who has passed over down on his way to a side doesn't want to dig: that ends before he goes there.
+    if (IsDigPrepared.Value() && !Contains(wish, DirectionEnum::Down)) wish = DirectionEnum::None;
+    _wish.Set(wish);
 }
 
 template <class T>

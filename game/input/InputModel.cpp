@@ -1,6 +1,5 @@
 #include "game/input/InputModel.h"
 
-#include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "game/input/InputSource.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
@@ -14,14 +13,7 @@ using RemoteVariables::Variables::RemoteVariablesCatalog;
 
 InputModel::InputModel()
     : _isUpDirectionUsed(_upDirectionUsageCount | Select([](int count) { return count > 0; }) |
-                         ToProperty(false)) {
-    IsDigPrepared
-        .Subscribe([this](bool isPrepared) {
-            if (!isPrepared) _isDownHeld = false;
-            MergeDirection();
-        })
-        .AddTo(_disposables);
-}
+                         ToProperty(false)) {}
 
 static Task<> LoadControlType(RemoteVariablesCatalog* variables, Property<ControlTypeEnum>* type) {
     type->Set(co_await variables->ScreenControlType.GetAsync());
@@ -41,24 +33,11 @@ Subscription InputModel::BindSource(InputSource& source) {
     std::vector<Subscription> parts;
     parts.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
     parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { TellSystemInput(input); }));
+    parts.push_back(source.Presses.Subscribe([this](const DirectionPress& press) { _presses.Next(press); }));
     parts.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
     parts.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
     parts.push_back(source.Command.Subscribe([this] { MergeCommand(); }));
     return Subscription::Of(std::move(parts));
-}
-
-void InputModel::PressDown() { _holdingDown = HoldDown(); }
-
-Task<> InputModel::HoldDown() {
-    constexpr double LeastSeconds = 0.2, MostSeconds = 0.5;
-    _isDownHeld = true;
-    co_await Delay(LeastSeconds);
-    if (IsDigPrepared.Value()) co_await Delay(MostSeconds - LeastSeconds);
-    LetGoOfDown();
-}
-
-void InputModel::LetGoOfDown() {
-    if (std::exchange(_isDownHeld, false)) MergeDirection();
 }
 
 void InputModel::MergeDirection() {
@@ -67,9 +46,6 @@ void InputModel::MergeDirection() {
         merged = source->Direction.Value();
         if (merged != DirectionEnum::None) break;
     }
-    if (_isDownHeld) merged = merged | DirectionEnum::Down;
-    // Who has passed over down on his way to a side doesn't want to dig: that ends before he goes there.
-    if (IsDigPrepared.Value() && !Contains(merged, DirectionEnum::Down)) merged = DirectionEnum::None;
     _direction.Set(merged);
 }
 

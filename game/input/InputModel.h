@@ -3,9 +3,9 @@
 #include "engine/base/EnumNames.h"
 #include "engine/flow/Disposables.h"
 #include "engine/flow/Subject.h"
-#include "engine/flow/Task.h"
 #include "game/app/values/ControlTypeEnum.h"
 #include "game/app/values/InputDevicesMapData.h"
+#include "game/input/DirectionPress.h"
 #include "game/input/IInput.h"
 
 #include <functional>
@@ -48,22 +48,15 @@ public:
     // Whether he steered on the screen last, not with keys.
     Property<bool> IsByTouch{false};
     Property<RichActionEnum> RichAction{RichActionEnum::SystemInputL1};
-    // Written by Pelko: he goes to dig below him, or waits whether the player means it.
-    Property<bool> IsDigPrepared{false};
 
     ReadOnlyProperty<DirectionEnum> Direction() const override { return _direction; }
     ReadOnlyProperty<Vector2> Raw() const override { return _raw; }
     ReadOnlyProperty<Held<InputCommand>> Command() const override { return _command; }
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
+    Stream<DirectionPress> Presses() const { return _presses; }
 
     // For what covers the whole screen: until the end of the token, nobody else hears the buttons for menus.
     Subscription TakeSystemInput(std::function<void(SystemInputEnum)> taker);
-
-    // A button or key for down has been pressed. However soon it is let go, it counts for a moment, and until
-    // Pelko has begun to dig if he prepares to. Sticks, and thumbs in passing, count while they point there.
-    void PressDown();
-    // It wasn't meant, as the thumb has slid on, or there is nothing to dig.
-    void LetGoOfDown();
 
     // Hears the source until the end of the binding, which must come before that of the source. What it told
     // last then stays until another one tells something.
@@ -72,7 +65,6 @@ public:
     static Vector2 GetMaxRaw(std::span<const InputSource* const> sources);
 
 private:
-    Task<> HoldDown();
     void MergeDirection();
     void MergeRaw();
     void MergeCommand();
@@ -82,12 +74,11 @@ private:
     ReadOnlyProperty<bool> _isUpDirectionUsed;
     // In the order in which they were bound.
     std::vector<const InputSource*> _sources;
-    bool _isDownHeld = false;
-    Task<> _holdingDown;
     Property<DirectionEnum> _direction{DirectionEnum::None};
     Property<Vector2> _raw;
     Property<Held<InputCommand>> _command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> _systemInput;
+    Subject<DirectionPress> _presses;
     // Held by its token.
     std::weak_ptr<std::function<void(SystemInputEnum)>> _systemInputTaker;
     Disposables _disposables;

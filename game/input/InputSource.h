@@ -3,7 +3,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
-#include "game/app/values/DirectionEnum.h"
+#include "game/input/DirectionPress.h"
 #include "game/input/InputCommand.h"
 #include "game/input/SystemInputEnum.h"
 
@@ -17,6 +17,8 @@ public:
     Property<Vector2> Raw;
     Property<Held<InputCommand>> Command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> SystemInput;
+    // Beside `Direction`, for what must not miss the shortest tap.
+    Subject<DirectionPress> Presses;
 };
 
 }  // namespace Quarro

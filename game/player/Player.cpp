@@ -142,16 +142,16 @@ void Player::TellOfDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
             // Each dig is a new one.
-            _input->IsDigPrepared.Set(false);
+            _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);
-            _input->IsDigPrepared.Set(dig.DigDirection() == DirectionEnum::Down);
+            _model->Input.IsDigPrepared.Set(dig.DigDirection() == DirectionEnum::Down);
         })
         .AddTo(UntilDestroyed);
     _character->CharacterEvent
         .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
-            if (event == DigEvent::Cached()) _input->IsDigPrepared.Set(false);
-            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _input->LetGoOfDown();
+            if (event == DigEvent::Cached()) _model->Input.IsDigPrepared.Set(false);
+            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _model->Input.LetGoOfDown();
         })
         .AddTo(UntilDestroyed);
 }

@@ -84,7 +84,8 @@ void DirectionPad::Down(const ScreenTouch& touch) {
         _lastPoint = touch.Screen;
     } else if (_activeFinger == TouchFingerEnum::None) {
         Take(touch.Finger, touch.Screen);
-        _pressed.Publish(_primaryDir.Value());
+        _pressed = _primaryDir.Value();
+        if (_pressed != DirectionEnum::None) _presses.Next({_pressed});
     }
 }
 
@@ -95,7 +96,8 @@ void DirectionPad::Drag(const DragEvent& drag) {
     if (!_isTakingTouches || !isMine) return;
     Take(drag.Finger, drag.Cur);
     DirectionEnum arrow = _primaryDir.Value();
-    if (arrow != DirectionEnum::None && arrow != _pressed.Value()) _pressed.Set(DirectionEnum::None);
+    if (_pressed == DirectionEnum::None || arrow == DirectionEnum::None || arrow == _pressed) return;
+    _presses.Next({.Way = std::exchange(_pressed, DirectionEnum::None), .IsTakenBack = true});
 }
 
 void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {
@@ -109,6 +111,7 @@ void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {
 
 void DirectionPad::Release() {
     _activeFinger = TouchFingerEnum::None;
+    _pressed = DirectionEnum::None;
     _position = {};
     Update();
 }

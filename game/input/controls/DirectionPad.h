@@ -1,9 +1,10 @@
 #pragma once
 
 #include "engine/flow/Property.h"
+#include "engine/flow/Subject.h"
 #include "engine/scene/Ref.h"
 #include "engine/ui/UiElement.h"
-#include "game/app/values/DirectionEnum.h"
+#include "game/input/DirectionPress.h"
 #include "game/input/touch/ScreenTouch.h"
 
 namespace Quarro {
@@ -34,9 +35,8 @@ public:
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
     // The one into which the thumb leans most.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
-
-    // The arrow that a thumb was put on last; none once it has slid on to another.
-    ReadOnlyProperty<DirectionEnum> Pressed() const { return _pressed; }
+    // The arrow on which a thumb is put; taken back once it has slid on to another.
+    Stream<DirectionPress> Presses() const { return _presses; }
 
     void OnStarted() override;
 
@@ -70,7 +70,9 @@ private:
     Vector2 _position;
     Property<Vector2> _raw;
     Property<DirectionEnum> _primaryDir{DirectionEnum::None};
-    Property<DirectionEnum> _pressed{DirectionEnum::None};
+    // The arrow on which the thumb came down, if it hasn't slid on.
+    DirectionEnum _pressed = DirectionEnum::None;
+    Subject<DirectionPress> _presses;
 };
 
 }  // namespace Quarro

@@ -171,11 +171,8 @@ void ScreenButtonsControlsWindow::BindPad(CScreenTouch& touch) {
     _directionPad->SetAvailable(WithoutUp);
     _jetpackButtonView->SetAvailable(false);
     _directionPad->Raw().Subscribe([this] { WriteDirection(); }).AddTo(UntilDestroyed);
-    _directionPad->Pressed()
-        .Subscribe([this](DirectionEnum arrow) {
-            if (arrow == DirectionEnum::Down) _input->PressDown();
-            if (arrow == DirectionEnum::None) _input->LetGoOfDown();
-        })
+    _directionPad->Presses()
+        .Subscribe([this](const DirectionPress& press) { _source.Presses.Next(press); })
         .AddTo(UntilDestroyed);
     Contract->State
         .Subscribe(

@@ -30,6 +30,7 @@ void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) 
     bool isOn = _groups & group;
     if (enable == isOn) return;
     _groups ^= group;
+    _flick.Ignore();
     // A direction that was held for something else is no step through the menu that comes.
     if (enable && map != InputControlMapEnum::InGame) {
         _navigationX.Ignore();
@@ -114,10 +115,23 @@ void DeviceInputAdapter::ReadDevices() {
     }
 }
 
+void DeviceInputAdapter::TellPresses() {
+    auto tell = [this](const ActionState& axis, DirectionEnum lower, DirectionEnum higher) {
+        if (axis.WentDown) _source.Presses.Next({axis.LatestWay < 0 ? lower : higher});
+    };
+    tell(Of(Does::MoveX), DirectionEnum::Left, DirectionEnum::Right);
+    tell(Of(Does::MoveY), DirectionEnum::Down, DirectionEnum::Up);
+    // Nobody flicks a stick quite straight.
+    Vector2 stick{Of(Does::MoveX).Stick, Of(Does::MoveY).Stick};
+    (std::abs(stick.X) < std::abs(stick.Y) ? stick.X : stick.Y) = 0;
+    DirectionEnum flicked = _flick.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
+    if (flicked != DirectionEnum::None) _source.Presses.Next({flicked});
+}
+
 void DeviceInputAdapter::PollInGame() {
-    const ActionState& upright = Of(Does::MoveY);
-    _source.Raw.Set({Of(Does::MoveX).Value(), upright.Value()});
-    if (upright.WentDown && upright.LatestWay < 0) _input->PressDown();
+    // Before it is back: what is flicked never lets go.
+    TellPresses();
+    _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
     const ActionState& jump = Of(Does::Jump);
     const ActionState& secondary = Of(Does::SecondaryJump);
     if (jump.WentDown) {

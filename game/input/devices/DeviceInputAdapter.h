@@ -5,6 +5,7 @@
 #include "game/input/devices/DeviceTracker.h"
 #include "game/input/devices/IInputAdapter.h"
 #include "game/input/devices/NavigationAxis.h"
+#include "game/input/devices/StickFlick.h"
 
 #include <array>
 #include <memory>
@@ -55,6 +56,7 @@ private:
     template <class Button, class Buttons>
     void Read(std::span<const Control<Button>> controls, const Buttons& buttons);
     void PollInGame();
+    void TellPresses();
     void PollSystem();
     void PollNavAxis();
 
@@ -64,6 +66,7 @@ private:
     unsigned _groups = AlwaysOn | GroupOf(InputControlMapEnum::Ui);
     std::array<ActionState, ActionMapCount> _actions;
     NavigationAxis _navigationX, _navigationY;
+    StickFlick _flick;
     InputSource _source;
     std::unique_ptr<DeviceTracker> _tracker;
     Subscription _binding;

@@ -101,18 +101,19 @@ TEST_F(InputModelTest, CommandsWaitForAMoment) {
 
 TEST_F(InputModelTest, AButtonForDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
+    ControllableInputModel pelko(Input);
     // In hundredths of a second: what is pressed for one frame, when he comes to dig, and when he begins.
     auto countsFor = [&](int prepared, int begun) {
         Pad.Direction.Set(DirectionEnum::Down);
-        Input.PressDown();
+        Pad.Presses.Next({DirectionEnum::Down});
         int time = 0;
-        for (; time < 100 && Input.Direction().Value() == DirectionEnum::Down; time += 2) {
-            if (time == prepared) Input.IsDigPrepared.Set(true);
-            if (time == begun) Input.IsDigPrepared.Set(false);
+        for (; time < 100 && pelko.Direction().Value() == DirectionEnum::Down; time += 2) {
+            if (time == prepared) pelko.IsDigPrepared.Set(true);
+            if (time == begun) pelko.IsDigPrepared.Set(false);
             Frame();
             Pad.Direction.Set(DirectionEnum::None);
         }
-        Input.IsDigPrepared.Set(false);
+        pelko.IsDigPrepared.Set(false);
         return time;
     };
     EXPECT_NEAR(countsFor(-1, -1), 20, 2);
@@ -123,16 +124,17 @@ TEST_F(InputModelTest, AButtonForDownCountsUntilPelkoDigs) {
 
 TEST_F(InputModelTest, WhoPassesOverDownDoesNotDig) {
     Subscription pad = Input.BindSource(Pad);
+    ControllableInputModel pelko(Input);
     for (bool isTapped : {false, true}) {
         Pad.Direction.Set(DirectionEnum::Down);
-        if (isTapped) Input.PressDown();
-        Input.IsDigPrepared.Set(true);
+        if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
+        pelko.IsDigPrepared.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
         // He stops digging before he goes there.
-        EXPECT_EQ(Input.Direction().Value(),
+        EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
-        Input.IsDigPrepared.Set(false);
-        EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
+        pelko.IsDigPrepared.Set(false);
+        EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Left);
     }
 }
 

@@ -20,6 +20,32 @@ for offset in 0.04 0.12 0.2 0.28
     wait 1.2
     expect 1 Idle
 end
+# No touch elsewhere takes a tap back. The arrow digs up to its edge, and so does a flick of the stick.
+ask level earth
+until entering LevelScene within 3
+until hero 3 4 Idle within 12
+wait 1.5
+key Down 0.05
+wait 0.03
+finger 1 640 300
+wait 0.05
+lift 1
+wait 1.2
+expect 3 Idle
+finger 1 206 592
+wait 0.05
+lift 1
+wait 0.05
+finger 1 206 534
+wait 0.05
+lift 1
+wait 1.2
+expect 2 Idle
+stick left 0 -1
+wait 0.1
+stick left 0 0
+wait 1.2
+expect 1 Idle
 # Who passes over it on his way to the other side digs nothing, with a thumb or a stick; nor does a thumb that came
 # down on it and slides on at once.
 ask level earth

@@ -122,6 +122,43 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     EXPECT_EQ(pad.Direction().Value(), Dir::None);
 }
 
+TEST_F(ThumbsTest, OnlyTheThumbThatPressedAnArrowTakesItBack) {
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    auto& pad = *window.GetBelow<DirectionPad>();
+    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    std::string told;
+    pad.Presses()
+        .Subscribe([&](const DirectionPress& press) {
+            told += (press.IsTakenBack ? "not " : "") + EnumText(press.Way) + " ";
+        })
+        .Detach();
+    Frames(2);
+    const Vector2 middle{640, 360}, down{640, 300}, right{700, 360}, elsewhere{1000, 100};
+    struct {
+        std::vector<Vector2> Way;
+        const char* Told;
+    } cases[] = {
+        {{down}, "Down "},
+        {{elsewhere}, ""},
+        {{middle}, ""},
+        {{middle, right}, ""},
+        {{down, right, down}, "Down not Down "},
+        {{down, elsewhere}, "Down "},
+    };
+    for (const auto& c : cases) {
+        told.clear();
+        Devices.PressFinger(1, c.Way[0]);
+        Frames(2);
+        for (std::size_t i = 1; i < c.Way.size(); ++i) {
+            Devices.MoveFinger(1, c.Way[i]);
+            Frames(2);
+        }
+        Devices.LiftFinger(1);
+        Frames(2);
+        EXPECT_EQ(told, c.Told);
+    }
+}
+
 TEST_F(ThumbsTest, AThumbMaySlideOntoAButton) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
     auto& jump = *window.GetBelow<ReactiveButton>();

@@ -124,6 +124,48 @@ TEST_F(DeviceInputTest, SticksHaveDeadZones) {
     EXPECT_EQ(Input.Raw().Value(), Vector2(-1, 0));
 }
 
+TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
+    int pad = Devices.AddGamepad("Pad", "");
+    std::vector<Dir> pressed;
+    Input.Presses().Subscribe([&](const DirectionPress& press) { pressed.push_back(press.Way); }).Detach();
+    auto push = [&](Vector2 stick, int frames) {
+        Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, stick.X);
+        Devices.SetGamepadAxis(pad, GamepadAxis::LeftY, stick.Y);
+        Frame(frames);
+    };
+    Play();
+    push({}, 1);
+    const Vector2 down{0, -1}, left{-1, 0};
+    struct {
+        const char* What;
+        std::vector<Vector2> Way;
+        int Frames;
+        std::vector<Dir> Pressed;
+    } cases[] = {
+        {"flicked", {down}, 5, {Dir::Down}},
+        {"not quite straight", {{0.45f, -0.85f}}, 5, {Dir::Down}},
+        {"held", {down}, 12, {}},
+        {"on its way to a side", {down, left}, 2, {}},
+        {"on its way from a side", {left, down}, 2, {}},
+    };
+    for (const auto& c : cases) {
+        pressed.clear();
+        for (Vector2 place : c.Way) push(place, c.Frames);
+        EXPECT_THAT(pressed, IsEmpty()) << c.What;
+        push({}, 1);
+        EXPECT_EQ(pressed, c.Pressed) << c.What;
+    }
+    // What was held to choose in a window says nothing to Pelko.
+    pressed.clear();
+    Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
+    push(down, 5);
+    Play();
+    Adapter.EnableControlMap(true, InputControlMapEnum::InGame);
+    push(down, 2);
+    push({}, 1);
+    EXPECT_THAT(pressed, IsEmpty());
+}
+
 TEST_F(DeviceInputTest, AHeldJumpWaitsUntilPelkoCan) {
     Play();
     Devices.SetKey(Key::Space, true);
