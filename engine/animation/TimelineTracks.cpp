@@ -93,9 +93,11 @@ public:
         Vector2 place;
         float size = 0, weights = 0;
         for (std::size_t i = 0; i < inputs.size(); ++i) {
-            place += _track.Clips[i].Place * inputs[i].Weight;
-            size += _track.Clips[i].Size * inputs[i].Weight;
-            weights += inputs[i].Weight;
+            // It sets off and arrives softly.
+            float weight = inputs[i].Weight * inputs[i].Weight * (3 - 2 * inputs[i].Weight);
+            place += _track.Clips[i].Place * weight;
+            size += _track.Clips[i].Size * weight;
+            weights += weight;
         }
         if (weights <= 0) return;
         constexpr float UsualForm = 16.0f / 9;
