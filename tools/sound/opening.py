@@ -12,6 +12,7 @@ from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
 
 SECONDS = 25
 BAR = 2.1  # a day
+DIGS = 21.25
 
 # Second, sound, its number, decibels, from left to right.
 EFFECTS = [
@@ -21,8 +22,11 @@ EFFECTS = [
     (7.0, "HomeNear", 0, -2, 0.5),
     *((11.05 + 0.15 * i, "Step", i % 3, -8, 0.7 - 0.18 * i) for i in range(8)),
     (17.6, "PelkoSniff", 0, 0, 0), (18.2, "PelkoSniff", 1, 0, 0),
-    # He digs in the theme's rhythm.
-    *((21.8 + 0.2625 * at, "DigEarth", i % 4, 5 - 1.2 * i, 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
+    # He digs in the theme's rhythm, and the ball goes after him.
+    *((DIGS + BAR / 16 * at, "DigEarth", i % 8, 4 - 0.4 * i, 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
+    (22.66, "Land", 0, -4, 0), (22.78, "LightLands", 0, 0, -0.2), (23.06, "LightLands", 1, -2, -0.1),
+    # Somewhere below he digs on.
+    *((23.45 + BAR / 8 * i, "DigEarth", i + 2, -6 - 2 * i, 0) for i in range(4)),
     (23.9, "Bark", 1, -8, 0), (24.62, "Step", 1, -5, 0.3)]
 
 
