@@ -181,6 +181,14 @@ void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
     _particles.push_back(particle);
 }
 
+float ParticleEmitter::Opacity() const {
+    if (OpacityOverLife.Keys().empty()) return _particles.empty() ? 0 : 1;
+    float most = 0;
+    for (const Particle& particle : _particles)
+        most = std::max(most, OpacityOverLife.Evaluate(particle.Age / particle.Life));
+    return most;
+}
+
 void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& tint) const {
     if (_particles.empty() || tint.A <= 0) return;
     const Matrix& own = _owner.Object().ToWorld();

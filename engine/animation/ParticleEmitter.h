@@ -94,6 +94,8 @@ public:
 
     bool IsPlaying() const { return _isPlaying; }
     int Count() const { return static_cast<int>(_particles.size()); }
+    // Of the one that is seen best; 0 without any.
+    float Opacity() const;
 
 protected:
     // `unit` is how many of the object's units a unit of a sprite takes.

@@ -19,7 +19,8 @@ void LightSpotBehaviour::Describe(Description<LightSpotBehaviour>& fields) {
         .Add("SpotRadiusImpact", &LightSpotBehaviour::SpotRadiusImpact)
         .Add("Glow", &LightSpotBehaviour::Glow)
         .Add("GlowScaleImpact", &LightSpotBehaviour::GlowScaleImpact)
-        .Add("Flame", &LightSpotBehaviour::Flame);
+        .Add("Flame", &LightSpotBehaviour::Flame)
+        .Add("Sparks", &LightSpotBehaviour::Sparks);
 }
 
 void LightSpotBehaviour::OnEnabled() {
@@ -40,7 +41,7 @@ void LightSpotBehaviour::Shine() {
         _brightness += (_wantedBrightness - _brightness) * share;
     }
     const SpriteRenderer* flame = Flame.Get();
-    const float strength = flame ? flame->Color.A : 1;
+    const float strength = (flame ? flame->Color.A : 1) * (Sparks ? Sparks->Opacity() : 1);
     _radius.Set(Radius * strength * (1 - _brightness * SpotRadiusImpact));
     const float glow = 1 - GlowScaleImpact * _brightness;
     if (Glow) Glow->SetLocalScale({glow, glow});

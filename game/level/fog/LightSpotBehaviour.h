@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "game/level/fog/LightSpotSource.h"
@@ -10,7 +11,7 @@ namespace Quarro {
 
 class IFogManager;
 
-// A lamp: opens the fog around it, and flickers.
+// A lamp or a fire: opens the fog around it, and flickers.
 class LightSpotBehaviour : public ComponentOf<LightSpotBehaviour> {
 public:
     static void Describe(Description<LightSpotBehaviour>& fields);
@@ -27,6 +28,8 @@ public:
     Ref<SceneObject> Glow;
     // Shines as long as this can be seen. None: always.
     Ref<SpriteRenderer> Flame;
+    // Shines only while these burn, and as brightly as the brightest of them.
+    Ref<ParticleSystem> Sparks;
 
     void OnEnabled() override;
 

@@ -1,3 +1,4 @@
+#include "engine/animation/ParticleSystem.h"
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
@@ -246,6 +247,20 @@ TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
     Run(2.5);
     EXPECT_FALSE(lamp->Object().IsActive());
     EXPECT_LT(Fog.Latest->Radius(), 0.5f);
+}
+
+TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
+    Things.Bind<IFogManager>().To(Fog);
+    SceneObject& blast = Files.Load<Template>("effects/Blast")->Instantiate(Scene, Things);
+    Run(0.1);
+    EXPECT_EQ(Fog.Latest->Radius(), 0);
+    blast.Find("Glow")->Need<ParticleSystem>().Play();
+    Run(0.1);
+    EXPECT_GT(Fog.Latest->Radius(), 4);
+    Run(0.4);
+    EXPECT_LT(Fog.Latest->Radius(), 3);
+    Run(0.5);
+    EXPECT_EQ(Fog.Latest->Radius(), 0);
 }
 
 // So none is held up by another that goes before it.
