@@ -56,7 +56,9 @@ void EnemyMechanicsObject::ConfigureInternal() {
             })
             .AddTo(UntilDestroyed);
     }
-    (Contract().IsDead | Where([](bool isDead) { return isDead; }) | First())
+    // In the editor he outlives the box that is put where he stands.
+    (CombineLatest(Contract().Simulating, Contract().IsDead) |
+     Where([](bool isSimulating, bool isDead) { return isSimulating && isDead; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(Die(), "dying"); })
         .AddTo(UntilDestroyed);
 }

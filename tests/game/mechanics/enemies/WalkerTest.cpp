@@ -52,6 +52,20 @@ TEST_F(WalkerTest, StandsWhereHeHasNoRoomAndDiesOnce) {
     EXPECT_FALSE(walker.Object().IsActive());
 }
 
+// Who builds the level may put a box where he stands.
+TEST_F(WalkerTest, DiesOnlyInPlay) {
+    AddRow(3, 5, 0);
+    WalkerMechanicsObject& walker = AddWalker(4);
+    const Held<CMechanics> state(CMechanics::TryGet(walker.Object()));
+    state->Simulating.Set(false);
+    Held<CHealth>(CHealth::TryGet(walker.Body->Object()))->KillImmediate.Execute();
+    Run(0.5);
+    EXPECT_EQ(Killed, 0);
+    state->Simulating.Set(true);
+    Run(0.5);
+    EXPECT_EQ(Killed, 1);
+}
+
 TEST_F(WalkerTest, FallsWhenHisGroundIsGoneAndWalksOnBelow) {
     AddRow(0, 6, -3);
     SceneObject& ground = AddTile(3, 0);
