@@ -73,7 +73,8 @@ void RequireRoom(const std::string& path, std::uintmax_t bytes) {
 void Prepare(const FileWriter::Files& files, std::uintmax_t leftFree) {
     for (const FileWriter::File& file : files) {
         if (!file.Text) continue;
-        const std::string content = file.Encode ? file.Encode(*file.Text) : *file.Text;
+        std::string content = file.GetText();
+        if (file.Encode) content = file.Encode(content);
         if (leftFree > 0) RequireRoom(file.Temporary, content.size() + leftFree);
         SafeFile::Prepare(file.Temporary, content);
     }
@@ -105,6 +106,11 @@ void Discard(const FileWriter::Files& files) {
 }
 
 }  // namespace
+
+std::string FileWriter::File::GetText() const {
+    if (auto* known = std::get_if<std::string>(&*Text)) return *known;
+    return std::get<std::function<std::string()>>(*Text)();
+}
 
 std::uint64_t FileWriter::State::Change(Files files, bool isSaved) {
     std::lock_guard guard(Lock);

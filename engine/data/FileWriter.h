@@ -11,6 +11,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <variant>
 #include <vector>
 
 namespace Engine {
@@ -21,15 +22,22 @@ namespace Engine {
 class FileWriter {
 public:
     struct File {
+        // Known already, or made when it is asked for: on the worker, or here by who reads what isn't written
+        // yet.
+        using Content = std::variant<std::string, std::function<std::string()>>;
+
         std::string Path;
         // None if there shall be no such file.
-        std::optional<std::string> Text;
+        std::optional<Content> Text;
         // The file through which it is written.
         std::string Temporary = Path + ".part";
         // Makes of the text what the disk gets, on the worker.
         std::function<std::string(const std::string& text)> Encode = {};
         // What the file holds now is kept aside.
         bool IsOldDamaged = false;
+
+        // Only if there is one.
+        std::string GetText() const;
     };
     // What goes together: each is there only if all before it are.
     using Files = std::vector<File>;

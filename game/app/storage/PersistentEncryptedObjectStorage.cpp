@@ -99,11 +99,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     std::string path = GetStorageFullPath(objectName), temporary = GetTempStorageFullPath(objectName);
     if (auto unsaved = _files.FindUnsaved(path)) {
         try {
-            if (!unsaved->Text) return;
-            const std::string& text = *unsaved->Text;
-            const bool isMadeLater = text.empty();
-            Parse(path, isMadeLater ? Decipher(path, unsaved->Encode(text), PassPhrase(encryptionKey)) : text,
-                  take);
+            if (unsaved->Text) Parse(path, unsaved->GetText(), take);
         } catch (const std::exception& error) {
             Log::Error(error.what());
         }
@@ -174,14 +170,12 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
 Promise<bool> PersistentEncryptedObjectStorage::WriteLater(const std::string& objectName,
                                                            std::function<Json()> give) {
     if (!CanWrite(objectName, {})) return Refusal();
-    FileWriter::File file = FileOf(objectName, "", {});
-    file.Encode = [give = std::move(give), later = _laterEntries[file.Path],
-                   encipher = std::move(file.Encode)](const std::string&) {
+    auto makeText = [give = std::move(give), later = _laterEntries[GetStorageFullPath(objectName)]] {
         Json record = give();
         later.AddTo(record);
-        return encipher(record.Write());
+        return record.Write();
     };
-    return Write(std::move(file));
+    return Write(FileOf(objectName, std::move(makeText), {}));
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
@@ -189,7 +183,8 @@ Promise<bool> PersistentEncryptedObjectStorage::Write(FileWriter::File file) {
     return _files.Write({std::move(file)});
 }
 
-FileWriter::File PersistentEncryptedObjectStorage::FileOf(const std::string& objectName, std::string text,
+FileWriter::File PersistentEncryptedObjectStorage::FileOf(const std::string& objectName,
+                                                          FileWriter::File::Content text,
                                                           const std::string& encryptionKey) const {
     auto encipher = [passPhrase = PassPhrase(encryptionKey)](const std::string& text) {
         return CipherUtility::Encrypt(text, passPhrase);

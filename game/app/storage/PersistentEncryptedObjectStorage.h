@@ -55,7 +55,7 @@ private:
     void LeaveAlone(const std::string& path);
     bool CanWrite(const std::string& objectName, const std::string& encryptionKey);
 
-    FileWriter::File FileOf(const std::string& objectName, std::string text,
+    FileWriter::File FileOf(const std::string& objectName, FileWriter::File::Content text,
                             const std::string& encryptionKey) const;
     Promise<bool> Write(FileWriter::File file);
 
