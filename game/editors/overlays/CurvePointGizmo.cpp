@@ -1,6 +1,7 @@
 #include "game/editors/overlays/CurvePointGizmo.h"
 
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "game/app/UiBindings.h"
 #include "game/app/tools/SceneObjectTweenExtensions.h"
@@ -33,18 +34,33 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
         .AddTo(UntilDestroyed);
 }
 
+std::vector<Rect> CurvePointGizmo::FindButtonsBeside() const {
+    std::vector<Rect> found;
+    GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
+        if (button.OnCanvas() != OnCanvas() && button.CanBeUsed()) found.push_back(button.Area().OnCanvas());
+    });
+    return found;
+}
+
 void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& taken) {
-    constexpr float Reach = 92, Apart = 74, Step = 0.1f, HalfCircle = 3.1415927f;
+    constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Side by side, or one on each side of the curve.
     constexpr float Beside = 0.45f, Astride = 2.2f;
+    // Between a button and the point, the other one, and what else is on the screen.
+    constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
     const Vector2 here = Area().Center(), half = OnCanvas()->Object().Need<UiRect>().Size() / 2;
+    const Vector2 button = UiRect::Of(_addButton->Object())->Size();
+    const float reach = (Area().Size().X + button.X) / 2 + FromPoint, apart = button.X + FromButton;
+    const Vector2 room = button + Vector2(FromOthers, FromOthers) * 2;
     const float outwards = std::atan2(direction.Y, direction.X);
     auto at = [&](float turn) {
-        return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * Reach;
+        return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
     };
-    auto isFree = [&](Vector2 place, Vector2 edge) {
-        return std::abs(place.X) <= half.X - edge.X && std::abs(place.Y) <= half.Y - edge.Y &&
-               std::ranges::none_of(taken, [&](Vector2 other) { return Distance(place, other) < Apart; });
+    auto isFree = [&](Vector2 place, const std::vector<Rect>& others) {
+        const Rect around = Rect::Around(place, room);
+        return std::abs(place.X) <= half.X - room.X / 2 && std::abs(place.Y) <= half.Y - room.Y / 2 &&
+               std::ranges::none_of(taken, [&](Vector2 other) { return Distance(place, other) < apart; }) &&
+               std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
     };
     auto put = [&](float turn, float spread) {
         const Vector2 add = at(turn + spread), remove = at(turn - spread);
@@ -53,12 +69,12 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
         taken.insert(taken.end(), {add, remove});
     };
-    // Clear of the buttons above and below, or at least on the screen.
-    for (Vector2 edge : {Vector2(44, 150), Vector2(44, 44)}) {
+    // Clear of all other buttons, or at least on the screen.
+    for (const std::vector<Rect>& others : {FindButtonsBeside(), std::vector<Rect>()}) {
         for (float spread : {Beside, Astride}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float way : {turn, -turn}) {
-                    if (isFree(at(way + spread), edge) && isFree(at(way - spread), edge))
+                    if (isFree(at(way + spread), others) && isFree(at(way - spread), others))
                         return put(way, spread);
                 }
             }

@@ -27,6 +27,8 @@ public:
 
 private:
     void Bind(Command<>& command, Button& button);
+    // What can be pressed on other canvases.
+    std::vector<Rect> FindButtonsBeside() const;
 
     Ref<Button> _addButton;
     Ref<Button> _removeButton;

@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/RegisterComponent.h"
+#include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/input/touch/CScreenTouch.h"
@@ -33,11 +34,12 @@ static Vector2 PlaceBefore(const ViewPush& push) {
 
 void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& builder,
                                 WorldCameraOffsetModel& offset, CScreenTouch& touch,
-                                Scenes::SceneModel& scene) {
+                                Scenes::SceneModel& scene, CamerasModel& cameras) {
     _builder = &builder;
     _model = &model;
     _offset = &offset;
     _touch = &touch;
+    _cameras = &cameras;
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
         gamepad->OnStickReleased
             .Subscribe([this, &scene](const ViewPush& push) {
@@ -78,9 +80,11 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
 void MapCameraTarget::OnFrame() {
     if (!_isPlaced) return;
     Vector2 view = HalfPicture(), place = Object().Position().XY();
-    if (Distance(view, _view) >= 0.005f) {
+    const Rect purse = CoveredBy(_model->Purse, {});
+    if (Distance(view, _view) >= 0.005f || purse != _purse) {
         _view = view;
-        // Another screen shows more on one side, or less.
+        _purse = purse;
+        // Another screen shows more on one side, or less; and sometimes there is more in the purse.
         _offset->SetRestingOffset(LeanAt(place));
     }
     bool isMoving = _touch->TouchCount.Value() > 0 || place != _placeBefore;
@@ -150,6 +154,13 @@ Rect MapCameraTarget::SafePicture() const {
                         view.ScreenToWorld(safe.Max()) - view.Position);
 }
 
+Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const {
+    if (!thing) return {corner.X, corner.Y, 0, 0};
+    const Rect canvas = thing->OnCanvas();
+    const float unit = 1 / _cameras->OneUnitSize.Value();
+    return {canvas.X * unit, canvas.Y * unit, canvas.Width * unit, canvas.Height * unit};
+}
+
 Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     // Of half the picture. Boards need more room above the place than land does below it.
     constexpr Vector2 Farthest{0.5f, 0.3f};
@@ -175,18 +186,16 @@ Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
     // From a burrow to the edge of its board, to that of the arrow, and to the arrow's tip.
     constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
-    // What the canvas shows over the map: the purse in the upper left corner, the buttons on the right.
-    constexpr Vector2 Canvas{1280, 720}, Purse{344, 94};
-    constexpr float Buttons = 118;
 
-    Vector2 half = HalfPicture();
-    float unit = 2 * std::min(half.X / Canvas.X, half.Y / Canvas.Y);
     const Rect safe = SafePicture();
-    const Rect room = Rect::MinMax(safe.Min() + Vector2(Beside, Below),
-                                   safe.Max() - Vector2(std::max(Beside, Buttons * unit + Board), Above));
+    const Rect purse = CoveredBy(_model->Purse, {safe.X, safe.Max().Y});
+    const Rect buttons = CoveredBy(_model->Buttons, safe.Max());
+    const Rect room =
+        Rect::MinMax(safe.Min() + Vector2(Beside, Below),
+                     {std::min(safe.Max().X - Beside, buttons.X - Board), safe.Max().Y - Above});
     // The arrow is seen beside the purse or below it.
-    const Rect beside = Rect::MinMax({safe.X + Purse.X * unit + Arrow, room.Y}, room.Max());
-    const Rect below = Rect::MinMax(room.Min(), {room.Max().X, safe.Max().Y - Purse.Y * unit - Tip});
+    const Rect beside = Rect::MinMax({purse.Max().X + Arrow, room.Y}, room.Max());
+    const Rect below = Rect::MinMax(room.Min(), {room.Max().X, purse.Y - Tip});
 
     std::optional<Vector2> nearest;
     for (const auto& [id, level] : _builder->Levels()) {

@@ -2,12 +2,14 @@
 
 #include "engine/base/Vector2Int.h"
 #include "engine/graphics/VirtualCamera.h"
+#include "engine/ui/UiRect.h"
 #include "game/level/cameras/CameraTarget.h"
 
 #include <optional>
 
 namespace Quarro {
 
+class CamerasModel;
 class CScreenTouch;
 class MapBuilderModel;
 class MapNavigationModel;
@@ -23,7 +25,7 @@ class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, WorldCameraOffsetModel& offset,
-                   CScreenTouch& touch, Scenes::SceneModel& scene);
+                   CScreenTouch& touch, Scenes::SceneModel& scene, CamerasModel& cameras);
 
     Ref<CameraFrame> Frame;
     Ref<VirtualCamera> View;
@@ -44,6 +46,8 @@ private:
     Vector2 HalfPicture() const;
     // What no notch hides of it, from its middle.
     Rect SafePicture() const;
+    // What lies over the map, from the picture's middle. Nothing in the corner if there is none.
+    Rect CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const;
     // After he has let go, unless he is where he was led.
     void ReturnToLand();
 
@@ -51,10 +55,12 @@ private:
     const MapBuilderModel* _builder = nullptr;
     WorldCameraOffsetModel* _offset = nullptr;
     const CScreenTouch* _touch = nullptr;
+    const CamerasModel* _cameras = nullptr;
     // From the first frame around the map on it glides.
     bool _isPlaced = false;
-    // What the camera sees, since it was last led.
+    // What the camera sees, and what the purse covers of that, since it was last led.
     Vector2 _view;
+    Rect _purse;
     Vector2 _placeBefore;
     Vector2 _ledTo;
     bool _isMoving = false;

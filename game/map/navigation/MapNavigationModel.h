@@ -4,6 +4,7 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/flow/Command.h"
 #include "engine/flow/Disposables.h"
+#include "engine/ui/UiRect.h"
 #include "game/map/navigation/SelectionData.h"
 
 namespace Quarro {
@@ -38,6 +39,9 @@ public:
     Property<bool> IsPointing;
     // Keys are at the buttons beside the map.
     Property<bool> AreButtonsChosen;
+    // What lies over the picture: in its upper left corner, and along its right edge. None until it is there.
+    Ref<UiRect> Purse;
+    Ref<UiRect> Buttons;
 
     Property<MapNavigationTypeEnum> NavigationType;
     Property<bool> IsNextObjectAvailable{true};

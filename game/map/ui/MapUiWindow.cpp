@@ -23,7 +23,8 @@ void MapUiWindow::Describe(Description<MapUiWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("ExitButton", &MapUiWindow::_exitButton)
         .Require("BoostsButton", &MapUiWindow::_boostsButton)
-        .Require("StageSelectionButton", &MapUiWindow::_stageSelectionButton);
+        .Require("StageSelectionButton", &MapUiWindow::_stageSelectionButton)
+        .Require("Purse", &MapUiWindow::_purse);
 }
 
 void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop, StageSelectionModel& stages,
@@ -34,6 +35,8 @@ void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop
     _device = &device;
     _navigation = &navigation;
     _input = &input;
+    navigation.Purse = _purse;
+    navigation.Buttons = UiRect::Of(_exitButton->Object());
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     BindTo(stages.Open, *_stageSelectionButton).AddTo(UntilDestroyed);

@@ -37,6 +37,7 @@ private:
     Ref<AdvancedButtonWrapper> _exitButton;
     Ref<AdvancedButtonWrapper> _boostsButton;
     Ref<AdvancedButtonWrapper> _stageSelectionButton;
+    Ref<UiRect> _purse;
 
     MapManagerModel* _model = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;

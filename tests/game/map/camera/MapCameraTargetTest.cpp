@@ -1,6 +1,7 @@
 #include "engine/graphics/Window.h"
 #include "game/app/CamerasModel.h"
 #include "game/economy/ui/CurrencyEntry.h"
+#include "game/economy/ui/EnergyTimer.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/camera/MapCameraTarget.h"
 #include "game/map/navigation/MapNavigationModel.h"
@@ -31,8 +32,11 @@ struct MapCameraTargetTest : SomeScreen, GameOnMap {
     bool IsUnderPurse(Vector2 place) {
         Vector2 seen = Things().Get<CamerasModel>().WorldToUi(place);
         bool isUnder = false;
-        GetWorld().Scene().ForEach<CurrencyEntry>(
-            false, [&](CurrencyEntry& entry) { isUnder |= entry.Area().OnCanvas().Contains(seen); });
+        auto look = [&](const Component& entry) {
+            isUnder |= UiRect::Of(entry.Object())->OnCanvas().Contains(seen);
+        };
+        GetWorld().Scene().ForEach<CurrencyEntry>(false, look);
+        GetWorld().Scene().ForEach<EnergyTimer>(false, look);
         return isUnder;
     }
     void Pass(double seconds) {
@@ -67,6 +71,8 @@ TEST_F(MapCameraTargetTest, KeepsWhatComesNextInThePicture) {
 TEST_F(MapCameraTargetTest, HidesNeitherHisPlaceNorTheArrowAtTheNextLevel) {
     Until("map stage1 ready");
     Ask("returning told");
+    // One more in the purse: the time until there is more of it.
+    Ask("earn Energy -5");
     int arrows = 0;
     for (int next = 2; next <= 6; ++next) {
         Ask(("win " + std::to_string(next - 1)).c_str());
