@@ -39,8 +39,8 @@ void Figure::OnCreated() {
     for (const auto& clip : Clips) {
         if (clip) GetPose().Bind(clip);
     }
-    // The first clip that is played later should find room.
-    At(0);
+    // The first clip that is played later needs no memory then.
+    _tracks.reserve(1);
     if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
     if (!Start.empty() && !Playing(0)) {
         if (const Pose::Binding* clip = Find(Start)) StartClip(At(0), *clip, clip->Source->Loops);

@@ -158,7 +158,10 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     _isTaking = false;
     if (copy) {
         // Only now, or it would be lost if it couldn't be made again.
-        original ? Remove(original) : SetUpNew(*copy);
+        if (original)
+            Remove(original);
+        else
+            SetUpNew(*copy);
         _leaving = original;
         ChangeWork();
         _objectEditor->CurrentObject.Set(*copy);

@@ -26,7 +26,8 @@ public:
     // There once saved data are readable and the energy settings loaded, and from then on for the whole run.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
 
-    // For what must not wait until the changes have ended.
+    // Writes the inventory without waiting for more changes. Nothing if none is unsaved, or before it was
+    // read.
     void SaveNow();
 
     // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold.

@@ -36,7 +36,8 @@ public:
                                           std::shared_ptr<const StageItem> stage);
     // In the order of the stages.
     Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
-    // What has changed on that map goes to the disk without waiting. Answers whether it is there.
+    // Writes that map's progress without waiting for more changes. Nothing before it was read. Answers
+    // whether the disk has it.
     Promise<bool> SaveNow(const std::string& progressId);
     // Begins all anew.
     Task<> DeleteProgressAsync();

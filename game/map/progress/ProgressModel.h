@@ -40,7 +40,7 @@ public:
     void MergeProgress(const auto& data) { Current().MergeProgress(data); }
     void EnqueueProgress(const LevelProgressData& data) { Current().EnqueueProgress(data); }
     void Commit() { Current().Commit(); }
-    // Without waiting for more. Answers whether the disk has it.
+    // Writes it without waiting for more changes. Answers whether the disk has it.
     Promise<bool> SaveNow();
     std::optional<LevelProgressData> GetLevelProgress(const std::string& levelId, bool withQueue) const {
         return Current().GetLevelProgress(levelId, withQueue);

@@ -40,7 +40,8 @@ public:
     AccountSettingsPromise GetAccountSettingsAsync() const { return _account; }
     TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorial; }
 
-    // For what must not wait that second.
+    // Writes the settings without waiting for more changes. Nothing if none is unsaved, or before they were
+    // read.
     void SaveNow();
 
 private:
