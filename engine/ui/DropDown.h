@@ -9,7 +9,6 @@
 namespace Engine {
 
 class Canvas;
-class Container;
 class DropDownItem;
 class UiLabel;
 
@@ -17,7 +16,6 @@ class UiLabel;
 class DropDown : public ComponentOf<DropDown, Selectable> {
 public:
     static void Describe(Description<DropDown>& fields);
-    void Construct(Container& container) { _container = &container; }
 
     // Shows the selected option, or `NoneText`.
     Ref<UiLabel> Label;
@@ -51,7 +49,6 @@ private:
     void FillList();
     void PlacePanel();
 
-    Container* _container = nullptr;
     std::vector<std::string> _options;
     Property<int> _selected{-1};
     bool _isOpen = false;

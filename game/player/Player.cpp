@@ -2,6 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/App.h"
 #include "game/content/items/InstantiateTemplate.h"
 #include "game/content/items/WorldItem.h"
@@ -37,10 +38,9 @@ void Player::Describe(Description<Player>& fields) {
 Player::Player() = default;
 Player::~Player() = default;
 
-void Player::Construct(Container& container, PlayerModel& model, const CharacterPhysicsSettings& settings,
-                       InputModel& input, CWorldTouch& touch, AudioContextModel& audio,
-                       BoostContextModel& boosts, IFogManager& fog, LevelBuilderModel* level) {
-    _container = &container;
+void Player::Construct(PlayerModel& model, const CharacterPhysicsSettings& settings, InputModel& input,
+                       CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts,
+                       IFogManager& fog, LevelBuilderModel* level) {
     _model = &model;
     _settings = &settings;
     _input = &input;
@@ -179,7 +179,7 @@ void Player::BindLight() {
 }
 
 void Player::LoadVisual(const WorldItem& world) {
-    SceneObject* visual = InstantiateTemplate(Pelko, Object(), *_container);
+    SceneObject* visual = InstantiateTemplate(Pelko, Object(), Wiring::Of(Object()));
     if (!visual) return;
     visual->Need<PlayerVisualization>().Configure(*_model, *_touch, *_input, *_boosts,
                                                   world.GetCharacterFx().get());

@@ -38,9 +38,9 @@ public:
     // How far it is light around him, in cells.
     float LightRadius = 2;
 
-    void Construct(Container& container, PlayerModel& model, const CharacterPhysicsSettings& settings,
-                   InputModel& input, CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts,
-                   IFogManager& fog, LevelBuilderModel* level);
+    void Construct(PlayerModel& model, const CharacterPhysicsSettings& settings, InputModel& input,
+                   CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts, IFogManager& fog,
+                   LevelBuilderModel* level);
     // Lets him be seen, as this world's levels show him.
     void LoadVisual(const WorldItem& world);
 
@@ -57,7 +57,6 @@ private:
     void BindLight();
     void ThinkOfZones();
 
-    Container* _container = nullptr;
     PlayerModel* _model = nullptr;
     const CharacterPhysicsSettings* _settings = nullptr;
     InputModel* _input = nullptr;

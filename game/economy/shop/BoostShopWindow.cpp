@@ -4,6 +4,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/UiBindings.h"
 #include "game/economy/CurrencyExtensions.h"
@@ -38,9 +39,8 @@ void BoostShopWindow::Describe(Description<BoostShopWindow>& fields) {
         .Require("BuyButton", &BoostShopWindow::_buyButton);
 }
 
-void BoostShopWindow::Construct(Container& container, IBoostShopManager& shop, IBoostsToolsetProvider& boosts,
+void BoostShopWindow::Construct(IBoostShopManager& shop, IBoostsToolsetProvider& boosts,
                                 IWalletToolsetProvider& wallet) {
-    _container = &container;
     _shop = &shop;
     _boostTemplate->Object().SetActive(false);
     _emptySlotTemplate->SetActive(false);
@@ -107,7 +107,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
     auto all = boosts.GetBoostsEnumerable();
     // The game's boosts never change while it runs.
     while (_entries.size() < all.size()) {
-        auto& button = Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostShopButton>();
+        auto& button = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<BoostShopButton>();
         button.Object().SetActive(true);
         _entries.push_back({button, all[_entries.size()].Value().Type(), {}});
         if (auto* entry = button.Object().Get<SelectableListEntry>()) _listView->Entries().Add(*entry);
@@ -126,7 +126,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
     }
     // Both patterns lie there too.
     while (pattern.Parent()->ChildCount() < Places + 2)
-        Instantiate(*_emptySlotTemplate, *pattern.Parent(), *_container).SetActive(true);
+        Instantiate(*_emptySlotTemplate, *pattern.Parent(), Wiring::Of(Object())).SetActive(true);
 }
 
 void BoostShopWindow::ShowBoost(const BoostData& boost) {

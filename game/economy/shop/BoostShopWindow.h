@@ -24,8 +24,7 @@ class IBoostShopManager;
 class BoostShopWindow : public ComponentOf<BoostShopWindow, UiCanvas> {
 public:
     static void Describe(Description<BoostShopWindow>& fields);
-    void Construct(Container& container, IBoostShopManager& shop, IBoostsToolsetProvider& boosts,
-                   IWalletToolsetProvider& wallet);
+    void Construct(IBoostShopManager& shop, IBoostsToolsetProvider& boosts, IWalletToolsetProvider& wallet);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -57,7 +56,6 @@ private:
     Ref<UiLabel> _purseText;
     Ref<AdvancedButtonWrapper> _buyButton;
 
-    Container* _container = nullptr;
     IBoostShopManager* _shop = nullptr;
     std::vector<Entry> _entries;
     Command<> _closeCommand{Contract->CloseCommand.CanExecute()};

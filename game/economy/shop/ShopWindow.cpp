@@ -4,6 +4,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
 #include "engine/ui/ScrollArea.h"
@@ -28,9 +29,7 @@ void ShopWindow::Describe(Description<ShopWindow>& fields) {
         .Require("ScrollArea", &ShopWindow::_scrollArea);
 }
 
-void ShopWindow::Construct(Container& container, IShop& shop, IBoostShopManager& boostShop,
-                           IPurchaseManager& purchases) {
-    _container = &container;
+void ShopWindow::Construct(IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchases) {
     _shop = &shop;
     _boostShop = &boostShop;
     _purchases = &purchases;
@@ -69,7 +68,7 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
     Ref<ShopWindowItem>& item = _items[offer.TemplateId];
     if (!item) {
         SceneObject& pattern = _itemTemplate->Object();
-        item = Instantiate(pattern, *pattern.Parent(), *_container).Need<ShopWindowItem>();
+        item = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ShopWindowItem>();
         item->Object().SetActive(true);
         // Boosts are another shop's.
         bool isBoost = offer.RewardType == RewardTypeEnum::Boost;

@@ -19,8 +19,7 @@ class IShop;
 class ShopWindow : public ComponentOf<ShopWindow, UiCanvas> {
 public:
     static void Describe(Description<ShopWindow>& fields);
-    void Construct(Container& container, IShop& shop, IBoostShopManager& boostShop,
-                   IPurchaseManager& purchases);
+    void Construct(IShop& shop, IBoostShopManager& boostShop, IPurchaseManager& purchases);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -36,7 +35,6 @@ private:
     Ref<UiLabel> _timerText;
     Ref<ScrollArea> _scrollArea;
 
-    Container* _container = nullptr;
     IShop* _shop = nullptr;
     IBoostShopManager* _boostShop = nullptr;
     IPurchaseManager* _purchases = nullptr;

@@ -4,6 +4,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
 #include "game/app/values/CurrencyEnum.h"
@@ -24,8 +25,7 @@ void ConversionPopup::Describe(Description<ConversionPopup>& fields) {
         .Require("BlockTemplate", &ConversionPopup::_blockTemplate);
 }
 
-void ConversionPopup::Construct(Container& container, CurrencyConverterModel& model) {
-    _container = &container;
+void ConversionPopup::Construct(CurrencyConverterModel& model) {
     _model = &model;
     _blockTemplate->Object().SetActive(false);
     // An offer can come while the last one is still on its way out.
@@ -48,9 +48,10 @@ void ConversionPopup::ShowOptions() {
     SetTitle();
     SceneObject& pattern = _blockTemplate->Object();
     for (const CurrencyConverterModel::OptionPointer& option : _model->ConversionOptions) {
-        auto& block = Instantiate(pattern, *pattern.Parent(), *_container).Need<ConversionPopupOptionBlock>();
+        auto& block =
+            Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ConversionPopupOptionBlock>();
         block.Object().SetActive(true);
-        block.Setup(option, _model->SelectOption, *_container);
+        block.Setup(option, _model->SelectOption);
         if (_blocks.empty()) GetWorld().System<FocusSystem>().BeginWith(block.SelectButton());
         _blocks.push_back(block.Object());
     }

@@ -15,7 +15,7 @@ class ConversionPopupOptionBlock;
 class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
 public:
     static void Describe(Description<ConversionPopup>& fields);
-    void Construct(Container& container, CurrencyConverterModel& model);
+    void Construct(CurrencyConverterModel& model);
 
     void ProcessSystemInput(SystemInputEnum command) override;
     void Cancel();
@@ -27,7 +27,6 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;
     Ref<ConversionPopupOptionBlock> _blockTemplate;
 
-    Container* _container = nullptr;
     CurrencyConverterModel* _model = nullptr;
     std::vector<Ref<SceneObject>> _blocks;
 };

@@ -4,6 +4,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiTweens.h"
 #include "game/app/UiBindings.h"
@@ -47,7 +48,7 @@ void ConversionPopupOptionBlock::Describe(Description<ConversionPopupOptionBlock
         .Require("DescriptionText", &ConversionPopupOptionBlock::_descriptionText);
 }
 
-void ConversionPopupOptionBlock::Setup(const Option& option, Command<Option>& select, Container& container) {
+void ConversionPopupOptionBlock::Setup(const Option& option, Command<Option>& select) {
     bool isVideo = option->Type == OptionTypeEnum::Ads;
     _buttonAdsIcon->SetActive(isVideo);
     _buttonText->SetText(isVideo ? TranslationManager::GetTranslation("windows.common.video")
@@ -61,7 +62,8 @@ void ConversionPopupOptionBlock::Setup(const Option& option, Command<Option>& se
     SceneObject& pattern = _itemTemplate->Object();
     pattern.SetActive(false);
     for (const CurrencyAmount& amount : option->Reward) {
-        auto& item = Instantiate(pattern, *pattern.Parent(), container).Need<ConversionPopupBlockItem>();
+        auto& item =
+            Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ConversionPopupBlockItem>();
         item.Object().SetActive(true);
         item.Setup(amount);
     }

@@ -34,7 +34,7 @@ public:
     static void Describe(Description<ConversionPopupOptionBlock>& fields);
 
     // Once. `select` must live longer.
-    void Setup(const Option& option, Command<Option>& select, Container& container);
+    void Setup(const Option& option, Command<Option>& select);
     Selectable& SelectButton() const;
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/UiBindings.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
@@ -19,10 +20,9 @@ void LevelCatalogWindow::Describe(Description<LevelCatalogWindow>& fields) {
         .Require("CloseButton", &LevelCatalogWindow::_closeButton);
 }
 
-void LevelCatalogWindow::Construct(CatalogEditorModel& model, Container& container) {
+void LevelCatalogWindow::Construct(CatalogEditorModel& model) {
     using StateEnum = CatalogEditorModel::StateEnum;
     _model = &model;
-    _container = &container;
     _itemTemplate->Object().SetActive(false);
     (model.Levels.CountChanged() | LastOfFrame())
         .Subscribe([this] { SetupList(false); })
@@ -39,7 +39,7 @@ void LevelCatalogWindow::Construct(CatalogEditorModel& model, Container& contain
 
 Ref<CatalogListItem> LevelCatalogWindow::AddRow() {
     SceneObject& pattern = _itemTemplate->Object();
-    SceneObject& row = Instantiate(pattern, *pattern.Parent(), *_container);
+    SceneObject& row = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
     row.SetActive(true);
     auto& item = row.Need<CatalogListItem>();
     auto choose = [this](CatalogEditorSelectionEnum type) {

@@ -11,7 +11,7 @@ namespace Quarro {
 class LevelCatalogWindow : public ComponentOf<LevelCatalogWindow, UiCanvas> {
 public:
     static void Describe(Description<LevelCatalogWindow>& fields);
-    void Construct(CatalogEditorModel& model, Container& container);
+    void Construct(CatalogEditorModel& model);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -26,7 +26,6 @@ private:
     Ref<AdvancedButtonWrapper> _closeButton;
 
     CatalogEditorModel* _model = nullptr;
-    Container* _container = nullptr;
     // By the levels' ids.
     std::map<std::string, Ref<CatalogListItem>> _items;
 };

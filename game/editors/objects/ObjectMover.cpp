@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
@@ -25,8 +26,7 @@ void ObjectMover::Describe(Description<ObjectMover>& fields) {
         .Require("Legend", &ObjectMover::_legend);
 }
 
-void ObjectMover::Construct(Container& container, ObjectEditorModel& model, CamerasModel& cameras) {
-    _container = &container;
+void ObjectMover::Construct(ObjectEditorModel& model, CamerasModel& cameras) {
     _model = &model;
     _cameras = &cameras;
     _squareTemplate->Object().SetActive(false);
@@ -50,7 +50,7 @@ void ObjectMover::ShowCells(const std::vector<ObjectCell>& cells) {
     bool isSquare = _model->GridType == ObjectGridTypeEnum::Square;
     SceneObject& pattern = (isSquare ? _squareTemplate : _isometricTemplate)->Object();
     while (_gizmos.size() < cells.size())
-        _gizmos.push_back(Instantiate(pattern, *pattern.Parent(), *_container).Need<UiImage>());
+        _gizmos.push_back(Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<UiImage>());
     for (std::size_t i = 0; i < _gizmos.size(); ++i) {
         _gizmos[i]->Object().SetActive(i < cells.size());
         if (i < cells.size()) _gizmos[i]->Color = ColorOf(cells[i].Type);

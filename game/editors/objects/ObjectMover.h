@@ -21,7 +21,7 @@ class ObjectMover : public ComponentOf<ObjectMover, PointerTarget> {
 public:
     static void Describe(Description<ObjectMover>& fields);
     ObjectMover() { Takes = TakesPress | TakesDrag; }
-    void Construct(Container& container, ObjectEditorModel& model, CamerasModel& cameras);
+    void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
     void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
@@ -41,7 +41,6 @@ private:
     Ref<UiRect> _grip;
     Ref<CellLegend> _legend;
 
-    Container* _container = nullptr;
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
     std::vector<ObjectCell> _cells;

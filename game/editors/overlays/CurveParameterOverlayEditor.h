@@ -13,7 +13,6 @@ public:
     // More can't be added here. Curves that have more keep them.
     static constexpr int MaxPoints = 20;
     static void Describe(Description<CurveParameterOverlayEditor>& fields);
-    void Construct(Container& container) { _container = &container; }
 
 protected:
     bool ConfigureInternal(ObjectParameter& parameter) override;
@@ -35,7 +34,6 @@ private:
 
     Ref<CurvePointGizmo> _pointGizmoTemplate;
 
-    Container* _container = nullptr;
     Property<Paths::Curve>* _curve = nullptr;
     // Of the points in their order; those left over are hidden.
     std::vector<Ref<CurvePointGizmo>> _gizmos;

@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 
 namespace Quarro {
@@ -13,8 +14,7 @@ void OverlayEditorsWindow::Describe(Description<OverlayEditorsWindow>& fields) {
     fields.Include<UiCanvas>().Require("EditorTemplates", &OverlayEditorsWindow::_editorTemplates);
 }
 
-void OverlayEditorsWindow::Construct(Container& container, ObjectEditorModel& model) {
-    _container = &container;
+void OverlayEditorsWindow::Construct(ObjectEditorModel& model) {
     _model = &model;
     for (const auto& entry : _editorTemplates) entry.Template->Object().SetActive(false);
 }
@@ -45,7 +45,7 @@ void OverlayEditorsWindow::SpawnEditorsForObject(const ObjectRef& target) {
 void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectRef& target) {
     const OverlayParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
     if (!pattern) return;
-    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), *_container);
+    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), Wiring::Of(Object()));
     _editorsByObjects[target.Id()].push_back(copy);
     auto isSelected = CombineLatest(_model->CurrentObject, _model->EditMode) |
                       Select([target](const ObjectRef& inHand, EditModeEnum mode) {

@@ -15,7 +15,7 @@ class ObjectEditorModel;
 class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> {
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
-    void Construct(Container& container, ObjectEditorModel& model);
+    void Construct(ObjectEditorModel& model);
     // Nothing has its place on the canvas before.
     void OnStarted() override;
 
@@ -29,7 +29,6 @@ private:
 
     std::vector<EditorEntry<OverlayParameterEditor>> _editorTemplates;
 
-    Container* _container = nullptr;
     ObjectEditorModel* _model = nullptr;
     ObjectRef _inHand;
     // By the ids of their objects.

@@ -14,7 +14,6 @@ class PointGizmo;
 class RectParameterOverlayEditor : public ComponentOf<RectParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<RectParameterOverlayEditor>& fields);
-    void Construct(Container& container) { _container = &container; }
 
 protected:
     bool ConfigureInternal(ObjectParameter& parameter) override;
@@ -37,7 +36,6 @@ private:
     // Covers the whole area.
     Ref<PointGizmo> _motionGizmo;
 
-    Container* _container = nullptr;
     Property<Rect>* _rect = nullptr;
     std::vector<Handle> _handles;
     float _step = 0;

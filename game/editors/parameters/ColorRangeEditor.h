@@ -11,14 +11,12 @@ class ColorToggle;
 class ColorRangeEditor : public ComponentOf<ColorRangeEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<ColorRangeEditor>& fields);
-    void Construct(Container& container) { _container = &container; }
 
 protected:
     void ConfigureInternal(ObjectParameter& parameter) override;
 
 private:
     Ref<ColorToggle> _toggleTemplate;
-    Container* _container = nullptr;
 };
 
 }  // namespace Quarro

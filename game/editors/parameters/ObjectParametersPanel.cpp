@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 
 #include <algorithm>
 
@@ -15,8 +16,7 @@ void ObjectParametersPanel::Describe(Description<ObjectParametersPanel>& fields)
         .Method<&ObjectParametersPanel::Close>("Close");
 }
 
-void ObjectParametersPanel::Construct(Container& container) {
-    _container = &container;
+void ObjectParametersPanel::Construct() {
     for (const auto& entry : _editorTemplates) entry.Template->Object().SetActive(false);
     Close();
 }
@@ -41,7 +41,7 @@ void ObjectParametersPanel::Open(const Parameters& parameters) {
 void ObjectParametersPanel::SpawnEditor(ObjectParameter& parameter) {
     const BasicParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
     if (!pattern) return;
-    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), *_container);
+    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), Wiring::Of(Object()));
     copy.SetActive(true);
     copy.Need<BasicParameterEditor>().Configure(parameter);
     _spawnedEditors.push_back(copy);

@@ -12,7 +12,7 @@ class ObjectParametersPanel : public ComponentOf<ObjectParametersPanel, UiElemen
 public:
     using Parameters = std::vector<std::unique_ptr<ObjectParameter>>;
     static void Describe(Description<ObjectParametersPanel>& fields);
-    void Construct(Container& container);
+    void Construct();
 
     // The parameters must live until it is closed.
     void Open(const Parameters& parameters);
@@ -24,7 +24,6 @@ private:
     void SpawnEditor(ObjectParameter& parameter);
 
     std::vector<EditorEntry<BasicParameterEditor>> _editorTemplates;
-    Container* _container = nullptr;
     std::vector<Ref<SceneObject>> _spawnedEditors;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/FocusSystem.h"
@@ -21,9 +22,8 @@ void PickSceneObjectWindow::Describe(Description<PickSceneObjectWindow>& fields)
         .Method<&PickSceneObjectWindow::Close>("Close");
 }
 
-void PickSceneObjectWindow::Construct(Container& container, EditorModel& editor, ObjectEditorModel& objects,
+void PickSceneObjectWindow::Construct(EditorModel& editor, ObjectEditorModel& objects,
                                       WorldLongPressTimer& timer) {
-    _container = &container;
     _editor = &editor;
     _itemTemplate->Object().SetActive(false);
     timer.Success
@@ -47,7 +47,7 @@ void PickSceneObjectWindow::ShowObjectSelector(const std::vector<ObjectRef>& obj
     }
     SceneObject& pattern = _itemTemplate->Object();
     for (const ObjectRef& object : objects) {
-        auto& item = Instantiate(pattern, *pattern.Parent(), *_container).Need<SceneItemSelector>();
+        auto& item = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<SceneItemSelector>();
         item.Object().SetActive(true);
         item.Configure(*object, _pickObject);
         if (_itemsList.empty()) GetWorld().System<FocusSystem>().BeginWith(item.Object().Need<Button>());

@@ -15,8 +15,7 @@ class WorldLongPressTimer;
 class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas> {
 public:
     static void Describe(Description<PickSceneObjectWindow>& fields);
-    void Construct(Container& container, EditorModel& editor, ObjectEditorModel& objects,
-                   WorldLongPressTimer& timer);
+    void Construct(EditorModel& editor, ObjectEditorModel& objects, WorldLongPressTimer& timer);
 
     void ProcessSystemInput(SystemInputEnum command) override;
     // Picks nothing.
@@ -29,7 +28,6 @@ private:
 
     Ref<SceneItemSelector> _itemTemplate;
 
-    Container* _container = nullptr;
     EditorModel* _editor = nullptr;
     Command<ObjectRef> _pickObject{Contract->CloseCommand.CanExecute()};
     std::vector<Ref<SceneObject>> _itemsList;

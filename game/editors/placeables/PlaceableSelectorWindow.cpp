@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/FocusSystem.h"
@@ -28,8 +29,7 @@ void PlaceableSelectorWindow::Describe(Description<PlaceableSelectorWindow>& fie
         .Require("Scroll", &PlaceableSelectorWindow::_scroll);
 }
 
-void PlaceableSelectorWindow::Construct(Container& container, ObjectSelectorModel& model) {
-    _container = &container;
+void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
     _model = &model;
     _itemTemplate->Object().SetActive(false);
     _tabTemplate->Object().SetActive(false);
@@ -67,7 +67,7 @@ void PlaceableSelectorWindow::Clear(Buttons& buttons) const {
 template <class T>
 T& PlaceableSelectorWindow::AddButton(Buttons& buttons, const Ref<T>& pattern) const {
     SceneObject& original = pattern->Object();
-    SceneObject& copy = Instantiate(original, *original.Parent(), *_container);
+    SceneObject& copy = Instantiate(original, *original.Parent(), Wiring::Of(Object()));
     copy.SetActive(true);
     buttons.push_back(copy);
     return copy.Need<T>();

@@ -22,7 +22,7 @@ class PlaceableSelectorTab;
 class PlaceableSelectorWindow : public ComponentOf<PlaceableSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<PlaceableSelectorWindow>& fields);
-    void Construct(Container& container, ObjectSelectorModel& model);
+    void Construct(ObjectSelectorModel& model);
 
 private:
     using Buttons = std::vector<Ref<SceneObject>>;
@@ -43,7 +43,6 @@ private:
     Ref<SceneObject> _categoriesRoot;
     Ref<ScrollArea> _scroll;
 
-    Container* _container = nullptr;
     ObjectSelectorModel* _model = nullptr;
     Command<std::string> _objectSelected{Contract->CloseCommand.CanExecute()};
     Buttons _tabs;

@@ -3,6 +3,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "game/content/items/PlaceableDatabase.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -18,8 +19,7 @@ void RecentItemsPanel::Describe(Description<RecentItemsPanel>& fields) {
         .Require("Panel", &RecentItemsPanel::_panel);
 }
 
-void RecentItemsPanel::Construct(Container& container, ObjectSelectorModel& selector, EditorModel& editor) {
-    _container = &container;
+void RecentItemsPanel::Construct(ObjectSelectorModel& selector, EditorModel& editor) {
     _selector = &selector;
     _template->Object().SetActive(false);
     selector.ObjectSelected.Subscribe([this](const std::string& itemId) { Remember(itemId); })
@@ -48,7 +48,7 @@ void RecentItemsPanel::ShowItems() {
     SceneObject& pattern = _template->Object();
     for (std::size_t i = 0; i < _recentItems.size(); ++i) {
         if (i == _itemButtons.size()) {
-            SceneObject& copy = Instantiate(pattern, *pattern.Parent(), *_container);
+            SceneObject& copy = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
             copy.SetActive(true);
             _itemButtons.push_back(copy.Need<PlaceableItemSelector>());
         }

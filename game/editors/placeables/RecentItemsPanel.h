@@ -18,7 +18,7 @@ struct PlaceableItem;
 class RecentItemsPanel : public ComponentOf<RecentItemsPanel, UiElement> {
 public:
     static void Describe(Description<RecentItemsPanel>& fields);
-    void Construct(Container& container, ObjectSelectorModel& selector, EditorModel& editor);
+    void Construct(ObjectSelectorModel& selector, EditorModel& editor);
 
 private:
     void Remember(const std::string& itemId);
@@ -28,7 +28,6 @@ private:
     Ref<PlaceableItemSelector> _template;
     Ref<SceneObject> _panel;
 
-    Container* _container = nullptr;
     ObjectSelectorModel* _selector = nullptr;
     // The newest first, and whether there are any.
     std::vector<std::shared_ptr<const PlaceableItem>> _recentItems;

@@ -4,6 +4,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/audio/AudioDirector.h"
@@ -40,11 +41,9 @@ void MapBuilder::Describe(Description<MapBuilder>& fields) {
         .Add("TileAudio", &MapBuilder::_tileAudio);
 }
 
-void MapBuilder::Construct(Container& container, MapHudModel& hud, SceneDimensionsModel& dimensions,
-                           ProgressModel& progress, CWorldTouch& touch, SceneObjectFactory& factory,
-                           SceneToMapModel& scene, MapNavigationModel* navigation, DebugConsole* console,
-                           Device& device) {
-    _container = &container;
+void MapBuilder::Construct(MapHudModel& hud, SceneDimensionsModel& dimensions, ProgressModel& progress,
+                           CWorldTouch& touch, SceneObjectFactory& factory, SceneToMapModel& scene,
+                           MapNavigationModel* navigation, DebugConsole* console, Device& device) {
     _scene = &scene;
     _hud = &hud;
     _dimensions = &dimensions;
@@ -138,7 +137,7 @@ void MapBuilder::MakeTiles(Vector2Int size) {
     _tilesRoot->Reserve(0, static_cast<std::size_t>(size.X * size.Y));
     for (int y = 0; y < size.Y; ++y) {
         for (int x = 0; x < size.X; ++x) {
-            auto& tile = _tileTemplate->Instantiate(*_tilesRoot, *_container).Need<MapTile>();
+            auto& tile = _tileTemplate->Instantiate(*_tilesRoot, Wiring::Of(Object())).Need<MapTile>();
             tile.Audio = _tileAudio;
             tile.Model().Cell.Set({x, y});
             _grid.Tiles.emplace_back(&tile.Model());

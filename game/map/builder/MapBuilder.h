@@ -32,10 +32,9 @@ public:
     static void Describe(Description<MapBuilder>& fields);
 
     // There is no navigation where the map is being edited.
-    void Construct(Container& container, MapHudModel& hud, SceneDimensionsModel& dimensions,
-                   ProgressModel& progress, CWorldTouch& touch, SceneObjectFactory& factory,
-                   SceneToMapModel& scene, MapNavigationModel* navigation, DebugConsole* console,
-                   Device& device);
+    void Construct(MapHudModel& hud, SceneDimensionsModel& dimensions, ProgressModel& progress,
+                   CWorldTouch& touch, SceneObjectFactory& factory, SceneToMapModel& scene,
+                   MapNavigationModel* navigation, DebugConsole* console, Device& device);
 
     MapBuilderModel& GetModel() { return _model; }
 
@@ -69,7 +68,6 @@ private:
     // Makes the sounds of all tiles.
     Ref<AudioDirector> _tileAudio;
 
-    Container* _container = nullptr;
     SceneToMapModel* _scene = nullptr;
     MapHudModel* _hud = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;

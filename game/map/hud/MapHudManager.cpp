@@ -3,6 +3,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 
 namespace Quarro {
 
@@ -15,8 +16,7 @@ void MapHudManager::Describe(Description<MapHudManager>& fields) {
         .Add("RuinTemplate", &MapHudManager::RuinTemplate);
 }
 
-void MapHudManager::Construct(Container& container, MapHudModel& model, IWalletToolsetProvider& wallet) {
-    _container = &container;
+void MapHudManager::Construct(MapHudModel& model, IWalletToolsetProvider& wallet) {
     _model = &model;
     _wallet = wallet.GetToolsetAsync();
 
@@ -61,7 +61,7 @@ void MapHudManager::Construct(Container& container, MapHudModel& model, IWalletT
 
 template <class View>
 View* MapHudManager::Make(const std::shared_ptr<const Template>& pattern) {
-    return pattern ? &pattern->Instantiate(Object(), *_container).Need<View>() : nullptr;
+    return pattern ? &pattern->Instantiate(Object(), Wiring::Of(Object())).Need<View>() : nullptr;
 }
 
 void MapHudManager::ShowCell(const Entry<CellHUDData>& entry) {

@@ -26,7 +26,7 @@ public:
     std::shared_ptr<const Template> GateTemplate;
     std::shared_ptr<const Template> RuinTemplate;
 
-    void Construct(Container& container, MapHudModel& model, IWalletToolsetProvider& wallet);
+    void Construct(MapHudModel& model, IWalletToolsetProvider& wallet);
 
 private:
     template <class T>
@@ -41,7 +41,6 @@ private:
     void ShowRuin(const Entry<RuinHUDData>& entry);
     void Remove(const void* entry);
 
-    Container* _container = nullptr;
     MapHudModel* _model = nullptr;
     Promise<IWalletToolset*> _wallet;
     // By the entries that they show.

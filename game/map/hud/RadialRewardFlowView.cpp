@@ -5,6 +5,7 @@
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "game/content/items/CurrencyDatabase.h"
 
 #include <cmath>
@@ -55,7 +56,7 @@ void RadialRewardFlowView::Execute(const std::vector<CurrencyAmount>& currencies
     Sequence all;
     auto last = static_cast<float>(currencies.size() - 1);
     for (std::size_t i = 0; i < currencies.size(); ++i) {
-        auto& item = Item->Instantiate(group, *_container).Need<RadialRewardItem>();
+        auto& item = Item->Instantiate(group, Wiring::Of(Object())).Need<RadialRewardItem>();
         item.Setup(currencies[i]);
         // From the right to the left, around straight up.
         float degrees = DegreesBetween * (static_cast<float>(i) - last / 2);

@@ -32,11 +32,7 @@ public:
     std::shared_ptr<const Template> Item;
     float Radius = 0.4f;
 
-    void Construct(Container& container) { _container = &container; }
     void Execute(const std::vector<CurrencyAmount>& currencies, Vector2 worldPoint) override;
-
-private:
-    Container* _container = nullptr;
 };
 
 }  // namespace Quarro

@@ -2,6 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/StreamOperators.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/level/cameras/CamerasDragModel.h"
@@ -22,8 +23,8 @@ void MapScene::Describe(Description<MapScene>& fields) {
     fields.Add("DefaultHud", &MapScene::DefaultHud).Add("StandaloneHud", &MapScene::StandaloneHud);
 }
 
-void MapScene::Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
-                         IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
+void MapScene::Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder, IVideoManager& videos,
+                         StageSelectionModel* stages, MapNavigationModel* navigation,
                          CamerasDragModel* dragging, ScreenMessageLogModel* messages, ProgressModel& progress,
                          ICutsceneManager& cutscenes) {
     _map = map;
@@ -59,7 +60,7 @@ void MapScene::Construct(Container& container, SceneToMapModel* map, Model::Cros
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(TellInitialized(), "opening the map"); })
         .AddTo(UntilDestroyed);
-    BindHud(container, *navigation, *dragging);
+    BindHud(*navigation, *dragging);
 }
 
 void MapScene::OnStarted() {
@@ -109,9 +110,9 @@ Task<> MapScene::TellInitialized() {
     _map->Initialized.Complete();
 }
 
-void MapScene::BindHud(Container& container, MapNavigationModel& navigation, CamerasDragModel& dragging) {
+void MapScene::BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging) {
     navigation.NavigationType
-        .Subscribe([this, &container, &navigation, &dragging](MapNavigationTypeEnum type) {
+        .Subscribe([this, &navigation, &dragging](MapNavigationTypeEnum type) {
             if (type == MapNavigationTypeEnum::Unknown) return;
             if (_hud) _hud->Destroy();
             bool isFree = type == MapNavigationTypeEnum::Free;
@@ -119,7 +120,7 @@ void MapScene::BindHud(Container& container, MapNavigationModel& navigation, Cam
                 isFree ? navigation.IsNavigationEnabled : ReadOnlyProperty<bool>(false);
             _dragging = isDraggable.Subscribe([&dragging](bool can) { dragging.IsDraggable.Set(can); });
             const std::shared_ptr<const Template>& hud = isFree ? DefaultHud : StandaloneHud;
-            if (hud) _hud = hud->Instantiate(Object(), container);
+            if (hud) _hud = hud->Instantiate(Object(), Wiring::Of(Object()));
         })
         .AddTo(UntilDestroyed);
 }

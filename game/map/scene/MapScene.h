@@ -34,16 +34,15 @@ public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapScene; }
 
     // A scene without a map in it is only looked at.
-    void Construct(Container& container, SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder,
-                   IVideoManager& videos, StageSelectionModel* stages, MapNavigationModel* navigation,
-                   CamerasDragModel* dragging, ScreenMessageLogModel* messages, ProgressModel& progress,
-                   ICutsceneManager& cutscenes);
+    void Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder, IVideoManager& videos,
+                   StageSelectionModel* stages, MapNavigationModel* navigation, CamerasDragModel* dragging,
+                   ScreenMessageLogModel* messages, ProgressModel& progress, ICutsceneManager& cutscenes);
     void OnStarted() override;
 
 private:
     using StagePointer = std::shared_ptr<const StageItem>;
 
-    void BindHud(Container& container, MapNavigationModel& navigation, CamerasDragModel& dragging);
+    void BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
     // True if there is something to tell, which takes the map's place.
     Task<bool> TellWhatWasMissed();

@@ -2,19 +2,18 @@
 
 #include "engine/base/Log.h"
 #include "engine/graphics/Camera.h"
-#include "engine/inject/Container.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/CamerasModel.h"
 
 namespace Quarro {
 
 REGISTER_COMPONENT(CutsceneLoader);
 
-void CutsceneLoader::Construct(CamerasModel& cameras, IDialogs& dialogs, Container& container) {
+void CutsceneLoader::Construct(CamerasModel& cameras, IDialogs& dialogs) {
     _cameras = &cameras;
     _dialogs = &dialogs;
-    _container = &container;
 }
 
 CutscenePlayer* CutsceneLoader::LoadCutscene(const CutsceneItem& cutscene) {
@@ -37,7 +36,7 @@ CutscenePlayer* CutsceneLoader::Make(const CutsceneItem& cutscene) {
     if (!timeline) Log::Error("Unable to load cutscene timeline " + cutscene.TimelineRef.Address + "!");
     if (!world) Log::Error("Unable to load cutscene world " + cutscene.WorldRef.Address + "!");
     if (!timeline || !world) return nullptr;
-    auto* player = world->Instantiate(Object(), *_container).GetBelow<CutscenePlayer>();
+    auto* player = world->Instantiate(Object(), Wiring::Of(Object())).GetBelow<CutscenePlayer>();
     if (player) player->Configure(timeline, _cameras->World.Value().Get(), *_dialogs);
     return player;
 }

@@ -12,7 +12,7 @@ NAMED_ENUM(CutsceneLoadingStateEnum, NotLoading = 0, Loading = 1, LoadingComplet
 // Makes a cutscene's world below its object: one, in its whole life.
 class CutsceneLoader : public ComponentOf<CutsceneLoader> {
 public:
-    void Construct(CamerasModel& cameras, IDialogs& dialogs, Container& container);
+    void Construct(CamerasModel& cameras, IDialogs& dialogs);
 
     // Ready to play. Null if that can't be made, or there was one already.
     CutscenePlayer* LoadCutscene(const CutsceneItem& cutscene);
@@ -26,7 +26,6 @@ private:
 
     CamerasModel* _cameras = nullptr;
     IDialogs* _dialogs = nullptr;
-    Container* _container = nullptr;
 };
 
 }  // namespace Quarro

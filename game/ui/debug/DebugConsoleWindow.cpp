@@ -3,6 +3,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/ui/UiLabel.h"
 #include "game/app/StreamOperators.h"
 #include "game/input/SystemInputEnum.h"
@@ -20,9 +21,8 @@ void DebugConsoleWindow::Describe(Description<DebugConsoleWindow>& fields) {
         .Require("CloseButton", &DebugConsoleWindow::_closeButton);
 }
 
-void DebugConsoleWindow::Construct(DebugConsole& console, Container& container) {
+void DebugConsoleWindow::Construct(DebugConsole& console) {
     _console = &console;
-    _container = &container;
     _template->Object().SetActive(false);
     ShowActions();
     (ObserveAnyChange(console.Actions()) | LastOfFrame())
@@ -38,7 +38,7 @@ void DebugConsoleWindow::ShowActions() {
     }
     SceneObject& pattern = _template->Object();
     for (const DebugConsole::Action& action : _console->Actions()) {
-        SceneObject& button = Instantiate(pattern, *pattern.Parent(), *_container);
+        SceneObject& button = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
         button.SetActive(true);
         button.GetBelow<UiLabel>(true)->SetText(action.Name);
         button.Need<AdvancedButtonWrapper>()

@@ -13,7 +13,7 @@ class DebugConsole;
 class DebugConsoleWindow : public ComponentOf<DebugConsoleWindow, UiCanvas> {
 public:
     static void Describe(Description<DebugConsoleWindow>& fields);
-    void Construct(DebugConsole& console, Container& container);
+    void Construct(DebugConsole& console);
 
     void ProcessSystemInput(SystemInputEnum command) override;
 
@@ -25,7 +25,6 @@ private:
     Ref<AdvancedButtonWrapper> _closeButton;
 
     DebugConsole* _console = nullptr;
-    Container* _container = nullptr;
     std::vector<Ref<SceneObject>> _buttons;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "game/ui/shutters/Shutter.h"
 
@@ -17,10 +18,9 @@ void ShutterManager::Describe(Description<ShutterManager>& fields) {
         .Add("ShutterTemplates", &ShutterManager::_shutterTemplates);
 }
 
-void ShutterManager::Construct(ShutterModel& model, IAudio& audio, Container& container) {
+void ShutterManager::Construct(ShutterModel& model, IAudio& audio) {
     _model = &model;
     _audio = &audio;
-    _container = &container;
     _shutters[_defaultShutterTemplate->Pattern().Name()] = _defaultShutterTemplate;
     for (const auto& pattern : _shutterTemplates) _shutters[pattern->Pattern().Name()] = pattern;
 }
@@ -33,7 +33,7 @@ IShutter& ShutterManager::InstantiateShutter(const std::string& shutterName, Shu
                    "\". The default one is instantiated instead");
     }
     const Template& pattern = found == _shutters.end() ? *_defaultShutterTemplate : *found->second;
-    auto* shutter = pattern.Instantiate(scene, *_container).Get<Shutter>();
+    auto* shutter = pattern.Instantiate(scene, Wiring::Of(Object())).Get<Shutter>();
     if (!shutter) throw std::runtime_error("the template \"" + shutterName + "\" has no Shutter");
     shutter->Configure(*_model, type, *_audio);
     return *shutter;

@@ -18,7 +18,7 @@ class ShutterManager : public ComponentOf<ShutterManager> {
 public:
     static void Describe(Description<ShutterManager>& fields);
 
-    void Construct(ShutterModel& model, IAudio& audio, Container& container);
+    void Construct(ShutterModel& model, IAudio& audio);
 
     // A new one for the present scene. The default one, if there is none of this name.
     IShutter& InstantiateShutter(const std::string& shutterName, ShutterTypeEnum type);
@@ -30,7 +30,6 @@ private:
     std::map<std::string, std::shared_ptr<Template>> _shutters;
     ShutterModel* _model = nullptr;
     IAudio* _audio = nullptr;
-    Container* _container = nullptr;
 };
 
 }  // namespace Quarro

@@ -6,6 +6,7 @@
 #include "engine/flow/Together.h"
 #include "engine/graphics/Art.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
 #include "game/input/InputModel.h"
@@ -25,9 +26,8 @@ void UiManager::Describe(Description<UiManager>& fields) {
     fields.Require("RootCanvas", &UiManager::_rootCanvas);
 }
 
-void UiManager::Construct(Container& container, UIManagerModel& model, const WindowsDatabase& database,
+void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database,
                           const std::vector<std::string>& preload, InputModel& input) {
-    _container = &container;
     _model = &model;
     _database = &database;
     _shadow.emplace(*_rootCanvas);
@@ -137,7 +137,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     co_await Art::WhenDrawn(LongestArtFrames);
     HolderPointer holder;
     try {
-        SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), *_container);
+        SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), Wiring::Of(Object()));
         holder = CacheSceneWindow(object.Need<UiCanvas>());
     } catch (...) {
         Log::Exception("making the window " + stringType, std::current_exception());

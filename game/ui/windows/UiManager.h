@@ -29,7 +29,7 @@ public:
 
     static void Describe(Description<UiManager>& fields);
     // `preload` are the windows that the scene shall begin with.
-    void Construct(Container& container, UIManagerModel& model, const WindowsDatabase& database,
+    void Construct(UIManagerModel& model, const WindowsDatabase& database,
                    const std::vector<std::string>& preload, InputModel& input);
 
     // What all windows of the scene are on.
@@ -64,7 +64,6 @@ private:
     // All windows are below it.
     Ref<Canvas> _rootCanvas;
 
-    Container* _container = nullptr;
     UIManagerModel* _model = nullptr;
     const WindowsDatabase* _database = nullptr;
     std::optional<WindowShadow> _shadow;

@@ -7,6 +7,7 @@
 #include "engine/graphics/Art.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/input/touch/CWorldTouch.h"
@@ -30,10 +31,8 @@ void LevelBuilder::Describe(Description<LevelBuilder>& fields) {
         .Add("Audio", &LevelBuilder::Audio);
 }
 
-void LevelBuilder::Construct(Container& container, CWorldTouch& touch, SceneDimensionsModel& dimensions,
-                             CamerasModel& cameras, SceneObjectFactory& objectFactory,
-                             LevelMaskBuilder& maskBuilder) {
-    _container = &container;
+void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimensions, CamerasModel& cameras,
+                             SceneObjectFactory& objectFactory, LevelMaskBuilder& maskBuilder) {
     _dimensions = &dimensions;
     _cameras = &cameras;
     _tiles.Construct(Pool->GetOrCreateManager(GetWorld()).FindPoolByComponent<Tile>(), TilesRoot, FrameRoot);
@@ -151,7 +150,7 @@ void LevelBuilder::BeginAudio(const std::shared_ptr<const WorldAudioLayer>& laye
 
 void LevelBuilder::BuildSurroundings(bool isTouchUp) {
     const WorldItem& world = *LastData.Value()->World();
-    Scenery.Build(_model.Ground, world, _air.get(), *_container);
+    Scenery.Build(_model.Ground, world, _air.get(), Wiring::Of(Object()));
     _mask->Color.Set(world.BackgroundOuterColor);
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,

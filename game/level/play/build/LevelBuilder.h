@@ -18,8 +18,8 @@ class LevelBuilder : public ComponentOf<LevelBuilder> {
 public:
     static void Describe(Description<LevelBuilder>& fields);
 
-    void Construct(Container& container, CWorldTouch& touch, SceneDimensionsModel& dimensions,
-                   CamerasModel& cameras, SceneObjectFactory& objectFactory, LevelMaskBuilder& maskBuilder);
+    void Construct(CWorldTouch& touch, SceneDimensionsModel& dimensions, CamerasModel& cameras,
+                   SceneObjectFactory& objectFactory, LevelMaskBuilder& maskBuilder);
 
     void OnDestroyed() override;
 
@@ -57,7 +57,6 @@ private:
     LevelBuilderModel _model;
     LevelTiles _tiles{_model};
     LevelObjects _objects{_model, _tiles};
-    Container* _container = nullptr;
     CamerasModel* _cameras = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     std::unique_ptr<IMask> _mask;

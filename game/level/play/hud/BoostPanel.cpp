@@ -7,6 +7,7 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Wiring.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -38,8 +39,7 @@ void BoostPanel::Describe(Description<BoostPanel>& fields) {
         .Add("BoostsListView", &BoostPanel::_boostsListView);
 }
 
-void BoostPanel::Construct(Container& container, SceneToLevelModel& sceneModel) {
-    _container = &container;
+void BoostPanel::Construct(SceneToLevelModel& sceneModel) {
     _sceneModel = &sceneModel;
     _openSpacing = _boostsLayout->Spacing();
     _buttonHeight = UiRect::Of(_boostButtonTemplate->Object())->SizeDelta().Y;
@@ -77,7 +77,7 @@ void BoostPanel::Show(IBoostsToolset& boosts) {
 
 void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
     SceneObject& pattern = _boostButtonTemplate->Object();
-    auto& button = Instantiate(pattern, *pattern.Parent(), *_container).Need<BoostUseButton>();
+    auto& button = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<BoostUseButton>();
     button.Object().SetName(EnumText(boost.Value().Type()));
     button.Object().SetActive(true);
     _entries.push_back({button, boost.Value().Type(), std::make_unique<Property<bool>>(false), {}});

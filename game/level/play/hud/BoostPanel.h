@@ -28,7 +28,7 @@ enum class SystemInputEnum : int;
 class BoostPanel : public ComponentOf<BoostPanel, UiElement> {
 public:
     static void Describe(Description<BoostPanel>& fields);
-    void Construct(Container& container, SceneToLevelModel& sceneModel);
+    void Construct(SceneToLevelModel& sceneModel);
 
     // Whether it is unfolded.
     Property<bool> IsOpen{false};
@@ -71,7 +71,6 @@ private:
     Ref<StackLayout> _boostsLayout;
     Ref<SelectableListView> _boostsListView;
 
-    Container* _container = nullptr;
     SceneToLevelModel* _sceneModel = nullptr;
     IBoostsToolset* _boosts = nullptr;
     std::vector<Entry> _entries;

@@ -1,9 +1,9 @@
 #include "game/meta/achievements/windows/AchievementsUiWindow.h"
 
 #include "engine/flow/Operators.h"
-#include "engine/inject/Container.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/Wiring.h"
 #include "game/app/DebugConsoleVariables.h"
 #include "game/app/UiBindings.h"
 #include "game/input/SystemInputEnum.h"
@@ -23,12 +23,12 @@ void AchievementsUiWindow::Describe(Description<AchievementsUiWindow>& fields) {
 }
 
 void AchievementsUiWindow::Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress,
-                                     AchievementManager& manager, Container& container) {
-    UntilDestroyed.Run(Bind(ui, progress, &manager, &container), "showing the feats");
+                                     AchievementManager& manager) {
+    UntilDestroyed.Run(Bind(ui, progress, &manager), "showing the feats");
 }
 
 Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressPromise progressPromise,
-                                  AchievementManager* manager, Container* container) {
+                                  AchievementManager* manager) {
     IAchievementProgress* progress = co_await progressPromise;
     AchievementsUiModel* model = co_await ui;
     model->ShowWindow.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
@@ -44,7 +44,7 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
     _achievements = AchievementGroupDatabase::Instance();
     for (const auto& group : _achievements->All()) {
         if (!group->IsValid()) continue;
-        SceneObject& object = Instantiate(pattern, *pattern.Parent(), *container);
+        SceneObject& object = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
         object.SetActive(true);
         auto& entry = object.Need<AchievementUiEntry>();
         entry.Configure(*group, *manager, *progress);

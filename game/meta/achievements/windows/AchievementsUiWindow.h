@@ -15,14 +15,13 @@ class AchievementsUiWindow : public ComponentOf<AchievementsUiWindow, UiCanvas> 
 public:
     static void Describe(Description<AchievementsUiWindow>& fields);
     void Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress,
-                   AchievementManager& manager, Container& container);
+                   AchievementManager& manager);
 
     void ProcessSystemInput(SystemInputEnum command) override;
     void Close() { Contract->Close(); }
 
 private:
-    Task<> Bind(AchievementsUiPromise ui, AchievementProgressPromise progress, AchievementManager* manager,
-                Container* container);
+    Task<> Bind(AchievementsUiPromise ui, AchievementProgressPromise progress, AchievementManager* manager);
 
     // Stays hidden.
     Ref<AchievementUiEntry> _entryTemplate;

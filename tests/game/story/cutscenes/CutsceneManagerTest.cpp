@@ -1,4 +1,5 @@
 #include "engine/animation/TimelineTracks.h"
+#include "engine/scene/Copies.h"
 #include "game/app/AppModel.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
@@ -66,8 +67,10 @@ TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
     auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
     CamerasModel cameras;
     DialogsManager dialogs;
-    Container none;
-    loader.Construct(cameras, dialogs, none);
+    Container little;
+    little.Bind<CamerasModel>().To(cameras);
+    little.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
+    InjectAll(loader.Object(), little);
     CutsceneItem faulty = Supper();
     // It needs what isn't there.
     faulty.WorldRef.Address = "ui/story/Video";
