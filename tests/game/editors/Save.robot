@@ -20,7 +20,7 @@ tap Modes/Objects
 finger 1 392 235
 finger 2 592 235
 wait 1
-expect placed 25
+expect not in hand
 lift 1
 lift 2
 wait 0.5
