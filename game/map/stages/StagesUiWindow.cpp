@@ -142,7 +142,7 @@ Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     _carTemplate->SetParent(*card->CarPoint, false);
     _carTemplate->SetActive(true);
     _carTemplate->SetLocalPosition({0, JumpHeight});
-    co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack);
+    co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack).InRealTime();
     co_await Delay(RestSeconds);
 }
 
