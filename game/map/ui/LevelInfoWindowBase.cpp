@@ -50,15 +50,15 @@ void LevelInfoWindowBase::BindButtons(MapUiModel& ui, MapNavigationModel& naviga
             _canSkip.Set(canSkip && stage == CanvasStage::Opened);
         })
         .AddTo(UntilDestroyed);
-    CombineLatest(ui.SkipLevelOptions, ui.SkipPrice)
-        .Subscribe(
-            [this](SkipLevelOptionEnum option, const CurrencyAmount& price) { PriceSkip(option, price); })
+    CombineLatest(Contract->State, ui.SkipLevelOptions, ui.SkipPrice)
+        .Subscribe([this](CanvasStage stage, SkipLevelOptionEnum option, const CurrencyAmount& price) {
+            // Whoever has skipped the level sees the window go as it was.
+            if (stage != CanvasStage::Closing) OfferSkip(option, price);
+        })
         .AddTo(UntilDestroyed);
 }
 
-void LevelInfoWindowBase::PriceSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
-    // While the button goes, it stays as it was.
-    if (option == SkipLevelOptionEnum::NoSkip) return;
+void LevelInfoWindowBase::OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
     bool isPaid = option == SkipLevelOptionEnum::SkipForCurrency;
     _skipPrice->Price.Set(isPaid ? price : CurrencyAmount::Crystal(0));
     _skipAdsImage->SetActive(option == SkipLevelOptionEnum::SkipForAds);

@@ -40,13 +40,12 @@ protected:
     bool ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
     // Unlocked ones first. Empty slots fill the bag up to that number.
     void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);
+    virtual void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
 
     Ref<Corvane::SDK::Localization::FontLocalization> LevelTitle;
     Ref<BoostsInfoView> BoostsView;
 
 private:
-    void PriceSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
-
     Ref<AdvancedButtonWrapper> _playButton;
     Ref<AdvancedButtonWrapper> _skipButton;
     Ref<OptionalPriceTag> _playPrice;

@@ -34,13 +34,6 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
     _shop = &shop;
     BindButtons(ui, navigation);
     SkipCommand.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
-    CombineLatest(Contract->State, ui.SkipLevelOptions)
-        .Subscribe([this](CanvasStage stage, SkipLevelOptionEnum option) {
-            // Whoever has skipped the level sees the window go as it was.
-            if (stage != CanvasStage::Closing)
-                _skipContainer->SetActive(option != SkipLevelOptionEnum::NoSkip);
-        })
-        .AddTo(UntilDestroyed);
     Contract->State
         .Subscribe([this](CanvasStage stage) {
             if (stage == CanvasStage::Closed && std::exchange(_isWanted, false)) Contract->Open();
@@ -75,6 +68,11 @@ void SimpleLevelInfoWindow::Pack(const IBoostsToolset& boosts) {
     _bagPlacement->SetSize({bag, _bagPlacement->Size().Y});
     _bagPlacement->SetAnchoredPosition({half - bag / 2, _bagPlacement->AnchoredPosition().Y});
     _levelInfoPlacement->SetAnchoredPosition({panel / 2 - half, _levelInfoPlacement->AnchoredPosition().Y});
+}
+
+void SimpleLevelInfoWindow::OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) {
+    LevelInfoWindowBase::OfferSkip(option, price);
+    _skipContainer->SetActive(option != SkipLevelOptionEnum::NoSkip);
 }
 
 void SimpleLevelInfoWindow::FitHeight(bool hasPieces) {

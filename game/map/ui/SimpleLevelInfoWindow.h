@@ -16,6 +16,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
+    void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
     // In a bag that is large enough.
     void Pack(const IBoostsToolset& boosts);

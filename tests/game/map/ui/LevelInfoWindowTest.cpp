@@ -40,4 +40,6 @@ TEST_F(LevelInfoWindowTest, ALevelThatWasSkippedIsNotOfferedAgain) {
     for (int frame = 0; frame < 3; ++frame) Game.GetLoop().Step(0.02);
     EXPECT_EQ(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
     EXPECT_FALSE(ui.CanSkip.Value());
+    const auto& window = *GetWorld().Scene().GetBelow<SimpleLevelInfoWindow>(true);
+    EXPECT_FALSE(window.Object().Find("Stage/Buttons/Play/SkipPlace")->IsActiveSelf());
 }
