@@ -24,6 +24,6 @@ key Enter
 until purse Gold 80 within 2
 wait 1
 key Escape
-wait 4
-expect not window AchievementPopup Open
+wait 2.5
+expect not window AchievementPopup Opened
 state

@@ -3,6 +3,7 @@
 #include "game/level/rewards/DropState.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/ProgressModel.h"
+#include "game/map/ui/LevelInfoAndNavigationWindow.h"
 #include "game/map/ui/MapUiModel.h"
 #include "game/map/ui/SimpleLevelInfoWindow.h"
 #include "tests/game/level/GameOnMap.h"
@@ -19,16 +20,21 @@ struct LevelInfoWindowTest : GameOnMap {
 
 TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
     auto& navigation = Things().Get<MapNavigationModel>();
-    auto& window = *GetWorld().Scene().GetBelow<SimpleLevelInfoWindow>(true);
     LevelSelectionData level = *navigation.LatestSelectedLevel.Value();
-    auto heightWith = [&](const std::shared_ptr<DropState>& drops) {
+    auto heightWith = [&](const UiCanvas& window, const std::shared_ptr<DropState>& drops) {
         level.DropState = drops;
         navigation.LatestSelectedLevel.Publish(std::make_shared<const LevelSelectionData>(level));
+        for (int frame = 0; frame < 20; ++frame) Game.GetLoop().Step(0.02);
         return UiRect::Of(*window.Object().Find("Stage/Panel"))->Size().Y;
     };
-    auto gear = std::make_shared<DropState>();
+    auto gold = std::make_shared<DropState>(), gear = std::make_shared<DropState>();
     gear->Objects.Set("gear", {"gear", Content.Load<CollectableItem>("items/collectables/dog/Gear")});
-    EXPECT_LT(heightWith(std::make_shared<DropState>()), heightWith(gear));
+    SceneObject& scene = GetWorld().Scene();
+    const UiCanvas& board = *scene.GetBelow<SimpleLevelInfoWindow>(true);
+    EXPECT_LT(heightWith(board, gold), heightWith(board, gear));
+    navigation.NavigationType.Set(MapNavigationTypeEnum::Linear);
+    const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
+    EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));
 }
 
 // Where one goes from level to level, it stays chosen.
@@ -41,5 +47,7 @@ TEST_F(LevelInfoWindowTest, ALevelThatWasSkippedIsNotOfferedAgain) {
     EXPECT_EQ(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
     EXPECT_FALSE(ui.CanSkip.Value());
     const auto& window = *GetWorld().Scene().GetBelow<SimpleLevelInfoWindow>(true);
-    EXPECT_FALSE(window.Object().Find("Stage/Buttons/Play/SkipPlace")->IsActiveSelf());
+    SceneObject& skip = *window.Object().Find("Stage/Buttons/Play/SkipPlace");
+    EXPECT_FALSE(skip.IsActiveSelf());
+    EXPECT_FALSE(skip.Find("Skip/Price")->IsActiveSelf());
 }
