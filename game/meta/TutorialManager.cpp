@@ -164,6 +164,8 @@ Task<> TutorialManager::ShowDialogPure(DialogIdEnum dialog, double delay) {
     _dialogs->ShowDialog(dialog);
 }
 
+bool TutorialManager::OpensByItself(DialogIdEnum dialog) const { return _messenger->OpensByItself(dialog); }
+
 void TutorialManager::ShowDialogInMessenger(DialogIdEnum dialog) {
     if (_triggeredDialogs.insert(dialog).second) _messenger->AddDialog().Execute({dialog, nullptr});
 }

@@ -39,6 +39,7 @@ public:
     // From its beginning, with all that is heard only once.
     void ResetTutorial();
     Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
+    bool OpensByItself(DialogIdEnum dialog) const override;
 
 private:
     // That of the settings, or the first one after it that can be loaded. None if there are no more.

@@ -59,6 +59,8 @@ public:
     virtual const ObservableList<MessagePointer>& MessagesLog() const = 0;
     // The player has seen it.
     virtual void MarkRead(const MessagePointer& message) = 0;
+    // The others wait until somebody opens it.
+    virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
     virtual void Clear() = 0;
 };
 

@@ -11,6 +11,8 @@ class IMessengerTriggerHandler {
 public:
     virtual ~IMessengerTriggerHandler() = default;
     virtual Subject<DialogIdEnum>& ShowDialog() = 0;
+    // It takes the game out of the player's hands as soon as it is told.
+    virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
 };
 
 }  // namespace Quarro

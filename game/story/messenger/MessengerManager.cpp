@@ -71,8 +71,13 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
     }
     for (MessagePointer& letter : letters) _messagesLog.Add(std::move(letter));
     _dialogs.push_back(dialog);
-    if (!isRead && (_forceOpenDialogs || dialog->Behaviour == MessengerDialogBehaviourEnum::Forced))
-        _state.Set(MessengerStateEnum::Chat);
+    if (!isRead && OpensByItself(dialog->Id)) _state.Set(MessengerStateEnum::Chat);
+}
+
+bool MessengerManager::OpensByItself(DialogIdEnum dialog) const {
+    if (_forceOpenDialogs) return true;
+    DialogPointer found = MessengerDialogsDatabase::Get(dialog, true);
+    return found && found->Behaviour == MessengerDialogBehaviourEnum::Forced;
 }
 
 void MessengerManager::RestoreMessengerLog() {

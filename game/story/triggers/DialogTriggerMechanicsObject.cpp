@@ -18,14 +18,31 @@ void DialogTriggerMechanicsObject::AddParameters() {
     _dialogId = &AddChoice(DialogParamName, NoneChosen, all);
 }
 
+void DialogTriggerMechanicsObject::ConfigureInternal() {
+    TriggerMechanicsObject::ConfigureInternal();
+    Trigger->ObserveAgentLeave()
+        .Subscribe([this] {
+            if (std::exchange(_isWaiting, false)) Trigger->IsInteractive.Set(Contract().Simulating.Value());
+        })
+        .AddTo(UntilDestroyed);
+}
+
+void DialogTriggerMechanicsObject::OnTriggered() {
+    _secondsStanding = 0;
+    _isWaiting = _dialogHandler->OpensByItself(_dialogId->EnumValue());
+    if (!_isWaiting) Bring();
+}
+
 void DialogTriggerMechanicsObject::OnFixedStep() {
     constexpr float StandSeconds = 0.25f;
-    if (!_isWritten) return;
+    if (!_isWaiting) return;
     bool stands = Player().State.Value() == PlayerStateEnum::Idle && Player().Input.IsControllable.Value();
     _secondsStanding = stands ? _secondsStanding + Clocks::Current().Delta() : 0;
     if (_secondsStanding < StandSeconds) return;
-    _isWritten = false;
-    _dialogHandler->ShowDialog().Next(_dialogId->EnumValue());
+    _isWaiting = false;
+    Bring();
 }
+
+void DialogTriggerMechanicsObject::Bring() { _dialogHandler->ShowDialog().Next(_dialogId->EnumValue()); }
 
 }  // namespace Quarro

@@ -7,8 +7,8 @@ namespace Quarro {
 
 class IMessengerTriggerHandler;
 
-// Where Pelko comes by, somebody writes to him. Nobody reads on the run: the letter is brought when he next
-// stands a moment, wherever that is.
+// Where Pelko comes by, somebody writes to him. Nobody reads on the run: a letter that opens by itself waits
+// until he stands there, or for his next visit.
 class DialogTriggerMechanicsObject
     : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
@@ -20,12 +20,16 @@ public:
 
 protected:
     void AddParameters() override;
-    void OnTriggered() override { _isWritten = true; }
+    void ConfigureInternal() override;
+    void OnTriggered() override;
 
 private:
+    void Bring();
+
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;
-    bool _isWritten = false;
+    // He is there, but hasn't stood yet.
+    bool _isWaiting = false;
     float _secondsStanding = 0;
 };
 

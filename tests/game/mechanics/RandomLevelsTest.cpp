@@ -35,6 +35,7 @@ constexpr int Width = 16, Height = 10;
 
 struct NoLetters : IMessengerTriggerHandler {
     Subject<DialogIdEnum>& ShowDialog() override { return _found; }
+    bool OpensByItself(DialogIdEnum) const override { return false; }
     Subject<DialogIdEnum> _found;
 };
 

@@ -1,15 +1,23 @@
-# Nobody reads on the run: the letter comes when he stands, and a jump that comes too late doesn't close it. Home takes
-# him who stands at the edge of its light.
+# Nobody reads on the run. Most letters only lie there from the moment he comes by; one that opens by itself waits until
+# he stands where it comes, or for his next visit. A jump that comes too late doesn't close it. Home takes him who stands
+# at the edge of its light.
 ask returning
 until map stage1 ready within 20
 ask level post
 until hero 2 1 Idle within 15
-key Right until hero 9 1 within 4
+press key Right
+until letters 3 unread 3 within 2
+expect Running
+until hero 9 1 within 3
+release key Right
+wait 0.5
+expect letters 3 unread 3
+key Left until hero 6 1 within 3
 until window MessengerWindow Opened within 1
 key Space
 wait 0.1
-expect letters 3 unread 2
-for line in 1 2 3
+expect letters 6 unread 5
+for line in 1 2 3 4 5 6
     wait 0.6
     key Enter
 end
