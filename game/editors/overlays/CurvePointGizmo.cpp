@@ -37,7 +37,10 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
 std::vector<Rect> CurvePointGizmo::FindButtonsBeside() const {
     std::vector<Rect> found;
     GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
-        if (button.OnCanvas() != OnCanvas() && button.CanBeUsed()) found.push_back(button.Area().OnCanvas());
+        const Canvas* canvas = button.OnCanvas();
+        // Closed windows are switched off.
+        const bool isSeen = canvas && canvas->IsActive() && button.CanBeUsed();
+        if (isSeen && canvas != OnCanvas()) found.push_back(button.Area().OnCanvas());
     });
     return found;
 }
@@ -50,13 +53,15 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
     constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
     const Vector2 here = Area().Center(), half = OnCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 button = UiRect::Of(_addButton->Object())->Size();
-    const float reach = (Area().Size().X + button.X) / 2 + FromPoint, apart = button.X + FromButton;
+    const float near = (Area().Size().X + button.X) / 2 + FromPoint, apart = button.X + FromButton;
     const Vector2 room = button + Vector2(FromOthers, FromOthers) * 2;
     const float outwards = std::atan2(direction.Y, direction.X);
+    float reach = near;
     auto at = [&](float turn) {
         return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
     };
-    auto isFree = [&](Vector2 place, const std::vector<Rect>& others) {
+    const std::vector<Rect> others = FindButtonsBeside();
+    auto isFree = [&](Vector2 place) {
         const Rect around = Rect::Around(place, room);
         return std::abs(place.X) <= half.X - room.X / 2 && std::abs(place.Y) <= half.Y - room.Y / 2 &&
                std::ranges::none_of(taken, [&](Vector2 other) { return Distance(place, other) < apart; }) &&
@@ -69,17 +74,18 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
         taken.insert(taken.end(), {add, remove});
     };
-    // Clear of all other buttons, or at least on the screen.
-    for (const std::vector<Rect>& others : {FindButtonsBeside(), std::vector<Rect>()}) {
+    // Clear of all other buttons: in a corner there may be room only farther away.
+    for (float distance : {near, near + apart}) {
+        reach = distance;
         for (float spread : {Beside, Astride}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float way : {turn, -turn}) {
-                    if (isFree(at(way + spread), others) && isFree(at(way - spread), others))
-                        return put(way, spread);
+                    if (isFree(at(way + spread)) && isFree(at(way - spread))) return put(way, spread);
                 }
             }
         }
     }
+    reach = near;
     put(0, Beside);
 }
 

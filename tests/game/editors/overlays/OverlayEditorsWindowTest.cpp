@@ -1,6 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/app/App.h"
 #include "game/app/CamerasModel.h"
 #include "game/content/objects/ObjectParameterKinds.h"
@@ -69,6 +71,14 @@ struct OverlayEditorsWindowTest : testing::Test {
     void Take(Thing& thing) {
         Model.CurrentObject.Set(thing);
         Model.EditMode.Set(EditModeEnum::Editors);
+    }
+    // On a canvas of its own.
+    static Button& AddButton(SceneObject& canvas, Vector2 place, Vector2 size) {
+        canvas.Add<Canvas>();
+        SceneObject& object = canvas.AddChild("Button");
+        object.Add<UiRect>().SetSizeDelta(size);
+        object.Need<UiRect>().SetAnchoredPosition(place);
+        return object.Add<Button>();
     }
     // All handles of the only object, in the order in which they were made.
     std::vector<PointGizmo*> Handles(const char* layer) const {
@@ -205,6 +215,10 @@ TEST_F(OverlayEditorsWindowTest, LongCurvesAreKeptWhole) {
 
 // Also at the edge of the screen, and between the points of a short way.
 TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
+    // Beside the points lies another button; a closed window covers all.
+    const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
+    Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
+    hidden.OnCanvas()->SetEnabled(false);
     using Points = std::vector<Vector2>;
     for (const Points& way : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
                               Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
@@ -214,8 +228,11 @@ TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
         std::vector<Vector2> middles;
         for (const PointGizmo* end : Handles("Middle")) {
             middles.push_back(end->Area().Center());
-            for (const char* button : {"Add", "Remove"})
-                middles.push_back(UiRect::Of(*end->Object().Find(button))->Center());
+            for (const char* name : {"Add", "Remove"}) {
+                const Ref<UiRect> button = UiRect::Of(*end->Object().Find(name));
+                middles.push_back(button->Center());
+                EXPECT_FALSE(other.Area().OnCanvas().Overlaps(button->OnCanvas())) << way[0].Y;
+            }
         }
         for (std::size_t i = 0; i < middles.size(); ++i) {
             for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(middles[i], middles[k]), 72) << way[0].Y;
