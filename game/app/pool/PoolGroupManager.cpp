@@ -1,6 +1,7 @@
 #include "game/app/pool/PoolGroupManager.h"
 
 #include "engine/flow/Workers.h"
+#include "engine/scene/Wiring.h"
 
 #include <algorithm>
 #include <chrono>
@@ -8,10 +9,10 @@
 
 namespace Quarro {
 
-void PoolGroupManager::Configure(const PoolGroupSettings& settings, Container& container) {
+void PoolGroupManager::Configure(const PoolGroupSettings& settings) {
     _objectCreationMilliseconds = ObjectCreationMilliseconds(settings.Priority, 60);
     for (const PoolSettings& pool : settings.Pools) {
-        auto made = std::make_unique<ObjectPool>(pool, Object(), container);
+        auto made = std::make_unique<ObjectPool>(pool, Object(), Wiring::Of(Object()));
         for (const auto& other : _pools) {
             if (&other->GetComponentType() == &made->GetComponentType())
                 throw std::logic_error("two pools for " + std::string(made->GetComponentType().Name));

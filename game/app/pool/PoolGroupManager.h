@@ -14,7 +14,7 @@ namespace Quarro {
 // object in the middle of the game.
 class PoolGroupManager : public ComponentOf<PoolGroupManager> {
 public:
-    void Configure(const PoolGroupSettings& settings, Container& container);
+    void Configure(const PoolGroupSettings& settings);
 
     // The pool of this class, else of one that extends it. Logs it where the group has none, and answers
     // none.

@@ -2,7 +2,6 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "game/app/pool/PoolGroupManager.h"
 
@@ -23,13 +22,11 @@ void PoolGroupSettings::Describe(Description<PoolGroupSettings>& fields) {
 
 PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNotDestroyOnLoad) {
     if (!_lastManagerOfThisGroup) {
-        Container* container = &Wiring::Of(world.Scene());
-        while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
         SceneObject& home = doNotDestroyOnLoad ? world.Lasting() : world.Scene();
         std::string address = Assets::Current().AddressOf(this);
         auto& manager = home.AddChild(address.substr(address.rfind('/') + 1)).Add<PoolGroupManager>();
         _lastManagerOfThisGroup = manager;
-        manager.Configure(*this, *container);
+        manager.Configure(*this);
     }
     return *_lastManagerOfThisGroup;
 }

@@ -185,7 +185,7 @@ private:
         const FrameDecorItem& item = *items[state.Visual % items.size()];
         const std::shared_ptr<Template> pattern = item.Template.Load();
         if (!pattern) return;
-        SceneObject& decoration = pattern->Instantiate(*_builder.DecorRoot, Wiring::Of(*_builder.DecorRoot));
+        SceneObject& decoration = pattern->Instantiate(*_builder.DecorRoot, Wiring::Of(_builder.Object()));
         decoration.SetPosition(Vector3(static_cast<Vector2>(state.Cell)));
         const float turn = item.AngleRandomDispersion;
         decoration.SetLocalRotation(DirectionToRotation(direction) + turn * (2 * Chance(state.Cell, 1) - 1));

@@ -5,7 +5,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/Wiring.h"
-#include "engine/scene/World.h"
 
 #include <algorithm>
 #include <cmath>
@@ -52,7 +51,7 @@ void HorizontalScrollLayout::MakeDots() {
     if (!_dotTemplate) return;
     SceneObject& pattern = _dotTemplate->Object();
     for (int i = 0; i < Count(); ++i) {
-        SceneObject& dot = Instantiate(pattern, *pattern.Parent(), Wiring::Of(GetWorld().Scene()));
+        SceneObject& dot = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
         auto distance = RawPosition() | Select([this, i](float position) {
                             return GetSignedDistance(NormalizePosition(position), static_cast<float>(i));
                         });

@@ -39,6 +39,13 @@ key Enter
 wait 0.5
 finger 1 992 185
 until in hand lamp at 17 7.5 look 2 within 5
+# Nor do two fingers move it then.
+finger 2 592 235
+wait 0.1
+finger 1 892 185 0.3
+wait 0.5
+expect in hand lamp at 17 7.5 look 2
+lift 2
 lift 1
 wait 0.5
 tap Buttons/Skin

@@ -25,6 +25,12 @@ const std::string ToNewLevel = R"(
     wait 0.5
 )";
 
+const std::string ToMap = R"(
+    tap Buttons/Map
+    until window MapEditorWindow Opened within 20
+    wait 1
+)";
+
 // Starts the game, does what is to be done at home, goes to the player's own levels, does what the script
 // says, and closes the window. If the power were cut instead, that would leave the files in `afterCut`.
 bool Play(const std::string& data, const std::string& script, const std::string& atHome = "",
@@ -174,17 +180,31 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         tap Levels
         until editing TileMode 10x11 within 10
     )"));
+    // Nor of a map, also where none can be saved.
+    player.Write("3/MapEditor", "no folder");
+    EXPECT_TRUE(Play(player / "3", ToMap + R"(
+        tap Hud/Add
+        until window PlaceableSelectorWindow Opened within 2
+        wait 0.3
+        tap 388 250
+        until window ObjectEditorWindow Opened within 2
+        wait 0.3
+        tap Accept
+        wait 0.3
+        tap Save
+        wait 0.3
+    )",
+                     "", player / "4"));
+    EXPECT_TRUE(Play(player / "4", ToMap + R"(
+        finger 1 640 360
+        until window ObjectEditorWindow Opened within 2
+    )"));
 }
 
 // Nobody has closed the game.
 TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
     TestFolder player;
-    const std::string toMap = R"(
-        tap Buttons/Map
-        until window MapEditorWindow Opened within 20
-        wait 1
-    )";
-    EXPECT_TRUE(Play(player / "1", toMap + R"(
+    EXPECT_TRUE(Play(player / "1", ToMap + R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
         wait 0.3
@@ -214,7 +234,7 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
     // There is nothing yet that this could be a copy of.
     EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
     // Where it was drawn last.
-    EXPECT_TRUE(Play(player / "3", toMap + R"(
+    EXPECT_TRUE(Play(player / "3", ToMap + R"(
         finger 1 590 440
         until window ObjectEditorWindow Opened within 2
     )"));

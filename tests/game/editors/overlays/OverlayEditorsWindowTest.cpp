@@ -219,6 +219,7 @@ TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
     const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
     Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
     hidden.OnCanvas()->SetEnabled(false);
+    const Rect screen = Rect::Around({}, {1280, 720});
     using Points = std::vector<Vector2>;
     for (const Points& way : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
                               Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
@@ -232,6 +233,8 @@ TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
                 const Ref<UiRect> button = UiRect::Of(*end->Object().Find(name));
                 middles.push_back(button->Center());
                 EXPECT_FALSE(other.Area().OnCanvas().Overlaps(button->OnCanvas())) << way[0].Y;
+                EXPECT_TRUE(screen.Contains(button->OnCanvas().Min())) << way[0].Y;
+                EXPECT_TRUE(screen.Contains(button->OnCanvas().Max())) << way[0].Y;
             }
         }
         for (std::size_t i = 0; i < middles.size(); ++i) {
