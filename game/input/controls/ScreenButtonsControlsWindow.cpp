@@ -36,10 +36,10 @@ void ScreenButtonsControlsWindow::Describe(Description<ScreenButtonsControlsWind
 
 void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& touch, HintModel& hints,
                                             RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                                            PlayerModel& player) {
+                                            PlayerModel& player, const Device& device) {
     _input = &input;
     UntilDestroyed.Add(input.BindSource(_source));
-    BindFading(touch);
+    BindFading(touch, device.Platform());
     BindVisibility();
     BindHints(hints);
     BindCommand<JumpInputCommand>(*_jumpButton, *_jumpButtonView);
@@ -49,13 +49,15 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
     UntilDestroyed.Run(AskForJetpack(variables), "asking what steers the jetpack");
 }
 
-void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch) {
+void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, Platform platform) {
     constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
-    // Now or a moment ago. Whoever has keys need not see them at first.
+    // At a television or a desk, who has keys or a gamepad need not see them at first.
+    bool isHandheld = platform != Platform::Standalone && platform != Platform::TvOS;
+    _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
+    // Now or a moment ago.
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
                            touch.TouchCount | Throttle(TouchedSeconds, TimeKind::Real)) |
-                     Select([](int count) { return count > 0; }) |
-                     StartWith(!_input->DevicesMap.Value().HasKeyboard);
+                     Select([](int count) { return count > 0; }) | StartWith(isHandheld);
     CombineLatest(_input->DevicesMap, _input->IsByTouch, isTouched, Contract->State)
         .Subscribe(
             [this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/Tween.h"
+#include "engine/device/Device.h"
 #include "engine/flow/Task.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/input/InputSource.h"
@@ -36,10 +37,11 @@ public:
 
     static void Describe(Description<ScreenButtonsControlsWindow>& fields);
     void Construct(InputModel& input, CScreenTouch& touch, HintModel& hints,
-                   RemoteVariables::Variables::RemoteVariablesCatalog& variables, PlayerModel& player);
+                   RemoteVariables::Variables::RemoteVariablesCatalog& variables, PlayerModel& player,
+                   const Device& device);
 
 private:
-    void BindFading(CScreenTouch& touch);
+    void BindFading(CScreenTouch& touch, Platform platform);
     void BindVisibility();
     void BindHints(HintModel& hints);
     void Highlight(ControlHintEnum hint, int change);

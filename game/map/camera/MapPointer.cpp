@@ -9,6 +9,7 @@
 #include "game/input/InputModel.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/map/navigation/MapNavigationModel.h"
+#include "game/map/scene/MapManager.h"
 
 namespace Quarro {
 
@@ -16,7 +17,8 @@ REGISTER_COMPONENT(MapPointer, SpriteRenderer);
 
 void MapPointer::Describe(Description<MapPointer>& fields) { fields.Require("Target", &MapPointer::Target); }
 
-void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigationModel& navigation) {
+void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigationModel& navigation,
+                           const MapManager& map) {
     Property<bool>& isPointing = navigation.IsPointing;
     isPointing.Set(!input.IsByTouch.Value());
     input.Raw()
@@ -36,11 +38,10 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
             if (touches > 0) navigation.AreButtonsChosen.Set(false);
         })
         .AddTo(UntilDestroyed);
-    CombineLatest(isPointing, navigation.AreButtonsChosen, navigation.NavigationType)
-        .Subscribe([this](bool isSeen, bool isBeside, MapNavigationTypeEnum type) {
-            // Not before the map is there.
-            Object().Need<SpriteRenderer>().SetEnabled(isSeen && !isBeside &&
-                                                       type != MapNavigationTypeEnum::Unknown);
+    // What is pressed while land grows still counts.
+    CombineLatest(isPointing, navigation.AreButtonsChosen, map.IsInteractable())
+        .Subscribe([this](bool isSeen, bool isBeside, bool isInteractable) {
+            Object().Need<SpriteRenderer>().SetEnabled(isSeen && !isBeside && isInteractable);
         })
         .AddTo(UntilDestroyed);
 }

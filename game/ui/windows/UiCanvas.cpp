@@ -22,7 +22,8 @@ void UiCanvas::Describe(Description<UiCanvas>& fields) {
         .Add("DisableDefaultSounds", &UiCanvas::_disableDefaultSounds)
         .Add("OpenClipOverride", &UiCanvas::_openClipOverride)
         .Add("CloseClipOverride", &UiCanvas::_closeClipOverride)
-        .Add("FirstSelected", &UiCanvas::_firstSelected);
+        .Add("FirstSelected", &UiCanvas::_firstSelected)
+        .Add("TakesEarlyOk", &UiCanvas::_takesEarlyOk);
 }
 
 void UiCanvas::Construct(IAudio& audio) {

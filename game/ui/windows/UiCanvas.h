@@ -33,6 +33,10 @@ public:
     // it all himself.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
+    // Whether Ok counts that was pressed while it still opened. Not where the second of two quick presses
+    // would buy something, or answer a question that nobody has read.
+    bool TakesEarlyOk() const { return _takesEarlyOk; }
+
     // Directions go to the next button on the way, Ok uses it.
     static void MoveFocus(FocusSystem& focus, SystemInputEnum command);
 
@@ -58,6 +62,7 @@ private:
     std::shared_ptr<const AudioClip> _closeClipOverride;
     // What keys and gamepads begin with: what most players want next.
     Ref<Selectable> _firstSelected;
+    bool _takesEarlyOk = false;
 
     IAudio* _audio = nullptr;
     Canvas* _canvas = nullptr;

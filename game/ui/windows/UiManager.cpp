@@ -13,6 +13,7 @@
 #include "game/ui/windows/UiCanvas.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Quarro {
 
@@ -220,8 +221,30 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
     // An open list in the window was faster.
     if (IsBack(command) && focus.IsBackTaken()) return;
-    if (top->Contract->State.Value() == CanvasStage::Opened && top->Canvas)
-        top->Canvas->ProcessSystemInput(command);
+    if (!top->Canvas) return;
+    CanvasStage stage = top->Contract->State.Value();
+    if (stage == CanvasStage::Opening && CountsEarly(command, *top->Canvas))
+        _early.emplace_back(top, command);
+    if (stage != CanvasStage::Opened) return;
+    _latest = command;
+    top->Canvas->ProcessSystemInput(command);
+}
+
+bool UiManager::CountsEarly(SystemInputEnum command, const UiCanvas& window) const {
+    using enum SystemInputEnum;
+    if (command == Ok) return window.TakesEarlyOk();
+    // Two quick presses of what opens the pause shall not end it.
+    if (IsBack(command)) return command != _latest;
+    return command == NavigationLeft || command == NavigationRight || command == NavigationUp ||
+           command == NavigationDown;
+}
+
+void UiManager::OnFrame() {
+    if (_early.empty() || _early.front().first->Contract->State.Value() == CanvasStage::Opening) return;
+    for (const auto& [window, command] : std::exchange(_early, {})) {
+        bool isOnTop = !_windowsStack.IsEmpty() && _windowsStack[_windowsStack.Count() - 1] == window;
+        if (isOnTop) SendInputCommand(command);
+    }
 }
 
 }  // namespace Quarro

@@ -38,6 +38,8 @@ public:
     std::vector<std::pair<std::string, CanvasStage>> OpenWindows() const;
     int WindowStackCount() const { return _windowsStack.Count(); }
 
+    void OnFrame() override;
+
 private:
     struct CanvasHolder : Counted {
         std::string Window;
@@ -60,6 +62,9 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
+    // Whether a window that still opens shall hear it as soon as it is open. Fingers need no such thing: they
+    // can't get to a new button that fast, unless they tap twice where they are.
+    bool CountsEarly(SystemInputEnum command, const UiCanvas& window) const;
 
     // All windows are below it.
     Ref<Canvas> _rootCanvas;
@@ -75,6 +80,9 @@ private:
     ObservableList<HolderPointer> _windowsStack;
     // A button pressed as the scene begins was still meant for the one before, unless a window has opened.
     bool _isHearing = false;
+    // What a window was given last, and what waits for the one that opens.
+    std::optional<SystemInputEnum> _latest;
+    std::vector<std::pair<HolderPointer, SystemInputEnum>> _early;
 };
 
 }  // namespace Quarro

@@ -63,6 +63,24 @@ TEST_F(AnswerTest, ButtonsOnTheScreenAreThereForWhoTouchesIt) {
     EXPECT_EQ(alphaAfter(0.6), 0);
 }
 
+TEST_F(AnswerTest, WhoCameWithAGamepadNeverSeesThem) {
+    int pad = Devices.AddGamepad("Pad", "");
+    Devices.SetGamepadButton(pad, GamepadButton::X, true);
+    Frame(0.02);
+    Devices.SetGamepadButton(pad, GamepadButton::X, false);
+    EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
+    const auto* before = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
+    int framesOpen = 0;
+    for (int frame = 0; frame < 900 && framesOpen < 100; ++frame) {
+        Frame(0.02);
+        auto* buttons = GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
+        if (!buttons || buttons == before || buttons->State() == CanvasStage::Closed) continue;
+        ++framesOpen;
+        ASSERT_EQ(buttons->Object().Find("All")->Need<CanvasGroup>().Alpha, 0);
+    }
+    EXPECT_EQ(framesOpen, 100);
+}
+
 TEST_F(AnswerTest, PelkoMovesInTheSecondStepAfterAPress) {
     int pad = Devices.AddGamepad("Pad", "");
     struct {

@@ -34,10 +34,10 @@ wait 3
 expect not window SimpleLevelInfoWindow Opened
 key Escape
 wait 1
-# Back from an older level, keys begin there, also after leaving by the pause.
+# Back from an older level, keys begin there, also after leaving by the pause. What is pressed while a window opens
+# counts.
 ask choose 1
-until window SimpleLevelInfoWindow Opened within 3
-wait 0.5
+until window SimpleLevelInfoWindow Opening within 3
 key Enter
 until window GameUiWindow Opened within 10
 wait 3

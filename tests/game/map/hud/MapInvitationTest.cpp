@@ -1,5 +1,9 @@
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/map/builder/MapBuilderModel.h"
+#include "game/map/camera/MapPointer.h"
+#include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/objects/MapLevelObject.h"
+#include "game/map/ui/MapSign.h"
 #include "tests/game/level/GameOnMap.h"
 
 using namespace Quarro;
@@ -11,4 +15,22 @@ TEST_F(GameOnMap, ABurrowShinesWhenATapOnItCounts) {
     Until("map stage1 ready");
     for (int frame = 0; frame < 20; ++frame) Game.GetLoop().Step(0.02);
     EXPECT_GT(light.LocalScale().X, 1);
+}
+
+TEST_F(GameOnMap, KeysAreInvitedOnlyWhileTheyCount) {
+    SceneObject& scene = GetWorld().Scene();
+    auto isInvited = [&] {
+        for (int frame = 0; frame < 40; ++frame) Game.GetLoop().Step(0.02);
+        bool isFramed = scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled();
+        EXPECT_EQ(scene.GetBelow<MapSign>(true)->Object().LocalScale().X, isFramed ? 1 : 0);
+        return isFramed;
+    };
+    EXPECT_FALSE(scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled());
+    Until("map stage1 ready");
+    EXPECT_TRUE(isInvited());
+    // Something is being shown.
+    Subscription block = Things().Get<MapNavigationModel>().GetNavigationBlock();
+    EXPECT_FALSE(isInvited());
+    block.Dispose();
+    EXPECT_TRUE(isInvited());
 }

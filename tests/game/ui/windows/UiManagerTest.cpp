@@ -41,6 +41,27 @@ TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
     EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Cancel));
 }
 
+TEST_F(UiManagerTest, WhatIsPressedWhileAWindowOpensCountsWhenItIsOpen) {
+    Start({"SomeWindow"});
+    Frames(60);
+    Held<CanvasModel> window = Resolve("SomeWindow");
+    window->Open();
+    Frames(3);
+    // The second of two quick presses might buy something.
+    Buttons.SystemInput.Next(Ok);
+    Buttons.SystemInput.Next(NavigationDown);
+    Buttons.SystemInput.Next(Escape);
+    EXPECT_TRUE(Find<SomeWindow>().Heard.empty());
+    Frames(30);
+    EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(NavigationDown, Escape));
+    EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
+    // What may have opened it doesn't close it by a second press.
+    window->Open();
+    Buttons.SystemInput.Next(Escape);
+    Frames(30);
+    EXPECT_EQ(window->State.Value(), CanvasStage::Opened);
+}
+
 TEST_F(UiManagerTest, WhatOpensAsTheSceneBeginsHearsAtOnce) {
     Start({"SomeWindow"});
     Frames(5);
