@@ -1,0 +1,80 @@
+# What somebody tries who would rather not think: it must not lead home.
+ask returning
+until map stage1 ready within 20
+
+# A late jump over the gap below the low roof, with nothing dug.
+ask level 07-the-soft-doorstep
+until hero 3 5 Idle within 12
+press key Right
+until hero 8 5 within 3
+wait 0.3
+key Up 0.1
+until hero 10 2 within 2
+release key Right
+
+# Running on at once, without a look at the onion.
+ask level 15-stay
+until hero 3 5 Idle within 12
+press key Right
+until Running
+wait 0.1
+key Up 0.4
+until hero 6 5 within 3
+key Up 0.3
+until restarts 1 within 9
+release key Right
+
+# Across the floor in one run, with a hop over each heap.
+ask level 19-now-and-then
+until hero 4 4 Idle within 12
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+press key Right
+for column in 7 11
+    until hero $column 4 within 3
+    key Up 0.25
+end
+wait 1.35
+key Up 0.25
+until restarts 1 within 5
+release key Right
+
+# Only one box for two holes, and a jump at the edge of the second.
+ask level 23-boxes-first
+until hero 8 2 Idle within 12
+key Right until Cart 11 2 within 12
+until Cart 17 1 within 8
+until Idle
+press key Right
+until hero 16 2 within 5
+wait 0.05
+key Up 0.3
+until restarts 1 within 5
+release key Right
+
+# Pulling the lever that opens the hole, and a late jump over it.
+ask level 26-hole-sweet-hole
+until hero 13 1 Idle within 12
+key Right until hero 19 1 within 9
+until Idle
+wait 0.2
+for row in 2 3 4 5
+    key Up 0.3
+    until hero 19 $row Idle within 3
+end
+press key Left
+wait 0.1
+key Up 0.3
+until hero 14 5 within 6
+release key Left
+until Idle
+wait 0.2
+key E
+until Door 16 5 within 3
+wait 0.3
+press key Left
+until hero 12 5 within 3
+wait 0.32
+key Up 0.1
+until restarts 1 within 5
+release key Left
