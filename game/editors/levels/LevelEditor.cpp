@@ -87,6 +87,12 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
+    model.PutBack
+        .Subscribe([this](const ChangeTileCommand& before) {
+            _level->ChangeTile.Execute(before);
+            ChangeWork();
+        })
+        .AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
         .Subscribe([&vibration] { vibration.Vibrate(VibrationTypeEnum::Success); })
         .AddTo(UntilDestroyed);

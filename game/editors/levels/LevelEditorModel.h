@@ -3,6 +3,7 @@
 #include "game/app/values/TileTypeEnum.h"
 #include "game/content/records/LevelData.h"
 #include "game/editors/EditorModel.h"
+#include "game/level/grid/LevelBuilderModel.h"
 
 namespace Quarro {
 
@@ -17,6 +18,8 @@ public:
     // What fingers paint.
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
+    // A cell gets back what it had.
+    Command<ChangeTileCommand> PutBack;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
     // The level that no file has as it is: opening it leaves `IsChanged` set.
     std::shared_ptr<const LevelData> Unsaved;

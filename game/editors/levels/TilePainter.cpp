@@ -7,7 +7,6 @@
 #include "game/editors/picking/HeldFinger.h"
 #include "game/input/touch/CScreenTouch.h"
 #include "game/input/touch/CWorldTouch.h"
-#include "game/level/grid/LevelBuilderModel.h"
 
 namespace Quarro {
 
@@ -19,17 +18,22 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     // Longer than a tap.
     constexpr double Seconds = 0.35;
     _editor = &editor;
+    _level = &level;
     _objects = &objects;
     _finger = &finger;
     screen.PointerDown
         .Subscribe([this, &screen] {
-            if (screen.TouchCount.Value() < 2) _areTwo = false;
+            if (screen.TouchCount.Value() >= 2) return;
+            _areTwo = false;
+            _before.reset();
         })
         .AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
             _areTwo = true;
             _waiting.Dispose();
+            // The first only waited for the second.
+            if (_before) _editor->PutBack.Execute(*std::exchange(_before, {}));
         })
         .AddTo(UntilDestroyed);
     level.TileClick
@@ -50,6 +54,8 @@ void TilePainter::Begin(Vector2 world) {
     if (_editor->State.Value() != EditorStateEnum::TileMode || !_objects->GetObjectsInCell(cell).empty())
         return;
     _lastCell = cell;
+    if (const TileState* state = _level->GridState.Find(cell))
+        _before = {.Cell = cell, .Tile = {state->Type, state->Visual}};
     _editor->Paint.Execute(cell);
     _painting = _finger->Take().Subscribe([this](const DragEvent& drag) { Drag(drag); });
 }
@@ -60,7 +66,9 @@ void TilePainter::Drag(const DragEvent& drag) {
     for (int i = 1; i <= steps; ++i) {
         const float share = static_cast<float>(i) / static_cast<float>(steps);
         const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, share));
-        if (std::exchange(_lastCell, cell) != cell) _editor->Paint.Execute(cell);
+        if (std::exchange(_lastCell, cell) == cell) continue;
+        _before.reset();
+        _editor->Paint.Execute(cell);
     }
 }
 

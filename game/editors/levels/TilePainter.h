@@ -3,13 +3,15 @@
 #include "engine/base/Vector2Int.h"
 #include "engine/scene/ComponentType.h"
 #include "game/input/touch/ScreenTouch.h"
+#include "game/level/grid/LevelBuilderModel.h"
+
+#include <optional>
 
 namespace Quarro {
 
 class CScreenTouch;
 class CWorldTouch;
 class HeldFinger;
-class LevelBuilderModel;
 class LevelEditorModel;
 class LevelObjectEditorModel;
 
@@ -25,6 +27,7 @@ private:
     void Drag(const DragEvent& drag);
 
     LevelEditorModel* _editor = nullptr;
+    const LevelBuilderModel* _level = nullptr;
     const LevelObjectEditorModel* _objects = nullptr;
     HeldFinger* _finger = nullptr;
     // Until the finger has been held for long enough.
@@ -32,6 +35,8 @@ private:
     Subscription _painting;
     // A finger stays on it for many frames.
     Vector2Int _lastCell;
+    // What the first cell had, until the finger moves on.
+    std::optional<ChangeTileCommand> _before;
     // Two fingers change the view; none of them taps.
     bool _areTwo = false;
 };

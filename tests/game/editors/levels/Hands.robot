@@ -40,6 +40,15 @@ lift 1
 lift 2
 wait 0.5
 ask same
+# The first one may rest before the second one comes.
+finger 1 440 510
+wait 0.6
+finger 2 740 510
+wait 0.1
+lift 1
+lift 2
+wait 0.5
+ask same
 finger 1 440 560
 wait 0.5
 finger 1 890 560 0.5
