@@ -33,7 +33,7 @@ enum class MaskPartFlags : std::uint8_t {
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
     // Cells of rock around the level and its frame.
-    static constexpr float LevelFrameWidth = 7;
+    static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
     static void Describe(Description<LevelMaskBuilder>& fields);

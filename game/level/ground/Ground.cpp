@@ -1,5 +1,7 @@
 #include "game/level/ground/Ground.h"
 
+#include "game/app/tools/CellUtils.h"
+
 namespace Quarro {
 
 void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
@@ -10,28 +12,44 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     _cutter.emplace(_map, _blocks, *_world, std::move(things));
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
-        for (int x = -1; x <= size.X; ++x) Cut({x, y});
+        for (int x = -1; x <= size.X; ++x) {
+            // Nobody digs in the ring: what was there has gone at once.
+            Mosaic* ring = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
+            if (ring) ring->Clear();
+            Cut({x, y});
+        }
     }
 }
 
 void Ground::BuildBeyond(SceneObject& root) const {
     // In cells: a long phone's screen, and what editors see of one side when all is small.
-    constexpr int ScreenWidth = 16, Far = 24;
+    constexpr int ScreenWidth = 16, Far = 32;
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
     if (!_map.HasSky()) return;
     const Vector2Int size = _map.Size();
+    auto& ground = root.AddChild("Cell").Add<Mosaic>();
     for (int far = 2; far <= Far; ++far) {
         const bool isNear = size.X + 2 * far <= ScreenWidth + 2;
         for (int x : {-far, size.X - 1 + far}) {
+            // One object for all of a column: those that nobody sees cost next to nothing.
+            SceneObject& place = root.AddChild("Ground");
+            place.SetLocalPosition({static_cast<float>(x), 0});
+            auto& column = place.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                const bool isLawn = _map.At({x, y}) == Matter::Soil && _map.IsLawn({x, y + 1});
-                if (!isNear && !isLawn) continue;
-                SceneObject& place = root.AddChild("Ground");
-                place.SetLocalPosition({static_cast<float>(x), static_cast<float>(y)});
-                _cutter->Cut({x, y}, place.Add<Mosaic>());
+                // Earth within the earth is all one colour, and there already.
+                const bool isPlain =
+                    _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
+                if (isPlain && !isNear) continue;
+                ground.Clear();
+                _cutter->Cut({x, y}, ground);
+                for (Mosaic::Piece piece : ground.Pieces()) {
+                    piece.Place.Y += static_cast<float>(y);
+                    column.Add(std::move(piece));
+                }
             }
         }
     }
+    ground.Object().DestroyNow();
 }
 
 void Ground::Clear() {

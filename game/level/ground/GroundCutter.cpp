@@ -233,8 +233,8 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
-    // Beyond the ring around the level there is nothing to join.
-    if (cell.X >= _map.Size().X || cell.Y >= _map.Size().Y) return;
+    // Beyond the ring around the level there is nothing to join, but beside an open one the ground goes on.
+    if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
     for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.At(cell + way);

@@ -58,25 +58,47 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     constexpr int Order = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 7;
     while (Earth->ChildCount() > 0) Earth->Child(0).DestroyNow();
     if (!ground.HasSky()) return;
-    auto fill = [&](Vector2 upperLeft, Vector2 size) {
+    auto fill = [&](Matter matter, Rect area) {
         auto& part = Earth->AddChild("Part").Add<SpriteRenderer>();
-        part.Sprite = world.GetSetByType(TileTypeEnum::DefaultDiggable).Joint;
+        part.Sprite = world
+                          .GetSetByType(matter == Matter::Rock ? TileTypeEnum::DefaultIndestructible
+                                                               : TileTypeEnum::DefaultDiggable)
+                          .Joint;
         part.SortingOrder = Order;
         // Stretched rather than enlarged: it is one colour, and would be drawn anew in the size of a screen.
         part.Mode = SpriteMode::Sliced;
-        part.Size = size;
-        part.Object().SetPosition(Vector3(upperLeft + Vector2(size.X, -size.Y) / 2));
+        part.Size = area.Size();
+        part.Object().SetPosition(Vector3(area.Center()));
     };
-    // It joins the ring of cells around the level.
+    // The ring of cells around the level goes on as it is, in as few parts as may be. Below it all is earth.
     const Vector2Int size = ground.Size();
-    const float width = static_cast<float>(size.X);
+    const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
+    auto follow = [&](Vector2Int from, Vector2Int way, int length, auto areaOf) {
+        auto at = [&](int i) {
+            const Vector2Int cell = from + way * i;
+            const Matter matter = ground.At(cell);
+            // Behind a hole there is earth.
+            if (matter == Matter::Air && ground.IsSky(cell)) return Matter::Air;
+            return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
+        };
+        for (int i = 0, end = 0; i < length; i = end) {
+            while (end < length && at(end) == at(i)) ++end;
+            if (at(i) == Matter::Air) continue;
+            // The first and last go on around the corner.
+            fill(at(i), areaOf(static_cast<float>(i) - 1.5f, static_cast<float>(end) - 1.5f));
+        }
+    };
     for (int side : {-1, size.X}) {
-        const int lawn = std::min(ground.LawnAt(side), size.Y);
-        if (ground.At({side, lawn - 1}) == Matter::Rock) continue;
-        const float top = static_cast<float>(lawn) - 0.5f;
-        fill({side < 0 ? -1.5f - Far : width + 0.5f, top}, {Far, top + 1.5f});
+        const float left = side < 0 ? -1.5f - Far : right;
+        follow({side, -1}, {0, 1}, size.Y + 2, [&](float low, float high) {
+            return Rect::MinMax({left, low}, {left + Far, high});
+        });
     }
-    fill({-1.5f - Far, -1.5f}, {width + 2 + 2 * Far, Far / 2});
+    follow({-1, size.Y}, {1, 0}, size.X + 2, [&](float first, float last) {
+        return Rect::MinMax({first == -1.5f ? first - Far : first, top},
+                            {last == right ? last + Far : last, top + Far});
+    });
+    fill(Matter::Soil, Rect::MinMax({-1.5f - Far, -1.5f - Far}, {right + Far, -1.5f}));
 }
 
 }  // namespace Quarro

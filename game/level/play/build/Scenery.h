@@ -31,7 +31,7 @@ public:
     std::vector<Ref<SpriteRenderer>> BackgroundObjects;
     // Takes what the world has for levels like this one.
     Ref<SceneObject> Root;
-    // The earth around an open level, where its edge is no rock. May be missing.
+    // What goes on around an open level, earth or rock. May be missing.
     Ref<SceneObject> Earth;
 
     void BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras);

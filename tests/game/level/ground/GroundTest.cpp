@@ -206,6 +206,26 @@ TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
     }
 }
 
+TEST_F(GroundTest, WhateverAnOpenLevelStandsOnGoesOnBesideIt) {
+    for (char floor : {'=', '#'}) {
+        Build({std::string(20, ' '), std::string(20, floor)});
+        SceneObject& beyond = Scene.AddChild("Beyond");
+        Look.BuildBeyond(beyond);
+        ASSERT_GT(beyond.ChildCount(), 0u) << floor;
+        for (std::size_t i = 0; i < beyond.ChildCount(); ++i)
+            EXPECT_FALSE(beyond.Child(i).Need<Mosaic>().Pieces().empty()) << floor << i;
+    }
+}
+
+TEST_F(GroundTest, WhatAMakerTakesFromTheEdgeIsGoneBesideItToo) {
+    Build({"     ", "#    ", "====="});
+    ASSERT_FALSE(PiecesOf({-1, 1}).empty());
+    LevelGrid grid;
+    Draw({"     ", "     ", "====="}, grid);
+    Look.Build(grid, Size, World, Mosaics, {}, {});
+    EXPECT_TRUE(PiecesOf({-1, 1}).empty());
+}
+
 // Else each half tile of a lawn would end in an upright line.
 TEST_F(GroundTest, PicturesOfALawnMeet) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
