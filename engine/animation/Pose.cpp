@@ -3,6 +3,7 @@
 #include "engine/animation/SmoothDamp.h"
 #include "engine/base/Color.h"
 #include "engine/base/Log.h"
+#include "engine/base/SmoothStep.h"
 #include "engine/base/Vector4.h"
 #include "engine/data/AssetField.h"
 #include "engine/graphics/Sortable.h"
@@ -223,8 +224,7 @@ void Pose::MoveNumbers(float seconds) {
         if (age >= length) {
             number.Gap = 0;
         } else if (age > 0) {
-            float share = age / length;
-            number.Shown += number.Gap * (1 - share * share * (3 - 2 * share));
+            number.Shown += number.Gap * (1 - SmoothStep(age / length));
         } else {
             number.Shown += number.Gap;
         }

@@ -1,6 +1,7 @@
 #include "engine/animation/ShakePattern.h"
 
 #include "engine/base/Random.h"
+#include "engine/base/SmoothStep.h"
 
 #include <algorithm>
 #include <numbers>
@@ -39,8 +40,7 @@ ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shak
 Vector2 ShakePattern::At(float share) const {
     float place = std::clamp(share, 0.0f, 1.0f) * static_cast<float>(_turns.size() - 1);
     std::size_t turn = std::min(static_cast<std::size_t>(place), _turns.size() - 2);
-    float t = place - static_cast<float>(turn);
-    return Lerp(_turns[turn], _turns[turn + 1], t * t * (3 - 2 * t));
+    return Lerp(_turns[turn], _turns[turn + 1], SmoothStep(place - static_cast<float>(turn)));
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include "engine/animation/ClipPlay.h"
 #include "engine/animation/Figure.h"
 #include "engine/animation/TimelineDirector.h"
+#include "engine/base/SmoothStep.h"
 #include "engine/flow/Clocks.h"
 #include "engine/graphics/Camera.h"
 
@@ -94,7 +95,7 @@ public:
         float size = 0, weights = 0;
         for (std::size_t i = 0; i < inputs.size(); ++i) {
             // It sets off and arrives softly.
-            float weight = inputs[i].Weight * inputs[i].Weight * (3 - 2 * inputs[i].Weight);
+            float weight = SmoothStep(inputs[i].Weight);
             place += _track.Clips[i].Place * weight;
             size += _track.Clips[i].Size * weight;
             weights += weight;

@@ -1,5 +1,6 @@
 #include "engine/ui/Toggle.h"
 
+#include "engine/base/SmoothStep.h"
 #include "engine/data/PropertyKind.h"
 #include "engine/flow/Clocks.h"
 #include "engine/scene/RegisterComponent.h"
@@ -36,8 +37,7 @@ void Toggle::ShowKnob(float place) {
     _knobPlace = place;
     UiRect* knob = Knob.Get();
     if (!knob) return;
-    // Softer at both ends.
-    float eased = place * place * (3 - 2 * place);
+    float eased = SmoothStep(place);
     knob->SetAnchors({eased, knob->AnchorMin().Y}, {eased, knob->AnchorMax().Y});
     if (!Mark) return;
     // Shows as far as the knob has come.

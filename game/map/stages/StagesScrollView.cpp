@@ -1,5 +1,6 @@
 #include "game/map/stages/StagesScrollView.h"
 
+#include "engine/base/SmoothStep.h"
 #include "engine/data/AssetField.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
@@ -80,7 +81,7 @@ void StagesScrollView::UpdatePlanetColor(float position) {
     // It changes quickly, half-way.
     constexpr float Begin = 0.4f, End = 0.6f;
     float share = std::clamp((there - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);
-    _planet->Color = Lerp(from->Color, to->Color, share * share * (3 - 2 * share));
+    _planet->Color = Lerp(from->Color, to->Color, SmoothStep(share));
 }
 
 }  // namespace Quarro
