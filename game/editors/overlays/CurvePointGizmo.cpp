@@ -56,8 +56,7 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
     const float near = (Area().Size().X + button.X) / 2 + FromPoint, apart = button.X + FromButton;
     const Vector2 room = button + Vector2(FromOthers, FromOthers) * 2;
     const float outwards = std::atan2(direction.Y, direction.X);
-    float reach = near;
-    auto at = [&](float turn) {
+    auto at = [&](float turn, float reach) {
         return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
     };
     const std::vector<Rect> others = FindButtonsBeside();
@@ -67,26 +66,24 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
                std::ranges::none_of(taken, [&](Vector2 other) { return Distance(place, other) < apart; }) &&
                std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
     };
-    auto put = [&](float turn, float spread) {
-        const Vector2 add = at(turn + spread), remove = at(turn - spread);
+    auto put = [&](Vector2 add, Vector2 remove) {
         // They may never have been there yet.
         UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - here);
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
         taken.insert(taken.end(), {add, remove});
     };
     // Clear of all other buttons: in a corner there may be room only farther away.
-    for (float distance : {near, near + apart}) {
-        reach = distance;
+    for (float reach : {near, near + apart}) {
         for (float spread : {Beside, Astride}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float way : {turn, -turn}) {
-                    if (isFree(at(way + spread)) && isFree(at(way - spread))) return put(way, spread);
+                    const Vector2 add = at(way + spread, reach), remove = at(way - spread, reach);
+                    if (isFree(add) && isFree(remove)) return put(add, remove);
                 }
             }
         }
     }
-    reach = near;
-    put(0, Beside);
+    put(at(Beside, near), at(-Beside, near));
 }
 
 }  // namespace Quarro

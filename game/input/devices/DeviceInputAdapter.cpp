@@ -129,7 +129,7 @@ void DeviceInputAdapter::TellPresses() {
 }
 
 void DeviceInputAdapter::PollInGame() {
-    // Before it is back: what is flicked never lets go.
+    // First of all: a flick is told as the stick is back, and he shouldn't see it let go before.
     TellPresses();
     _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
     const ActionState& jump = Of(Does::Jump);

@@ -158,7 +158,7 @@ Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const 
     if (!thing) return {corner.X, corner.Y, 0, 0};
     const Rect canvas = thing->OnCanvas();
     const float unit = 1 / _cameras->OneUnitSize.Value();
-    return {canvas.X * unit, canvas.Y * unit, canvas.Width * unit, canvas.Height * unit};
+    return Rect::MinMax(canvas.Min() * unit, canvas.Max() * unit);
 }
 
 Vector2 MapCameraTarget::LeanAt(Vector2 place) const {

@@ -38,10 +38,11 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
             if (touches > 0) navigation.AreButtonsChosen.Set(false);
         })
         .AddTo(UntilDestroyed);
-    // What is pressed while land grows still counts.
-    CombineLatest(isPointing, navigation.AreButtonsChosen, map.IsInteractable())
-        .Subscribe([this](bool isSeen, bool isBeside, bool isInteractable) {
-            Object().Need<SpriteRenderer>().SetEnabled(isSeen && !isBeside && isInteractable);
+    // What is pressed while land grows still counts; nothing does while keys are at the buttons beside the
+    // map.
+    CombineLatest(isPointing, map.IsInteractable())
+        .Subscribe([this](bool isSeen, bool isInteractable) {
+            Object().Need<SpriteRenderer>().SetEnabled(isSeen && isInteractable);
         })
         .AddTo(UntilDestroyed);
 }

@@ -3,7 +3,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiTweens.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/UiBindings.h"
 #include "game/content/items/StageItem.h"
@@ -95,9 +95,7 @@ static Tween ShowGroup(CanvasGroup& group, bool isShown, float narrow) {
     if (isShown) object.SetActive(true);
     Sequence both;
     both.Append(ScaleXTo(object, isShown ? 1 : narrow, Seconds))
-        .Join(Animate([&group] { return group.Alpha; }, [&group](float alpha) { group.Alpha = alpha; },
-                      isShown ? 1.0f : 0.0f, Seconds)
-                  .For(group));
+        .Join(FadeTo(group, isShown ? 1 : 0, Seconds));
     return std::move(both).InRealTime().OnEnd([&object, isShown] { object.SetActive(isShown); });
 }
 

@@ -25,7 +25,6 @@ void MapSign::Construct(const MapNavigationModel& navigation, const MapBuilderMo
 }
 
 const char* MapSign::FindPromise() const {
-    if (!_map->IsListening().Value() || !_navigation->IsPointing.Value()) return nullptr;
     Ref<MapObject> object = _builder->ChoiceAt(_navigation->PointedCell.Value());
     if (!object) return nullptr;
     // There the levels and the portal have a board of their own.
@@ -38,8 +37,9 @@ const char* MapSign::FindPromise() const {
 void MapSign::OnFrame() {
     // On the way over lawn from one place to the next it stays.
     constexpr float MostSecondsOnWay = 0.25f;
-    const char* promise = FindPromise();
-    bool isOnWay = !promise && _map->IsListening().Value() && _navigation->IsPointing.Value();
+    bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
+    const char* promise = isInviting ? FindPromise() : nullptr;
+    bool isOnWay = isInviting && !promise;
     _secondsOnWay = isOnWay ? _secondsOnWay + Clocks::Current().Delta(TimeKind::Real) : 0;
     if (promise == _said || (isOnWay && _secondsOnWay < MostSecondsOnWay)) return;
     _said = promise;

@@ -24,7 +24,7 @@ public:
     void OnFrame() override;
 
 private:
-    // The key of a text; null where there is nothing to say.
+    // The key of the text for what he points at; null where there is nothing to say.
     const char* FindPromise() const;
 
     Ref<Corvane::SDK::Localization::KeyLocalization> _text;
