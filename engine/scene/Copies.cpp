@@ -51,6 +51,11 @@ SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Conta
     return parent.Adopt(CopyOf(original), container);
 }
 
+SceneObject& Instantiate(const SceneObject& original) {
+    SceneObject& parent = *original.Parent();
+    return Instantiate(original, parent, Wiring::Of(parent));
+}
+
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
     std::unique_ptr<SceneObject> copy = CopyTree(original);
     SceneCopyContext context;

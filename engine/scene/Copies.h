@@ -10,6 +10,8 @@ class SceneObject;
 // Copies a live object with all below it, as its template would make it with the values that its described
 // fields have now. References among the copied objects lead to the copies.
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
+// Beside the original, wired from the same container.
+SceneObject& Instantiate(const SceneObject& original);
 
 // The copy alone, without a parent: not wired, and not alive yet.
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);

@@ -3,7 +3,6 @@
 #include "engine/data/PropertyKind.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/Wiring.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/DropDownItem.h"
@@ -103,9 +102,7 @@ void DropDown::FillList() {
             list.Child(first + i).SetActive(false);
             continue;
         }
-        SceneObject& object = first + i < list.ChildCount()
-                                  ? list.Child(first + i)
-                                  : Instantiate(pattern, list, Wiring::Of(Object()));
+        SceneObject& object = first + i < list.ChildCount() ? list.Child(first + i) : Instantiate(pattern);
         auto& item = *object.Get<DropDownItem>();
         bool isSelected = static_cast<int>(i) == _selected.Value();
         item.Owner = this;

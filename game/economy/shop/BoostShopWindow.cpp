@@ -4,7 +4,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/UiBindings.h"
 #include "game/economy/CurrencyExtensions.h"
@@ -107,7 +106,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
     auto all = boosts.GetBoostsEnumerable();
     // The game's boosts never change while it runs.
     while (_entries.size() < all.size()) {
-        auto& button = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<BoostShopButton>();
+        auto& button = Instantiate(pattern).Need<BoostShopButton>();
         button.Object().SetActive(true);
         _entries.push_back({button, all[_entries.size()].Value().Type(), {}});
         if (auto* entry = button.Object().Get<SelectableListEntry>()) _listView->Entries().Add(*entry);
@@ -125,8 +124,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
             _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
     }
     // Both patterns lie there too.
-    while (pattern.Parent()->ChildCount() < Places + 2)
-        Instantiate(*_emptySlotTemplate, *pattern.Parent(), Wiring::Of(Object())).SetActive(true);
+    while (pattern.Parent()->ChildCount() < Places + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
 }
 
 void BoostShopWindow::ShowBoost(const BoostData& boost) {

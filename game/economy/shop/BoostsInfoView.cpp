@@ -3,7 +3,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Wiring.h"
 #include "game/economy/shop/BoostInfoButton.h"
 #include "game/economy/shop/IBoostShopManager.h"
 #include "game/ui/rewards/Wiggle.h"
@@ -19,20 +18,18 @@ void BoostsInfoView::Describe(Description<BoostsInfoView>& fields) {
 
 void BoostsInfoView::Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots,
                                IBoostShopManager& shop) {
-    Container& container = Wiring::Of(Object());
     SceneObject& pattern = _boostTemplate->Object();
     pattern.SetActive(false);
     _emptySlotTemplate->SetActive(false);
     while (_entries.size() < boosts.size())
-        _entries.push_back({Instantiate(pattern, *pattern.Parent(), container).Need<BoostInfoButton>(), {}});
+        _entries.push_back({Instantiate(pattern).Need<BoostInfoButton>(), {}});
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         _entries[i].Button->Object().SetActive(i < boosts.size());
         if (i < boosts.size()) ShowBoost(i, boosts[i], shop);
     }
 
     std::size_t empty = static_cast<std::size_t>(slots) > boosts.size() ? slots - boosts.size() : 0;
-    while (_emptySlots.size() < empty)
-        _emptySlots.push_back(Instantiate(*_emptySlotTemplate, *pattern.Parent(), container));
+    while (_emptySlots.size() < empty) _emptySlots.push_back(Instantiate(*_emptySlotTemplate));
     for (std::size_t i = 0; i < _emptySlots.size(); ++i) {
         _emptySlots[i]->SetActive(i < empty);
         _emptySlots[i]->SetSiblingIndex(pattern.Parent()->ChildCount() - 1);

@@ -4,7 +4,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
 #include "engine/ui/ScrollArea.h"
@@ -68,7 +67,7 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
     Ref<ShopWindowItem>& item = _items[offer.TemplateId];
     if (!item) {
         SceneObject& pattern = _itemTemplate->Object();
-        item = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ShopWindowItem>();
+        item = Instantiate(pattern).Need<ShopWindowItem>();
         item->Object().SetActive(true);
         // Boosts are another shop's.
         bool isBoost = offer.RewardType == RewardTypeEnum::Boost;

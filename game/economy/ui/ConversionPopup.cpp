@@ -4,7 +4,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/FocusSystem.h"
 #include "game/app/values/CurrencyEnum.h"
@@ -48,8 +47,7 @@ void ConversionPopup::ShowOptions() {
     SetTitle();
     SceneObject& pattern = _blockTemplate->Object();
     for (const CurrencyConverterModel::OptionPointer& option : _model->ConversionOptions) {
-        auto& block =
-            Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ConversionPopupOptionBlock>();
+        auto& block = Instantiate(pattern).Need<ConversionPopupOptionBlock>();
         block.Object().SetActive(true);
         block.Setup(option, _model->SelectOption);
         if (_blocks.empty()) GetWorld().System<FocusSystem>().BeginWith(block.SelectButton());

@@ -4,7 +4,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Wiring.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiTweens.h"
 #include "game/app/UiBindings.h"
@@ -62,8 +61,7 @@ void ConversionPopupOptionBlock::Setup(const Option& option, Command<Option>& se
     SceneObject& pattern = _itemTemplate->Object();
     pattern.SetActive(false);
     for (const CurrencyAmount& amount : option->Reward) {
-        auto& item =
-            Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ConversionPopupBlockItem>();
+        auto& item = Instantiate(pattern).Need<ConversionPopupBlockItem>();
         item.Object().SetActive(true);
         item.Setup(amount);
     }

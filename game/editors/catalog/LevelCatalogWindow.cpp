@@ -3,7 +3,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/app/UiBindings.h"
 #include "game/input/SystemInputEnum.h"
 #include "game/ui/buttons/AdvancedButtonWrapper.h"
@@ -39,7 +38,7 @@ void LevelCatalogWindow::Construct(CatalogEditorModel& model) {
 
 Ref<CatalogListItem> LevelCatalogWindow::AddRow() {
     SceneObject& pattern = _itemTemplate->Object();
-    SceneObject& row = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
+    SceneObject& row = Instantiate(pattern);
     row.SetActive(true);
     auto& item = row.Need<CatalogListItem>();
     auto choose = [this](CatalogEditorSelectionEnum type) {

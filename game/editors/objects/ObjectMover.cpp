@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "engine/ui/UiImage.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/tools/CellUtils.h"
@@ -49,8 +48,7 @@ void ObjectMover::ShowCells(const std::vector<ObjectCell>& cells) {
     _cells = cells;
     bool isSquare = _model->GridType == ObjectGridTypeEnum::Square;
     SceneObject& pattern = (isSquare ? _squareTemplate : _isometricTemplate)->Object();
-    while (_gizmos.size() < cells.size())
-        _gizmos.push_back(Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<UiImage>());
+    while (_gizmos.size() < cells.size()) _gizmos.push_back(Instantiate(pattern).Need<UiImage>());
     for (std::size_t i = 0; i < _gizmos.size(); ++i) {
         _gizmos[i]->Object().SetActive(i < cells.size());
         if (i < cells.size()) _gizmos[i]->Color = ColorOf(cells[i].Type);

@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/overlays/CurvePointGizmo.h"
 #include "game/editors/parameters/ParameterEditors.h"
@@ -77,7 +76,7 @@ void CurveParameterOverlayEditor::PlaceButtons(const std::vector<Vector2>& point
 
 void CurveParameterOverlayEditor::AddGizmo() {
     const SceneObject& pattern = _pointGizmoTemplate->Object();
-    auto& gizmo = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<CurvePointGizmo>();
+    auto& gizmo = Instantiate(pattern).Need<CurvePointGizmo>();
     const std::size_t index = _gizmos.size();
     gizmo.AddCommand.Subscribe([this, index] { OnGizmoAdd(index); }).AddTo(UntilDestroyed);
     gizmo.RemoveCommand.Subscribe([this, index] { OnGizmoRemove(index); }).AddTo(UntilDestroyed);

@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/editors/objects/ObjectEditorModel.h"
 
 namespace Quarro {
@@ -45,7 +44,7 @@ void OverlayEditorsWindow::SpawnEditorsForObject(const ObjectRef& target) {
 void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectRef& target) {
     const OverlayParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
     if (!pattern) return;
-    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), Wiring::Of(Object()));
+    SceneObject& copy = Instantiate(pattern->Object());
     _editorsByObjects[target.Id()].push_back(copy);
     auto isSelected = CombineLatest(_model->CurrentObject, _model->EditMode) |
                       Select([target](const ObjectRef& inHand, EditModeEnum mode) {

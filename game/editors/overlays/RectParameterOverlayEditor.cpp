@@ -2,7 +2,6 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/values/DirectionEnum.h"
 #include "game/content/objects/ObjectParameterKinds.h"
@@ -55,9 +54,7 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
                          Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
         if (locked & DirectionsOf(side)) continue;
         bool isWhole = side == Vector2();
-        AddHandle(side,
-                  isWhole ? *_motionGizmo
-                          : Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<PointGizmo>());
+        AddHandle(side, isWhole ? *_motionGizmo : Instantiate(pattern).Need<PointGizmo>());
     }
     _rect = &rect->RectValue;
     return true;

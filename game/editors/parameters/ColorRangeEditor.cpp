@@ -2,7 +2,6 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/editors/parameters/ParameterEditors.h"
 #include "game/editors/toggles/ColorToggle.h"
@@ -28,7 +27,7 @@ void ColorRangeEditor::ConfigureInternal(ObjectParameter& parameter) {
     if (!isValid || count == 0) return LogInvalidConstraints(parameter);
     ToggleGroup group;
     for (int i = 0; i <= max; ++i) {
-        auto& toggle = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<ColorToggle>();
+        auto& toggle = Instantiate(pattern).Need<ColorToggle>();
         toggle.Object().SetActive(true);
         toggle.SetColor(palette[static_cast<std::size_t>(i)]);
         group.Add(toggle);

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 
 #include <algorithm>
 
@@ -41,7 +40,7 @@ void ObjectParametersPanel::Open(const Parameters& parameters) {
 void ObjectParametersPanel::SpawnEditor(ObjectParameter& parameter) {
     const BasicParameterEditor* pattern = FindEditor(_editorTemplates, parameter);
     if (!pattern) return;
-    SceneObject& copy = Instantiate(pattern->Object(), *pattern->Object().Parent(), Wiring::Of(Object()));
+    SceneObject& copy = Instantiate(pattern->Object());
     copy.SetActive(true);
     copy.Need<BasicParameterEditor>().Configure(parameter);
     _spawnedEditors.push_back(copy);

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/FocusSystem.h"
@@ -47,7 +46,7 @@ void PickSceneObjectWindow::ShowObjectSelector(const std::vector<ObjectRef>& obj
     }
     SceneObject& pattern = _itemTemplate->Object();
     for (const ObjectRef& object : objects) {
-        auto& item = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<SceneItemSelector>();
+        auto& item = Instantiate(pattern).Need<SceneItemSelector>();
         item.Object().SetActive(true);
         item.Configure(*object, _pickObject);
         if (_itemsList.empty()) GetWorld().System<FocusSystem>().BeginWith(item.Object().Need<Button>());

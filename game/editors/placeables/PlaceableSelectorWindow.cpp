@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/FocusSystem.h"
@@ -67,7 +66,7 @@ void PlaceableSelectorWindow::Clear(Buttons& buttons) const {
 template <class T>
 T& PlaceableSelectorWindow::AddButton(Buttons& buttons, const Ref<T>& pattern) const {
     SceneObject& original = pattern->Object();
-    SceneObject& copy = Instantiate(original, *original.Parent(), Wiring::Of(Object()));
+    SceneObject& copy = Instantiate(original);
     copy.SetActive(true);
     buttons.push_back(copy);
     return copy.Need<T>();

@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/content/items/PlaceableDatabase.h"
 #include "game/editors/EditorModel.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
@@ -48,7 +47,7 @@ void RecentItemsPanel::ShowItems() {
     SceneObject& pattern = _template->Object();
     for (std::size_t i = 0; i < _recentItems.size(); ++i) {
         if (i == _itemButtons.size()) {
-            SceneObject& copy = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
+            SceneObject& copy = Instantiate(pattern);
             copy.SetActive(true);
             _itemButtons.push_back(copy.Need<PlaceableItemSelector>());
         }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 
 #include <cmath>
 #include <numbers>
@@ -17,13 +16,11 @@ void PathDrawer::Describe(Description<PathDrawer>& fields) {
 }
 
 void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
-    SceneObject& home = *NodeGraphicsTemplate->Parent();
-    Container& container = Wiring::Of(Object());
     const std::vector<Vector2>& points = path.GetPoints();
     const std::size_t parts = points.empty() ? 0 : points.size() - 1;
 
     while (_lines.size() < parts)
-        _lines.push_back(Instantiate(LineGraphicsTemplate->Object(), home, container).Need<SpriteRenderer>());
+        _lines.push_back(Instantiate(LineGraphicsTemplate->Object()).Need<SpriteRenderer>());
     for (std::size_t i = 0; i < _lines.size(); ++i) {
         SceneObject& line = _lines[i]->Object();
         line.SetActive(i < parts);
@@ -34,8 +31,7 @@ void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
         _lines[i]->Size.X = way.Length();
     }
 
-    while (_nodes.size() < points.size())
-        _nodes.push_back(Instantiate(*NodeGraphicsTemplate, home, container));
+    while (_nodes.size() < points.size()) _nodes.push_back(Instantiate(*NodeGraphicsTemplate));
     for (std::size_t i = 0; i < _nodes.size(); ++i) {
         _nodes[i]->SetActive(i < points.size());
         if (i < points.size()) _nodes[i]->SetPosition(Vector3(offset + points[i]));

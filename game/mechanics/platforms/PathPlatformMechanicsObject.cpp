@@ -6,7 +6,6 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/app/log/Log.h"
 #include "game/content/items/mechanics/GroundMechanicsItems.h"
 #include "game/content/objects/ObjectParameterKinds.h"
@@ -108,8 +107,7 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
 PathPlatform& PathPlatformMechanicsObject::TakePlatform(std::size_t index) {
     if (index == _platforms.size()) {
         SceneObject& pattern = _pattern->Object();
-        _platforms.push_back(
-            Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<PathPlatform>());
+        _platforms.push_back(Instantiate(pattern).Need<PathPlatform>());
     }
     _platforms[index]->Object().SetActive(true);
     return *_platforms[index];

@@ -4,7 +4,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RefField.h"
-#include "engine/scene/Wiring.h"
 
 #include <algorithm>
 #include <cmath>
@@ -51,7 +50,7 @@ void HorizontalScrollLayout::MakeDots() {
     if (!_dotTemplate) return;
     SceneObject& pattern = _dotTemplate->Object();
     for (int i = 0; i < Count(); ++i) {
-        SceneObject& dot = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
+        SceneObject& dot = Instantiate(pattern);
         auto distance = RawPosition() | Select([this, i](float position) {
                             return GetSignedDistance(NormalizePosition(position), static_cast<float>(i));
                         });

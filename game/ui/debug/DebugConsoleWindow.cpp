@@ -3,7 +3,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "engine/ui/UiLabel.h"
 #include "game/app/StreamOperators.h"
 #include "game/input/SystemInputEnum.h"
@@ -38,7 +37,7 @@ void DebugConsoleWindow::ShowActions() {
     }
     SceneObject& pattern = _template->Object();
     for (const DebugConsole::Action& action : _console->Actions()) {
-        SceneObject& button = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
+        SceneObject& button = Instantiate(pattern);
         button.SetActive(true);
         button.GetBelow<UiLabel>(true)->SetText(action.Name);
         button.Need<AdvancedButtonWrapper>()

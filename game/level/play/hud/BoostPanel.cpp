@@ -7,7 +7,6 @@
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Wiring.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -77,7 +76,7 @@ void BoostPanel::Show(IBoostsToolset& boosts) {
 
 void BoostPanel::AddButton(const ReadOnlyProperty<BoostData>& boost) {
     SceneObject& pattern = _boostButtonTemplate->Object();
-    auto& button = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object())).Need<BoostUseButton>();
+    auto& button = Instantiate(pattern).Need<BoostUseButton>();
     button.Object().SetName(EnumText(boost.Value().Type()));
     button.Object().SetActive(true);
     _entries.push_back({button, boost.Value().Type(), std::make_unique<Property<bool>>(false), {}});

@@ -3,7 +3,6 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
-#include "engine/scene/Wiring.h"
 #include "game/app/DebugConsoleVariables.h"
 #include "game/app/UiBindings.h"
 #include "game/input/SystemInputEnum.h"
@@ -44,7 +43,7 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
     _achievements = AchievementGroupDatabase::Instance();
     for (const auto& group : _achievements->All()) {
         if (!group->IsValid()) continue;
-        SceneObject& object = Instantiate(pattern, *pattern.Parent(), Wiring::Of(Object()));
+        SceneObject& object = Instantiate(pattern);
         object.SetActive(true);
         auto& entry = object.Need<AchievementUiEntry>();
         entry.Configure(*group, *manager, *progress);
