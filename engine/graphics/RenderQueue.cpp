@@ -150,9 +150,10 @@ void RenderQueue::EndGroup() {
     }
     std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
     if (group.Tint.A < 1) {
-        _closed.push_back({.Kind = Form::LayerBegin});
+        const std::uint32_t around = AddQuadAround(group);
+        _closed.push_back({.First = around, .Kind = Form::LayerBegin});
         Close(group.FirstItem);
-        AddLayerEnd(group);
+        _closed.push_back({.First = around, .Count = 4, .Kind = Form::LayerEnd});
     } else {
         Close(group.FirstItem);
     }
@@ -161,13 +162,13 @@ void RenderQueue::EndGroup() {
         {.Key = KeyOf(group.Order, group.Z), .First = first, .Count = count, .Kind = Form::Group});
 }
 
-void RenderQueue::AddLayerEnd(const Group& group) {
+std::uint32_t RenderQueue::AddQuadAround(const Group& group) {
     const Rect all = Around(std::span(_vertices).subspan(group.FirstVertex));
     const Vector2 min = all.Min(), max = all.Max();
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     std::uint32_t tint = PackTint({1, 1, 1, group.Tint.A});
     for (Vector2 corner : {min, {min.X, max.Y}, max, {max.X, min.Y}}) _vertices.push_back({corner, {}, tint});
-    _closed.push_back({.First = first, .Count = 4, .Kind = Form::LayerEnd});
+    return first;
 }
 
 int RenderQueue::AddMask(int within) {
@@ -301,7 +302,7 @@ void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
         }
         // A layer has masks of its own.
         if (item.Kind == Form::LayerBegin) {
-            _batches.push_back({.Kind = Step::BeginLayer});
+            _batches.push_back({.First = item.First, .Kind = Step::BeginLayer});
             maskOutside = std::exchange(_maskDrawn, 0);
             continue;
         }

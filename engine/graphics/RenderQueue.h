@@ -127,6 +127,7 @@ private:
 
         const Engine::Material* Material;
         std::uint32_t Textures[MostTextures];
+        // Of its indices; where a layer begins, of the corners around it.
         std::uint32_t First;
         std::uint32_t Count;
         std::uint8_t MaskDepth;
@@ -139,8 +140,8 @@ private:
     void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
     // Sorts the open items from here on and moves them to the closed ones.
     void Close(std::size_t firstItem);
-    // The quad that shows a faded group, around all that is in it.
-    void AddLayerEnd(const Group& group);
+    // The quad that shows a faded group, around all that is in it. Answers its first corner.
+    std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
     // From front to back: leaves out what lies behind something solid. What fades hides nothing.
     void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);

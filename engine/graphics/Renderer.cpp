@@ -39,9 +39,10 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-// The pixels of a layer lie where they are to be seen.
+// A layer has the same pixels as what it is laid over, from its corner on.
 constexpr std::string_view LayerText = R"(
-vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy), 0) * tint; }
+uniform vec4 Corner;
+vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy - Corner.xy), 0) * tint; }
 )";
 
 // What was drawn with fewer pixels. Without its grain, slow changes show rings.
@@ -57,10 +58,17 @@ constexpr std::string_view CountText = R"(
 vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
 )";
 
-// One for each that lies within another. Each takes as much memory as the screen, and whoever draws is done
-// with them before the next one begins: all share them. Never destroyed, as the card's library may be gone by
-// then.
-auto& layers = *new std::vector<std::unique_ptr<RenderTarget>>;
+struct Layer {
+    std::unique_ptr<RenderTarget> Target;
+    // Its corner in the picture that it is laid over.
+    int Left = 0;
+    int Bottom = 0;
+};
+
+// One for each that lies within another. Each may take as much memory as the screen, and whoever draws is
+// done with them before the next one begins: all share them. Never destroyed, as the card's library may be
+// gone by then.
+auto& layers = *new std::vector<Layer>;
 int drawsWithoutLayer = 0;
 
 void SetMasking(std::uint8_t depth, MaskSide side) {
@@ -152,13 +160,42 @@ void Renderer::Upload(const RenderQueue& queue) {
                  queue._indices.data(), GL_STREAM_DRAW);
 }
 
-void Renderer::BeginLayer(Vector2 screen) {
-    int width = static_cast<int>(screen.X), height = static_cast<int>(screen.Y);
+void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) {
+    // So that what moves or grows seldom needs a new one.
+    constexpr int Step = 128;
+    auto& [left, bottom, width, height] = _viewport;
+    Vector2 min(static_cast<float>(left + width), static_cast<float>(bottom + height));
+    Vector2 max(static_cast<float>(std::max(left, 0)), static_cast<float>(std::max(bottom, 0)));
+    const Vector2 least = max, most = min;
+    for (const Vertex& corner : corners) {
+        const Vector2 seen = axes[0] * corner.Position.X + axes[1] * corner.Position.Y + axes[2];
+        const Vector2 pixel(static_cast<float>(left) + (seen.X + 1) / 2 * static_cast<float>(width),
+                            static_cast<float>(bottom) + (seen.Y + 1) / 2 * static_cast<float>(height));
+        min = {std::min(min.X, pixel.X), std::min(min.Y, pixel.Y)};
+        max = {std::max(max.X, pixel.X), std::max(max.Y, pixel.Y)};
+    }
+    const int x = static_cast<int>(std::max(min.X, least.X)), y = static_cast<int>(std::max(min.Y, least.Y));
+    auto room = [](float end, int begin, int whole) {
+        const int needed = std::max(static_cast<int>(std::ceil(end)) - begin, 1);
+        return std::min((needed + Step - 1) / Step * Step, whole);
+    };
+    int neededWidth = room(std::min(max.X, most.X), x, width);
+    int neededHeight = room(std::min(max.Y, most.Y), y, height);
+
     if (layers.size() == _openLayers) layers.emplace_back();
-    std::unique_ptr<RenderTarget>& layer = layers[_openLayers++];
-    if (!layer || !layer->Handle() || layer->Width() < width || layer->Height() < height)
-        layer = std::make_unique<RenderTarget>(width, height);
+    Layer& layer = layers[_openLayers++];
+    layer.Left = x;
+    layer.Bottom = y;
+    if (layer.Target && layer.Target->Handle()) {
+        neededWidth = std::max(neededWidth, layer.Target->Width());
+        neededHeight = std::max(neededHeight, layer.Target->Height());
+    }
+    if (!layer.Target || !layer.Target->Handle() || layer.Target->Width() < neededWidth ||
+        layer.Target->Height() < neededHeight)
+        layer.Target = std::make_unique<RenderTarget>(neededWidth, neededHeight);
     drawsWithoutLayer = 0;
+    left -= x;
+    bottom -= y;
     BindFrame();
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
@@ -166,9 +203,13 @@ void Renderer::BeginLayer(Vector2 screen) {
 }
 
 std::uint32_t Renderer::EndLayer() {
-    const RenderTarget& layer = *layers[--_openLayers];
+    const Layer& layer = layers[--_openLayers];
+    _viewport[0] += layer.Left;
+    _viewport[1] += layer.Bottom;
     BindFrame();
-    return layer.GetTexture()->Handle();
+    const Vector4 corner{static_cast<float>(layer.Left), static_cast<float>(layer.Bottom), 0, 0};
+    if (_layer.Use()) _layer.Set(0, "Corner", {&corner, 1});
+    return layer.Target->GetTexture()->Handle();
 }
 
 void Renderer::DropLayers() {
@@ -177,9 +218,8 @@ void Renderer::DropLayers() {
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
 
-std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3],
-                                  const int (&viewport)[4]) {
-    const auto [left, bottom, fullWidth, fullHeight] = viewport;
+std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]) {
+    const auto [left, bottom, fullWidth, fullHeight] = _viewport;
     const float detail = batches.front().Material->Detail();
     auto lessOf = [&](int pixels) {
         return static_cast<int>(std::ceil(static_cast<float>(pixels) * detail));
@@ -202,7 +242,6 @@ std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, c
         DrawTriangles(batch.First, batch.Count);
     }
     BindFrame();
-    glViewport(left, bottom, fullWidth, fullHeight);
     const Vector2 pixel(static_cast<float>(width) / static_cast<float>(fullWidth * _small->Width()),
                         static_cast<float>(height) / static_cast<float>(fullHeight * _small->Height()));
     const Vector4 part{pixel.X, pixel.Y, static_cast<float>(-left) * pixel.X,
@@ -212,7 +251,8 @@ std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, c
 }
 
 void Renderer::BindFrame() const {
-    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1]->Handle() : _frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1].Target->Handle() : _frame);
+    glViewport(_viewport[0], _viewport[1], _viewport[2], _viewport[3]);
 }
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
@@ -261,16 +301,16 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
 
     if (!target && Window::Current()) target = Window::Current()->Target();
     _frame = target ? target->Handle() : 0;
-    BindFrame();
     DropLayers();
     Rect pixels = queue._view.PixelRect();
     // Targets keep their first row on top, the window's own picture begins at the bottom.
     float flip = target ? -1.0f : 1.0f;
-    int left = static_cast<int>(std::lround(pixels.X));
-    int bottom = static_cast<int>(std::lround(target ? target->Height() - pixels.Max().Y : pixels.Y));
-    int width = static_cast<int>(std::lround(pixels.Width));
-    int height = static_cast<int>(std::lround(pixels.Height));
-    glViewport(left, bottom, width, height);
+    auto& [left, bottom, width, height] = _viewport;
+    left = static_cast<int>(std::lround(pixels.X));
+    bottom = static_cast<int>(std::lround(target ? target->Height() - pixels.Max().Y : pixels.Y));
+    width = static_cast<int>(std::lround(pixels.Width));
+    height = static_cast<int>(std::lround(pixels.Height));
+    BindFrame();
     if (queue._clears) {
         const Color color = ShowsLayers ? Color::Black() : queue._background;
         glEnable(GL_SCISSOR_TEST);
@@ -285,14 +325,13 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    const int calls =
-        ShowsLayers ? CountLayers(queue, axes) : DrawPicture(queue, axes, {left, bottom, width, height});
+    const int calls = ShowsLayers ? CountLayers(queue, axes) : DrawPicture(queue, axes);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_STENCIL_TEST);
     return calls;
 }
 
-int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3], const int (&viewport)[4]) {
+int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]) {
     int calls = 0;
     // The batches before this one that are drawn with it.
     std::size_t with = 0;
@@ -303,7 +342,7 @@ int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3], co
             continue;
         }
         if (batch.Kind == RenderQueue::Step::BeginLayer) {
-            BeginLayer(queue._view.ScreenSize);
+            BeginLayer(std::span(queue._vertices).subspan(batch.First).first<4>(), axes);
             continue;
         }
         const bool isShape = batch.Side == MaskSide::Shape;
@@ -316,7 +355,7 @@ int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3], co
         const std::span small = std::span(queue._batches).subspan(number - with, with + 1);
         with = 0;
         const std::uint32_t picture = isLayer   ? EndLayer()
-                                      : isSmall ? DrawSmall(small, axes, viewport)
+                                      : isSmall ? DrawSmall(small, axes)
                                                 : batch.Textures[0];
         Shader* shader = isLayer   ? &_layer
                          : isSmall ? &_enlarged

@@ -34,21 +34,22 @@ public:
 private:
     void Prepare();
     void Upload(const RenderQueue& queue);
-    // `viewport` is left, bottom, width and height. These two return how many calls it took.
-    int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3], const int (&viewport)[4]);
+    // These two return how many calls it took.
+    int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
-    // Goes on in a picture of its own, transparent at first and with the same pixels as the one before.
-    void BeginLayer(Vector2 screen);
+    // Goes on in a picture of its own, transparent at first, that has room for what lies between four
+    // corners.
+    void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
     // Returns its texture, and goes on in the one before.
     std::uint32_t EndLayer();
     // Gives back the room for layers when there were none for a while.
     void DropLayers();
     // Draws what has no edges with fewer pixels, and returns its texture.
-    std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3],
-                            const int (&viewport)[4]);
+    std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
     // What lies right behind something else without edges that fills the picture is enlarged with it.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
+    // The innermost layer, or the outermost picture.
     void BindFrame() const;
     // Null if its shader is faulty.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
@@ -60,6 +61,8 @@ private:
     Shader _enlarged;
     Shader _count;
     std::size_t _openLayers = 0;
+    // Left, bottom, width and height of what the camera sees, in the picture that is drawn into.
+    int _viewport[4] = {};
     std::unique_ptr<RenderTarget> _small;
     // The outermost.
     std::uint32_t _frame = 0;
