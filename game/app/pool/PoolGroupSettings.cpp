@@ -2,6 +2,7 @@
 
 #include "engine/data/AssetType.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Wiring.h"
 #include "engine/scene/World.h"
 #include "game/app/pool/PoolGroupManager.h"
 
@@ -22,9 +23,13 @@ void PoolGroupSettings::Describe(Description<PoolGroupSettings>& fields) {
 
 PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNotDestroyOnLoad) {
     if (!_lastManagerOfThisGroup) {
+        // What outlives the scene must not be wired by it.
+        Container* container = &Wiring::Of(world.Scene());
+        while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
         SceneObject& home = doNotDestroyOnLoad ? world.Lasting() : world.Scene();
         std::string address = Assets::Current().AddressOf(this);
-        auto& manager = home.AddChild(address.substr(address.rfind('/') + 1)).Add<PoolGroupManager>();
+        auto object = std::make_unique<SceneObject>(address.substr(address.rfind('/') + 1));
+        auto& manager = home.Adopt(std::move(object), *container).Add<PoolGroupManager>();
         _lastManagerOfThisGroup = manager;
         manager.Configure(*this);
     }

@@ -40,11 +40,11 @@ PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSi
     return pool;
 }
 
-PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game) {
+PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game, bool doNotDestroyOnLoad = false) {
     static Container outer;
     SceneObject& scene = game.GetWorld().Scene();
     if (!scene.Get<Wiring>()) scene.Add<Wiring>().Open(outer);
-    return settings.GetOrCreateManager(game.GetWorld());
+    return settings.GetOrCreateManager(game.GetWorld(), doNotDestroyOnLoad);
 }
 
 struct PoolGroupManagerTest : testing::Test {
@@ -66,6 +66,14 @@ TEST_F(PoolGroupManagerTest, RefillsByOneAFrame) {
     EXPECT_EQ(Sparks()->CurrentSize(), 3);
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
     EXPECT_EQ(Sparks()->CurrentSize(), 4);
+}
+
+TEST_F(PoolGroupManagerTest, MayOutliveTheScene) {
+    PoolGroupManager& manager = ManagerOf(Settings, Game, true);
+    Game.GetWorld().ReplaceScene("Next");
+    EXPECT_EQ(&Manager(), &manager);
+    Sparks().Spawn();
+    EXPECT_EQ(Sparks()->CurrentSize(), 1);
 }
 
 TEST_F(PoolGroupManagerTest, UsesTheLongestWaitingAgain) {
