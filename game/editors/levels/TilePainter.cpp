@@ -25,7 +25,6 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         .Subscribe([this, &screen] {
             if (screen.TouchCount.Value() >= 2) return;
             _areTwo = false;
-            _before.reset();
         })
         .AddTo(UntilDestroyed);
     screen.StartMultitouch
@@ -46,7 +45,12 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
             _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })
         .AddTo(UntilDestroyed);
-    touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
+    touch.OnStopLongPress
+        .Subscribe([this] {
+            _waiting.Dispose();
+            _before.reset();
+        })
+        .AddTo(UntilDestroyed);
 }
 
 void TilePainter::Begin(Vector2 world) {
