@@ -98,7 +98,7 @@ Promise<bool> BasicEditor::NothingToKeep() {
     return done;
 }
 
-Promise<bool> BasicEditor::KeepNow() { return _keeping->SaveNow(); }
+void BasicEditor::KeepNow() { _keeping->SaveNow(); }
 
 void BasicEditor::EndWork() {
     _keeping->Forget();

@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
+#include "game/app/storage/WorkStorage.h"
 #include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
 #include "game/content/catalogs/LevelMetaComparers.h"
 #include "game/content/items/StageItem.h"
@@ -22,11 +23,12 @@ REGISTER_COMPONENT(CatalogEditor);
 
 void CatalogEditor::Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
                               LevelSaveModel& saveDialog, ScreenMessageLogModel& log,
-                              Scenes::Model::CrossSceneDataHolder& dataHolder) {
+                              Scenes::Model::CrossSceneDataHolder& dataHolder, WorkStorage& storage) {
     _model = &model;
     _confirmationDialog = &confirmationDialog;
     _saveDialog = &saveDialog;
     _log = &log;
+    _storage = &storage;
     model.ActiveStage.Set(dataHolder.Stage);
     model.ActiveCatalog.Set(dataHolder.Catalog);
     model.Delete
@@ -87,6 +89,7 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
     toSave->Meta.IsNew = false;
     LevelPointer saved;
     _saveDialog->IsSaving.Set(true);
+    co_await _storage->LastKept();
     try {
         saved = co_await catalog->SaveAsync(toSave);
     } catch (...) {

@@ -12,13 +12,14 @@ namespace Quarro {
 class ConfirmationDialogModel;
 class LevelSaveModel;
 class ScreenMessageLogModel;
+class WorkStorage;
 
 // Lists, saves and deletes the levels of one catalog, as the player asks for it.
 class CatalogEditor : public ComponentOf<CatalogEditor>, public ICatalogEditor {
 public:
     void Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
                    LevelSaveModel& saveDialog, ScreenMessageLogModel& log,
-                   Scenes::Model::CrossSceneDataHolder& dataHolder);
+                   Scenes::Model::CrossSceneDataHolder& dataHolder, WorkStorage& storage);
 
     Task<CatalogSelectionData> SelectLevel() override;
     Task<LevelPointer> Save(LevelPointer level) override;
@@ -33,6 +34,7 @@ private:
     ConfirmationDialogModel* _confirmationDialog = nullptr;
     LevelSaveModel* _saveDialog = nullptr;
     ScreenMessageLogModel* _log = nullptr;
+    const WorkStorage* _storage = nullptr;
 };
 
 }  // namespace Quarro

@@ -298,7 +298,7 @@ Promise<bool> LevelEditor::Keep(LevelData work) const {
 }
 
 Task<> LevelEditor::SaveLevel() {
-    co_await KeepNow();
+    KeepNow();
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

@@ -48,10 +48,8 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
     Model()
         .Exit
         .Subscribe([this] {
-            UnlessWorkIsLost(EditorText("editor.leave"), [this] {
-                EndWork();
-                _scene->Exit.Execute();
-            });
+            _exiting.Clear();
+            _exiting.Run(Leave(), "leaving the map");
         })
         .AddTo(UntilDestroyed);
     Model()
@@ -101,10 +99,12 @@ Promise<bool> MapEditor::KeepWork() {
 }
 
 Task<> MapEditor::Save() {
-    co_await KeepNow();
+    KeepNow();
     std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
     // What changes from here on isn't in the file.
     Model().IsChanged.Set(false);
+    _isSaving.Set(true);
+    co_await Storage().LastKept();
     std::shared_ptr<const MapData> saved;
     if (map) saved = co_await _catalog->SaveMapAsync(map);
     if (saved) {
@@ -114,6 +114,16 @@ Task<> MapEditor::Save() {
         ChangeWork();
     }
     Log(EditorText(saved ? "editor.saved" : "editor.unsaved"));
+    _isSaving.Set(false);
+}
+
+Task<> MapEditor::Leave() {
+    // Only then is it known what would be lost.
+    co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
+    UnlessWorkIsLost(EditorText("editor.leave"), [this] {
+        EndWork();
+        _scene->Exit.Execute();
+    });
 }
 
 Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {

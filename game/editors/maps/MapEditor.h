@@ -46,6 +46,7 @@ private:
     // What the end of the game has interrupted, or the map as it was saved.
     Task<std::shared_ptr<const MapData>> FindWork(std::shared_ptr<const MapData> saved);
     Task<> Save();
+    Task<> Leave();
     // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
@@ -62,7 +63,9 @@ private:
     std::shared_ptr<ILevelCatalog> _catalog;
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
+    Property<bool> _isSaving;
     Disposables _saving;
+    Disposables _exiting;
     Disposables _checking;
 };
 
