@@ -202,7 +202,8 @@ Selectable* FocusSystem::Again(SceneObject& within) {
         Selectable* nearest = nullptr;
         float least = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!candidate.IsInNavigation || !candidate.CanBeReached() || IsHidden(candidate, nullptr))
+            if (!candidate.IsInNavigation || candidate.IsReachedFromBeside || !candidate.CanBeReached() ||
+                IsHidden(candidate, nullptr))
                 return;
             Rect place = candidate.Area().OnCanvas();
             Vector2 gap = Gap(place, _place);
@@ -229,7 +230,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     Rect start = from.Area().OnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeReached()) return;
-        if (IsHidden(candidate, &from)) return;
+        if (IsHidden(candidate, &from) || (candidate.IsReachedFromBeside && step.X == 0)) return;
         Rect place = candidate.Area().OnCanvas();
         Vector2 way = place.Center() - start.Center();
         Vector2 gap = Gap(place, start);

@@ -35,6 +35,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("AlsoTinted", &Selectable::AlsoTinted)
         .Add("FocusMark", &Selectable::FocusMark)
         .Add("IsInNavigation", &Selectable::IsInNavigation)
+        .Add("IsReachedFromBeside", &Selectable::IsReachedFromBeside)
         .Add("IsReachedWhenOff", &Selectable::IsReachedWhenOff)
         .Add("Interactable", &Selectable::_isInteractable)
         // So that the copy of one that is pressed grows back too.

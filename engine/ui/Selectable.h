@@ -46,6 +46,9 @@ public:
     Ref<SceneObject> FocusMark;
     // Whether keys and gamepads can go to it.
     bool IsInNavigation = true;
+    // Only steps to the side lead to it: who goes through a list must not arrive where a press takes
+    // something away.
+    bool IsReachedFromBeside = false;
     // Keys and gamepads go to it also while it can't be used, so that it can say why: see `Refused`.
     bool IsReachedWhenOff = false;
 

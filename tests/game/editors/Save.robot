@@ -60,7 +60,11 @@ ask scene LevelEditorScene
 wait 1
 until window LevelCatalogWindow Opened within 10
 wait 1
-tap Level/Edit
+# The first key only shows where one is: at the plus. The next one doesn't lead to the bin.
+key Up
+key Up
+expect focus Edit
+key Enter
 until editing TileMode 22x9 within 10
 wait 1
 tap Modes/Objects
