@@ -98,7 +98,12 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     }));
     Contract->OpenCommand.Execute(true);
     Object().Need<CanvasGroup>().CatchesPointer = true;
-    Extensions::ElasticUIShow(*_itemButtons).AddTo(UntilDestroyed);
+    // They come where the object was chosen: the second tap of a double one isn't meant for them.
+    auto& buttons = _itemButtons->Need<CanvasGroup>();
+    buttons.Interactable = buttons.CatchesPointer = false;
+    Extensions::ElasticUIShow(*_itemButtons)
+        .OnEnd([&buttons] { buttons.Interactable = buttons.CatchesPointer = true; })
+        .AddTo(UntilDestroyed);
     // What leads nowhere without a choice asks for it.
     if (std::ranges::any_of(parameters, [](const auto& parameter) {
             return parameter->Constraints && parameter->StringValue.Value().empty() &&

@@ -55,6 +55,8 @@ wait 0.5
 finger 1 690 360
 until in hand start at 5 4 within 2
 lift 1
+# While the buttons pop up, they can't be touched: it may be the second tap of a double one.
+wait 0.3
 tap Accept
 wait 0.5
 # Who changes his mind has saved nothing.
