@@ -104,6 +104,8 @@ void GroundMap::FindSky() {
 }
 
 void GroundMap::FillRing() {
+    bool isFloor = true;
+    for (int x = 0; x < _size.X; ++x) isFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
     for (int y = -1; y <= _size.Y; ++y) {
         for (int x = -1; x <= _size.X; ++x) {
             const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
@@ -116,8 +118,10 @@ void GroundMap::FillRing() {
                 if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
-            // One can't fall out of the level.
-            if (matter == Matter::Air && y < 0) matter = Matter::Soil;
+            // One can't fall out of the level. A stone that is no part of a floor lies in the earth.
+            if (y < 0 && !(isFloor && matter == Matter::Rock)) matter = Matter::Soil;
+            // What hangs in the sky ends there.
+            if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].What = matter;
         }
     }

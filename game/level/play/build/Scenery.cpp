@@ -78,7 +78,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
             const Vector2Int cell = from + way * i;
             const Matter matter = ground.At(cell);
             // Behind a hole there is earth.
-            if (matter == Matter::Air && ground.IsSky(cell)) return Matter::Air;
+            if (matter == Matter::Air && ground.IsGarden(cell)) return Matter::Air;
             return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
         };
         for (int i = 0, end = 0; i < length; i = end) {
