@@ -195,9 +195,10 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::Check(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    if (!level) co_return;
-    if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
-    if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
+    // It was deleted: the list of levels has no choice either.
+    if (!level) Log(EditorText("editor.unchosen"));
+    if (level && !HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
+    if (level && !HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
 }
 
 void MapEditor::Add(const BasicObjectData& data) {
