@@ -73,7 +73,12 @@ void StagesUiWindow::ShowStages() {
     Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
     // There he is already.
     (_scrollView->SelectedView() | WhereNotNull() | First())
-        .Subscribe([this](const Ref<StageView>& card) { UntilDestroyed.Run(GoTo(card), "placing Pelko"); })
+        .Subscribe([this](const Ref<StageView>& card) {
+            if (!card->CarPoint) return;
+            _pelkoIsAt = card;
+            _carTemplate->SetParent(*card->CarPoint, false);
+            _carTemplate->SetActive(true);
+        })
         .AddTo(UntilDestroyed);
 }
 
