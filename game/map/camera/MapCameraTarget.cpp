@@ -120,6 +120,7 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     _offset->SetRestingOffset(LeanAt(place));
     // One way, not one for the place and another for its lean: the view would turn round on it.
     View->Offset = _offset->Offset.Value();
+    if (state == CameraPositionStateEnum::Move) View->Snap();
 }
 
 void MapCameraTarget::ReturnToLand() {
