@@ -27,6 +27,7 @@ public:
     // Cells a second.
     float Speed = 4;
     Subject<ViewPush> OnStickReleased;
+    bool IsPushed() const { return _push.has_value(); }
 
     void OnFrame() override;
     void OnDisabled() override { _push.reset(); }

@@ -41,6 +41,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
     _touch = &touch;
     _cameras = &cameras;
     if (auto* gamepad = Object().Get<GamepadDraggableCameraTarget>()) {
+        _stick = gamepad;
         gamepad->OnStickReleased
             .Subscribe([this, &scene](const ViewPush& push) {
                 // A window has taken the keys: he didn't let go.
@@ -79,6 +80,8 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
 
 void MapCameraTarget::OnFrame() {
     if (!_isPlaced) return;
+    bool isPushed = _stick && _stick->IsPushed();
+    if (isPushed) StopBeyondLand();
     Vector2 view = HalfPicture(), place = Object().Position().XY();
     const Rect purse = CoveredBy(_model->Purse, {});
     if (Distance(view, _view) >= 0.005f || purse != _purse) {
@@ -87,7 +90,7 @@ void MapCameraTarget::OnFrame() {
         // Another screen shows more on one side, or less; and sometimes there is more in the purse.
         _offset->SetRestingOffset(LeanAt(place));
     }
-    bool isMoving = _touch->TouchCount.Value() > 0 || place != _placeBefore;
+    bool isMoving = isPushed || _touch->TouchCount.Value() > 0 || place != _placeBefore;
     _placeBefore = place;
     if (std::exchange(_isMoving, isMoving) && !isMoving) ReturnToLand();
 }
@@ -123,28 +126,51 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     if (state == CameraPositionStateEnum::Move) View->Snap();
 }
 
-void MapCameraTarget::ReturnToLand() {
-    // Of half the picture, from its middle.
-    constexpr float FarthestLand = 0.25f;
-    // Beside a place at the land's edge lies what comes next, not land.
-    if (Object().Position().XY() == _ledTo) return;
-    Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
-    std::optional<Vector2> nearest;
+std::vector<Vector2> MapCameraTarget::Land() const {
+    std::vector<Vector2> land;
     for (int x = 0; x < _builder->GridSize().X; ++x) {
         for (int y = 0; y < _builder->GridSize().Y; ++y) {
-            if (_builder->GetTile({x, y})->State.Value() == MapTileStateEnum::Hidden) continue;
-            Vector2 land = PlaceOf({x, y});
-            if (!nearest || Distance(land, middle) < Distance(*nearest, middle)) nearest = land;
+            if (_builder->GetTile({x, y})->State.Value() != MapTileStateEnum::Hidden)
+                land.push_back(PlaceOf({x, y}));
         }
     }
-    if (!nearest) return;
-    Vector2 way = *nearest - middle;
-    if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
+    return land;
+}
+
+Vector2 MapCameraTarget::WayBackTo(Vector2 land) const {
+    // Of half the picture, from its middle.
+    constexpr float FarthestLand = 0.25f;
+    Vector2 way = land - Middle(), most = HalfPicture() * FarthestLand;
+    return way - Vector2(std::clamp(way.X, -most.X, most.X), std::clamp(way.Y, -most.Y, most.Y));
+}
+
+void MapCameraTarget::StopBeyondLand() {
+    // In units: where it stops, and how far beside his way land still lies ahead.
+    constexpr float Farthest = 0.5f, Beside = 0.4f;
+    const Vector2 place = Object().Position().XY(), step = place - _placeBefore, way = step.Normalized();
+    float beyond = Farthest;
+    for (Vector2 land : Land()) {
+        Vector2 there = land - Middle();
+        if (Dot(there, way) > 0 && std::abs(Cross(there, way)) < Beside) return;
+        beyond = std::min(beyond, WayBackTo(land).Length());
+    }
+    Object().Need<CameraTarget>().SetPosition(place - step * (beyond / Farthest),
+                                              CameraPositionStateEnum::Move);
+}
+
+void MapCameraTarget::ReturnToLand() {
+    // Beside a place at the land's edge lies what comes next, not land.
+    if (Object().Position().XY() == _ledTo) return;
+    const std::vector<Vector2> land = Land();
+    auto nearest =
+        std::ranges::min_element(land, {}, [this](Vector2 each) { return Distance(each, Middle()); });
+    if (nearest == land.end() || WayBackTo(*nearest) == Vector2()) return;
     auto place = _builder->TryGetInterestingPositionAround(*nearest);
     if (place && _model->IsPointing.Value()) return GoTo(*place);
     GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
 }
 
+Vector2 MapCameraTarget::Middle() const { return Object().Position().XY() + _offset->Offset.Value(); }
 Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }
 
 Rect MapCameraTarget::SafePicture() const {

@@ -2,6 +2,8 @@
 #include "game/app/CamerasModel.h"
 #include "game/economy/ui/CurrencyEntry.h"
 #include "game/economy/ui/EnergyTimer.h"
+#include "game/input/InputModel.h"
+#include "game/input/InputSource.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/camera/MapCameraTarget.h"
 #include "game/map/navigation/MapNavigationModel.h"
@@ -65,6 +67,27 @@ TEST_F(MapCameraTargetTest, KeepsWhatComesNextInThePicture) {
     Pass(4);
     EXPECT_TRUE(IsInPicture(2));
     EXPECT_TRUE(IsInPicture(3));
+}
+
+TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
+    Until("map stage1 ready");
+    InputSource stick;
+    Subscription bound = Things().Get<InputModel>().BindSource(stick);
+    auto seen = [&] {
+        return Things().Get<CamerasModel>().WorldToViewport(Level(1)->Position().Value().XY());
+    };
+    for (Vector2 way : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1)}) {
+        stick.Raw.Set(way);
+        Pass(4);
+        const Vector2 place = seen();
+        for (int i = 0; i < 20; ++i) {
+            Pass(0.1);
+            EXPECT_LT(Distance(seen(), place), 0.01f);
+        }
+        stick.Raw.Set({});
+        Pass(3);
+        EXPECT_TRUE(IsInPicture(1));
+    }
 }
 
 // Wherever he points, on whatever screen.
