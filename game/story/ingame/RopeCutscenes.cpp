@@ -117,6 +117,8 @@ void ExitIngameCutscene::Vanish() {
     const float alpha = std::clamp((below - Last) / (First - Last), 0.0f, 1.0f);
     if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
     if (alpha > 0 || std::exchange(_isGone, true)) return;
+    // The rope goes on: what lies above the ceiling isn't his.
+    Player.PhysicsContext.Value()->AreCollisionsEnabled.Set(false);
     // Stars fall out of the light.
     if (auto* stars = _opening->GetBelow<ParticleSystem>()) stars->Play();
 }
@@ -125,6 +127,7 @@ void ExitIngameCutscene::StopInternal() {
     if (!IsPlayerValid()) return;
     if (auto* figure = Player.Target.Value()->GetBelow<SortingGroup>()) figure->Color.A = 1;
     Player.CharacterContext.Value()->Health->IsImmortal.Set(false);
+    Player.PhysicsContext.Value()->AreCollisionsEnabled.Set(true);
     LetPlayerMove();
     ReleasePlayerControl();
 }
