@@ -151,6 +151,8 @@ void PlayerVisualization::OnFrame() {
     Anim->SetBool(IsPulledDown, state == PlayerStateEnum::PulledDown);
     ShowMovement();
     KeepOutOfWalls(state);
+    DuckUnderCeiling(state);
+    ShowSize();
     if (state == PlayerStateEnum::Jetpack) ShowTimeLeft();
 }
 
@@ -196,8 +198,9 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
         float reach = Head->LocalPosition().X + Snout;
         // The hole that he digs below him is as narrow before its walls reach his chest.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
-        const float before = isInHole ? 0.5f : RoomTo(forwards, reach);
-        const float behind = isInHole ? 0.5f : RoomTo(-forwards, Tail + reach);
+        constexpr Vector2 Chest(0, 0.1f);
+        const float before = isInHole ? 0.5f : RoomTo(Chest, {forwards, 0}, reach);
+        const float behind = isInHole ? 0.5f : RoomTo(Chest, {-forwards, 0}, Tail + reach);
         float most = before - reach;
         float least = Tail - behind;
         // Who stands at an edge has all paws on the ground.
@@ -212,11 +215,26 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     Object().SetLocalPosition({_shift, 0});
     _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());
-    ShowWidth();
 }
 
-void PlayerVisualization::ShowWidth() {
-    SkeletonView->Object().SetLocalScale({_looksRight ? _width : -_width, 1});
+void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
+    // From the middle of his head to its top.
+    constexpr float Crown = 0.42f, LeastHeight = 0.7f, SmoothSeconds = 0.04f;
+    float height = 1;
+    if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
+        const Vector3 head = Head->LocalPosition();
+        const float feet = SkeletonView->Object().LocalPosition().Y;
+        const Vector2 brow(_shift + (_looksRight ? head.X : -head.X), 0);
+        const float reach = head.Y + Crown;
+        height = std::clamp((RoomTo(brow, {0, 1}, reach + feet) - feet) / reach, LeastHeight, 1.0f);
+    }
+    // Stone presses him at once.
+    _height = std::min(
+        height, SmoothDamp(_height, height, _heightVelocity, SmoothSeconds, Clocks::Current().Delta()));
+}
+
+void PlayerVisualization::ShowSize() {
+    SkeletonView->Object().SetLocalScale({_looksRight ? _width : -_width, _height});
 }
 
 bool PlayerVisualization::HasFloor(float side) const {
@@ -229,12 +247,13 @@ bool PlayerVisualization::HasFloor(float side) const {
                 .empty();
 }
 
-float PlayerVisualization::RoomTo(float side, float length) const {
-    constexpr Vector2 Chest(0, 0.1f);
-    Vector2 from = Object().Parent()->Position().XY() + Chest;
+float PlayerVisualization::RoomTo(const Vector2& start, const Vector2& direction, float length) const {
+    Vector2 from = Object().Parent()->Position().XY() + start;
     std::array<PhysicsHit, 4> buffer;
-    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(from, {side, 0}, length, buffer,
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(from, direction, length, buffer,
                                                                       {.Layers = Walls, .Triggers = false})) {
+        // He jumps up through planks.
+        if (direction.Y > 0 && hit.Collider->Settings().IsOneWay) continue;
         CTile* tile = CTile::TryGet(*hit.Collider);
         // He is at home in the one that he digs.
         if (!tile || tile->State.Value().Stage < TileStageEnum::Digging) return hit.Distance;
@@ -284,7 +303,7 @@ void PlayerVisualization::Turn(LookDirection direction) {
     Anim->SetTrigger(isRight ? TurnRight : TurnLeft);
     _flip = Engine::Timer(TurnFlipDelay).Subscribe([this, isRight] {
         _looksRight = isRight;
-        ShowWidth();
+        ShowSize();
     });
 }
 

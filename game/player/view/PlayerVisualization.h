@@ -57,12 +57,14 @@ private:
     void ShowMovement();
     // He is longer than his body: his picture stands where there is room for snout and tail.
     void KeepOutOfWalls(PlayerStateEnum state);
+    // A jump stretches him: his picture is only as high as there is room for his head.
+    void DuckUnderCeiling(PlayerStateEnum state);
     // To the side that he looks to.
-    void ShowWidth();
+    void ShowSize();
     // Whether there is ground below the paws on one side of him.
     bool HasFloor(float side) const;
-    // Up to the next wall on that side, -1 or 1, or `length` if there is none.
-    float RoomTo(float side, float length) const;
+    // From there, seen from his middle, up to the next wall, or `length` if there is none.
+    float RoomTo(const Vector2& start, const Vector2& direction, float length) const;
     void ShowTimeLeft();
     void PlayCharacterEvent(const ICharacterEvent& event);
     void PlayBoostEvent(const IBoostEvent& event);
@@ -93,6 +95,8 @@ private:
     float _shiftVelocity = 0;
     float _width = 1;
     float _widthVelocity = 0;
+    float _height = 1;
+    float _heightVelocity = 0;
     bool _looksRight = true;
     float _nextRandom = 0;
     bool _isThrown = false;
