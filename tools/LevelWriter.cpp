@@ -105,10 +105,12 @@ private:
     char CharacterOf(const BasicObjectData& object, const std::string& said, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
-        if (!said.empty()) return 0;
-        if (auto found = characters.find(object.ItemId); found != characters.end()) return found->second;
+        if (auto found = characters.find(object.ItemId); found != characters.end())
+            return said.empty() ? found->second : 0;
         if (!_level.World() || !_level.World()->GetCollectable(object.ItemId)) return 0;
-        return ground == '=' ? '!' : '?';
+        const bool isBuried = ground == '=';
+        if (said != AttributesOf(PieceAt(object.GridPosition, object.ItemId, isBuried), nullptr)) return 0;
+        return isBuried ? '!' : '?';
     }
 
     bool DrawDoor(BasicObjectData door, int x, int row) {
