@@ -69,7 +69,9 @@ Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here)
     // A reset gives each map its new progress one after another.
     co_await NextFrame();
     std::vector<CurrencyLimitedAmount> stars;
-    for (const auto& stage : StagesDatabase::Instance()->All()) {
+    // Held, as assets may go while a map is read.
+    const std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
+    for (const auto& stage : stages->All()) {
         // Without an id this one would get another progress, which would have them counted anew for ever.
         if (stage == here) continue;
         const ProgressManager::MapProgress map = co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);
