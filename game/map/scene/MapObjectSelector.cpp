@@ -96,7 +96,8 @@ const char* MapObjectSelector::PromiseOf(const MapObject& object) const {
 bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
     IWalletToolset* const* wallet = _wallet.TryGet();
     CurrencyAmount stars{_progress->Stage().Value()->Stage->StarCurrency, gate.StarsRequired()};
-    return !_progress->GetGateProgress(gate.ObjectId()).Unlocked && wallet && (*wallet)->Enough(stars);
+    const GateProgressData* known = _progress->Stage().Value()->Gates.Find(gate.ObjectId());
+    return !(known && known->Unlocked) && wallet && (*wallet)->Enough(stars);
 }
 
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
