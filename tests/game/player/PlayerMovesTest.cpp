@@ -1,3 +1,4 @@
+#include "game/level/bodies/BouncingPlatform.h"
 #include "tests/game/player/Yard.h"
 
 #include <gtest/gtest.h>
@@ -307,5 +308,35 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
         }
         EXPECT_EQ(highest > 1.1f, isPast) << overlap << ": " << highest;
         EXPECT_NEAR(yard.Place().X, isPast ? 3.5f - HalfWidth : start.X, 0.05f);
+    }
+}
+
+TEST(PlayerMoves, FliesFromATrampolineNoLowerIfThePlayerJumpsAsWell) {
+    Yard yard({" P ", "###"});
+    SceneObject& spring = yard.World().Scene().AddChild("Spring");
+    spring.SetPosition({1, 0.51f});
+    auto& top = spring.Add<BoxCollider>();
+    top.SetSize({0.74f, 0.16f});
+    top.SetTrigger(true);
+    spring.Add<BouncingPlatform>().BounceVelocity = 8.2f;
+    // After a fall onto it. The player jumps after so many steps, and again each time after so many more.
+    auto highest = [&](int first, int period) {
+        yard.Begin({1, 3});
+        float height = 0;
+        bool isThrown = false;
+        for (int step = 0; step < 90; ++step) {
+            if (step >= first && (step - first) % period == 0) yard.Jump();
+            const float before = yard.Place().Y;
+            yard.Run(0.02);
+            isThrown |= yard.Place().Y > before;
+            if (isThrown) height = std::max(height, yard.Place().Y);
+        }
+        return height;
+    };
+    constexpr int Never = 1000;
+    const float alone = highest(Never, Never);
+    EXPECT_GT(alone, 4);
+    for (int first = 0; first < 40; ++first) {
+        for (int period : {8, Never}) EXPECT_NEAR(highest(first, period), alone, 0.05f) << first;
     }
 }
