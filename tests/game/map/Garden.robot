@@ -17,7 +17,7 @@ ask scene MapScene
 wait 1
 until map stage1 ready within 10
 wait 1
-expect Level 6 open at 790 259
+expect Level 6 open at 790 260
 ask win 6
 until Level 7 open within 30
 ask win 7

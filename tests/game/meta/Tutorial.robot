@@ -74,14 +74,12 @@ for line in 1 2 3 4
     key Enter
 end
 wait 0.5
-until Walker 9 1
-until Walker 7 1
+until Walker 7 1 within 9
+until Walker 6 1 within 9
 press key Right
-until hero 5
+until hero 7 1 within 4
 key Up 0.3
-until hero 9 1
-key Up 0.3
-until hero 10 2 Running
+until hero 10 2 Running within 3
 key Up 0.3
 until scene CutscenePlayerScene within 20
 release key Right

@@ -10,15 +10,13 @@ for line in 1 2 3 4
 end
 wait 0.5
 # He comes back to the wall: down onto his head.
-until Walker 9 1
-until Walker 6 1
-key Right 0.45
-until hero 5 1 Idle within 4
-# Up the steps, over the hill and home.
+until Walker 7 1 within 9
+until Walker 6 1 within 9
 press key Right
-until hero 9 1
+until hero 7 1 within 3
+# Up the steps, over the hill and home.
 key Up 0.3
-until hero 10 2 Running
+until hero 10 2 Running within 3
 key Up 0.3
 until outcome Success within 20
 expect stars 3

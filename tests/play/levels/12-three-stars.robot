@@ -24,7 +24,7 @@ key Left until hero 2 5 within 8
 until Idle
 wait 0.2
 key E
-until Door 18 5 within 3
+until Door 18 6 within 3
 # Back over the bridge, over his own hole, and on.
 press key Right
 until hero 9 5 within 9

@@ -7,9 +7,9 @@ until outcome Fail within 15
 release key Right
 until hero 2 3 Idle within 12
 # Once more, and the gold in the floor is where to be.
-key Right until Dynamite 12 2 within 15
-key Left until hero 10 2 within 3
-key Down until hero 10 1 within 3
+key Right until Dynamite 15 2 within 15
+key Left until hero 12 2 within 3
+key Down until hero 12 1 within 3
 until not Dynamite within 8
 press key Right
 key Up 0.3

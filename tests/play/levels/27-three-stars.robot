@@ -13,17 +13,17 @@ until Idle
 press key Right
 key Up 0.3
 # Through the earth, and push the dynamite over the gold in the floor.
-until Dynamite 11 2 within 15
+until Dynamite 13 2 within 15
 release key Right
 until Idle
 # Now that can go, and is where to be.
-key Down until hero 10 1 within 3
+key Down until hero 12 1 within 3
 until Idle
 press key Right
 key Up 0.3
-until Dynamite 12 2 within 5
+until Dynamite 15 2 within 5
 release key Right
-key Left until hero 10 1 within 3
+key Left until hero 12 1 within 3
 until not Dynamite within 8
 press key Right
 key Up 0.3

@@ -9,4 +9,4 @@ release key Left
 until Idle
 wait 0.5
 key E
-until Door 17 3 within 3
+until Door 18 6 within 3

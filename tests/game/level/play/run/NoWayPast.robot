@@ -12,17 +12,19 @@ key Up 0.1
 until hero 10 2 within 2
 release key Right
 
-# Running on at once, without a look at the onion.
+# Over the bridge to the door that is still shut: no way leads back.
+ask level 12-once-only
+until hero 12 5 Idle within 12
+key Right until hero 17 5 within 3
+wait 1.2
+key Left until restarts 1 within 9
+
+# Round the stones behind the onion, without parting them.
 ask level 15-stay
-until hero 3 5 Idle within 12
-press key Right
-until Running
-wait 0.1
-key Up 0.4
-until hero 6 5 within 3
-key Up 0.3
-until restarts 1 within 9
-release key Right
+until hero 3 8 Idle within 12
+until Spider 4 7 within 20
+key Right until hero 13 5 within 12
+key Left until restarts 1 within 9
 
 # Across the floor in one run, with a hop over each heap.
 ask level 19-now-and-then
