@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Sequence.h"
+#include "engine/base/Random.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
@@ -46,12 +47,16 @@ void CollectionAssemblySlot::OnCreated() {
 void CollectionAssemblySlot::SetSelected(bool isSelected) { _isSelected.Set(isSelected); }
 
 void CollectionAssemblySlot::Show(StateEnum state) {
-    constexpr double UncoverSeconds = 0.5, JumpSeconds = 0.2, DecorSeconds = 0.2;
+    constexpr double FadeInSeconds = 0.5, UncoverSeconds = 0.5, JumpSeconds = 0.2, DecorSeconds = 0.2;
     constexpr float JumpScale = 1.2f;
     bool isFirst = !std::exchange(_isShown, true);
     if (!isFirst && state == _state.Value()) return;
     _state.Set(state);
     _moving.Clear();
+    if (isFirst) {
+        _image->Color.A = 0;
+        FadeTo(*_image, 1, FadeInSeconds).Detach();
+    }
     if (state == StateEnum::Assembled) {
         JumpToAssembled(isFirst);
     } else {
@@ -60,16 +65,16 @@ void CollectionAssemblySlot::Show(StateEnum state) {
     bool isWhole = state == StateEnum::Assembled;
     for (const Ref<CollectionAssemblySlotDecor>& decor : _decor)
         decor->SetVisible(isWhole, isWhole && !isFirst ? DecorSeconds : 0);
-    bool isUncovered = state >= StateEnum::Revealed;
-    if (isFirst || !isUncovered) {
+    if (isFirst || state != StateEnum::Revealed) {
         _uncovering.Kill();
-        _mask->Color.A = isUncovered ? 0 : 1;
-    } else if (state == StateEnum::Revealed) {
-        _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-        Sequence jump;
-        jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
-        std::move(jump).AddTo(_moving);
+        _mask->Color.A = state >= StateEnum::Revealed ? 0 : 1;
+        return;
     }
+    _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
+    // The last piece still jumps while all come together.
+    Sequence jump;
+    jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
+    _jumping = std::move(jump);
 }
 
 void CollectionAssemblySlot::JumpToDisassembled() {
@@ -93,16 +98,22 @@ void CollectionAssemblySlot::JumpToAssembled(bool isImmediate) {
 
 void CollectionAssemblySlot::ShowIcon() {
     constexpr double AppearSeconds = 0.3, BreathSeconds = 0.8;
-    constexpr float Breath = 1.15f;
-    bool isSelected = _isSelected.Value();
-    _emptyIcon->SetActive(isSelected && _state.Value() == StateEnum::NotCollected);
-    _waitingIcon->SetActive(isSelected && _state.Value() == StateEnum::NotRevealed);
+    constexpr float Latest = 0.2f, Breath = 1.15f;
+    const bool isSelected = _isSelected.Value();
+    const bool isMissing = isSelected && _state.Value() == StateEnum::NotCollected;
+    const bool isWaiting = isSelected && _state.Value() == StateEnum::NotRevealed;
+    _emptyIcon->SetActive(isMissing);
+    _waitingIcon->SetActive(isWaiting);
     _breathing.Kill();
-    if (!_waitingIcon->IsActiveSelf()) return;
-    _waitingIcon->SetLocalScale({1, 1});
-    _breathing = ScaleTo(*_waitingIcon, Breath, BreathSeconds)
+    if (!isMissing && !isWaiting) return;
+    SceneObject& icon = isMissing ? *_emptyIcon : *_waitingIcon;
+    const double delay = Random::Visual().Range(0.0f, Latest);
+    icon.SetLocalScale({0, 0});
+    _appearing = ScaleTo(icon, 1, AppearSeconds).Eased(Ease::OutBack).Delayed(delay);
+    if (isMissing) return;
+    _breathing = ScaleTo(icon, Breath, BreathSeconds)
                      .Eased(Ease::InOutSine)
-                     .Delayed(AppearSeconds)
+                     .Delayed(delay + AppearSeconds)
                      .Endless(LoopKind::Yoyo);
 }
 

@@ -67,7 +67,9 @@ private:
     Property<bool> _canReveal;
     Command<> _reveal{_canReveal.AsReadOnly()};
     Disposables _moving;
+    Tween _jumping;
     Tween _uncovering;
+    Tween _appearing;
     Tween _breathing;
 };
 

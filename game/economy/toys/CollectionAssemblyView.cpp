@@ -51,7 +51,7 @@ void CollectionAssemblyView::Refresh(const ICollectionsToolset& toolset, const C
 }
 
 Task<> CollectionAssemblyView::AnimateAssembling() {
-    constexpr double Pause = 0.2, PulseSeconds = 0.25, RollSeconds = 0.7;
+    constexpr double Pause = 0.2, PulseSeconds = 0.25, ShineLater = 0.1, RollSeconds = 0.7;
     constexpr float Pulse = 1.08f;
     _isAnimationPlaying.Set(true);
     Subscription playing = Subscription::Of([this] { _isAnimationPlaying.Set(false); });
@@ -61,9 +61,13 @@ Task<> CollectionAssemblyView::AnimateAssembling() {
         co_await Delay(Pause);
     }
     co_await Delay(Pause);
-    co_await ScaleTo(*_content, Pulse, PulseSeconds);
-    for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
-    co_await ScaleTo(*_content, 1, PulseSeconds).Eased(Ease::OutBack);
+    Sequence pulse;
+    pulse.Append(ScaleTo(*_content, Pulse, PulseSeconds))
+        .Append(ScaleTo(*_content, 1, PulseSeconds).Eased(Ease::OutBack))
+        .CallAt(ShineLater, [this] {
+            for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
+        });
+    co_await pulse;
     // It remembers what it was.
     if (_joy) {
         const Clip& joy = *_joy->Clips.front();

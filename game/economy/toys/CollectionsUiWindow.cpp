@@ -90,17 +90,29 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
     UpdateCollectionInfo(*collection, data, true);
 }
 
+// Grows, or shrinks out of sight. A name that was just earned swings far past its size.
+static void AnimateView(SceneObject& view, bool isVisible, bool isEarned) {
+    constexpr double GrowSeconds = 0.15, EarnedSeconds = 0.5, ShrinkSeconds = 0.1;
+    constexpr float EarnedOvershoot = 4;
+    KillTweens(view);
+    view.SetActive(true);
+    if (!isVisible) return ScaleTo(view, 0, ShrinkSeconds).Detach();
+    view.SetLocalScale({0, 0});
+    Tween growing = ScaleTo(view, 1, isEarned ? EarnedSeconds : GrowSeconds);
+    if (isEarned) growing.Eased(Ease::OutBack, EarnedOvershoot);
+    std::move(growing).Detach();
+}
+
 void CollectionsUiWindow::UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data,
                                                bool isFirstTime) {
     using Corvane::SDK::Localization::TranslationManager;
     using Utils::TextFormatting::PaletteTypeEnum;
-    _isWholeShown = data.IsFullyRevealed();
-    _revealedUi->SetActive(_isWholeShown);
-    _unrevealedUi->SetActive(!_isWholeShown);
-    if (_isWholeShown) {
-        constexpr double Seconds = 0.15, FirstSeconds = 0.5;
-        _revealedUi->SetLocalScale({0, 0});
-        ScaleTo(*_revealedUi, 1, isFirstTime ? FirstSeconds : Seconds).Eased(Ease::OutBack).Detach();
+    const bool isWhole = data.IsFullyRevealed();
+    if (std::exchange(_isWholeShown, isWhole) != isWhole) {
+        AnimateView(*_revealedUi, isWhole, isFirstTime);
+        AnimateView(*_unrevealedUi, !isWhole, false);
+    }
+    if (isWhole) {
         _collectionTitle->SetText(TranslationManager::GetTranslation(collection.TranslationKey));
         _collectionDesc->SetText(TranslationManager::GetTranslation(collection.TranslationKeyDesc));
         return;

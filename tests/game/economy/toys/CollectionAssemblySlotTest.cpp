@@ -9,17 +9,42 @@
 using namespace Quarro;
 using enum CollectionAssemblySlot::StateEnum;
 
-TEST(CollectionAssemblySlotTest, OnlyAWholeToyMakesWind) {
-    Assets files{"assets"};
-    App game;
-    Container things;
-    SceneObject& snail =
-        files.Load<Template>("ui/toys/RacingSnail")->Instantiate(game.GetLoop().GetWorld().Scene(), things);
-    auto& shell = snail.Find("Content/Shell")->Need<CollectionAssemblySlot>();
-    const auto& wind = snail.Find("Content/Shell/Wind")->Need<CanvasGroup>();
+struct CollectionAssemblySlotTest : testing::Test {
+    Assets Files{"assets"};
+    App Game;
+    Container Things;
+    SceneObject& Snail =
+        Files.Load<Template>("ui/toys/RacingSnail")->Instantiate(Game.GetLoop().GetWorld().Scene(), Things);
+    CollectionAssemblySlot& Shell = Snail.Find("Content/Shell")->Need<CollectionAssemblySlot>();
+
+    void Pass(double seconds) {
+        for (double passed = 0; passed < seconds; passed += 0.02) Game.GetLoop().Step(0.02);
+    }
+};
+
+TEST_F(CollectionAssemblySlotTest, OnlyAWholeToyMakesWind) {
+    const auto& wind = Shell.Object().Find("Wind")->Need<CanvasGroup>();
     for (auto [state, alpha] : {std::pair(Revealed, 0), {Assembled, 1}, {NotRevealed, 0}}) {
-        shell.Show(state);
-        for (int frame = 0; frame < 20; ++frame) game.GetLoop().Step(0.02);
+        Shell.Show(state);
+        Pass(0.4);
         EXPECT_EQ(wind.Alpha, alpha);
     }
+}
+
+TEST_F(CollectionAssemblySlotTest, MarkersGrowWhenTheToyIsChosen) {
+    Shell.Show(NotRevealed);
+    Shell.SetSelected(true);
+    const SceneObject& marker = *Shell.Object().Find("New");
+    EXPECT_EQ(marker.LocalScale().X, 0);
+    Pass(0.5);
+    EXPECT_NEAR(marker.LocalScale().X, 1, 0.04);
+}
+
+TEST_F(CollectionAssemblySlotTest, ThePieceThatWasUncoveredLastGetsItsSizeBack) {
+    Shell.Show(NotRevealed);
+    Shell.Show(Revealed);
+    Pass(0.2);
+    Shell.Show(Assembled);
+    Pass(0.5);
+    EXPECT_EQ(Shell.Object().LocalScale().X, 1);
 }
