@@ -43,6 +43,7 @@ void HudBase::Remove() {
 }
 
 void HudBase::Pulse(SceneObject& part) {
+    if (_pulse.IsPlaying()) return;
     _pulse = ScaleTo(part, 1.15f, 0.9).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
 }
 

@@ -1,0 +1,18 @@
+#include "engine/scene/World.h"
+#include "game/app/App.h"
+#include "game/map/hud/HudBase.h"
+
+#include <gtest/gtest.h>
+
+using namespace Quarro;
+
+TEST(HudBaseTest, BreathesOnHoweverOftenStarsAreCounted) {
+    App game;
+    SceneObject& sign = game.GetLoop().GetWorld().Scene().AddChild("Sign");
+    auto& hud = sign.Add<HudBase>();
+    for (float size : {1.15f, 1.0f}) {
+        hud.Pulse(sign);
+        for (int frame = 0; frame < 45; ++frame) game.GetLoop().Step(0.02);
+        EXPECT_NEAR(sign.LocalScale().X, size, 0.01);
+    }
+}
