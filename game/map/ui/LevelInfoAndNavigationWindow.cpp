@@ -155,10 +155,14 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet)
 
 Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     IBoostsToolset* bag = co_await boosts;
+    // Once: it swings in, and shall hang still while the player goes from level to level.
+    (_navigation->NavigationType |
+     Where([](MapNavigationTypeEnum type) { return type == MapNavigationTypeEnum::Linear; }))
+        .Subscribe([this, bag] { ShowBag(*bag, Slots, *_shop); })
+        .AddTo(UntilDestroyed);
     (_navigation->LatestSelectedLevel | WhereNotNull())
-        .Subscribe([this, bag](const auto& level) {
+        .Subscribe([this](const auto& level) {
             if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Linear) return;
-            ShowBag(*bag, Slots, *_shop);
             _hasPieces = ShowLevel(*level, *_levelTranslation);
             FitHeight();
         })

@@ -1,5 +1,6 @@
 #include "engine/ui/UiRect.h"
 #include "game/content/items/CollectableItem.h"
+#include "game/economy/shop/BoostInfoButton.h"
 #include "game/level/rewards/DropState.h"
 #include "game/map/navigation/MapNavigationModel.h"
 #include "game/map/progress/ProgressModel.h"
@@ -35,6 +36,11 @@ TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
     navigation.NavigationType.Set(MapNavigationTypeEnum::Linear);
     const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
     EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));
+
+    // From then on its bag hangs still.
+    for (int frame = 0; frame < 80; ++frame) Game.GetLoop().Step(0.02);
+    heightWith(bar, gold);
+    EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 
 // Where one goes from level to level, it stays chosen.
