@@ -30,7 +30,9 @@ class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
 public:
     static void Describe(Description<LayoutElement>& fields);
 
+    // Groups leave the object where it is, and give its room to others.
     bool IgnoresLayout() const { return _ignoresLayout; }
+    void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
     // Below 0 where the other elements decide.
     const Vector2& Min() const { return _min; }
     const Vector2& Preferred() const { return _preferred; }

@@ -8,6 +8,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/Copies.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/ui/LayoutGroup.h"
 #include "game/audio/IAudio.h"
 #include "game/input/glyphs/ControlGlyphHint.h"
 #include "game/services/localization/TranslationManager.h"
@@ -160,17 +161,22 @@ void MessengerChatView::ScrollTo(SceneObject& part) {
 }
 
 void MessengerChatView::AnimateWriting(bool isWriting) {
-    // It takes room only while it is seen.
-    _writingAnimation->SetActive(isWriting);
-    if (!isWriting) return;
+    constexpr double GrowSeconds = 0.2, ShrinkSeconds = 0.1;
+    if (std::exchange(_isWriting, isWriting) == isWriting) return;
     SceneObject& hand = _writingAnimation->Child(0);
-    hand.SetLocalScale({0, 0});
-    _writing = ScaleTo(hand, 1, 0.2).Eased(Ease::OutBack).InRealTime();
-    ScrollTo(*_writingAnimation);
+    // It takes room only while somebody writes: what was written lies there at once.
+    _writingAnimation->Need<LayoutElement>().SetIgnoresLayout(!isWriting);
+    if (isWriting) {
+        _writingAnimation->SetActive(true);
+        _writing = ScaleTo(hand, 1, GrowSeconds).Eased(Ease::OutBack);
+        ScrollTo(*_writingAnimation);
+    } else {
+        _writing = ScaleTo(hand, 0, ShrinkSeconds).OnEnd([this] { _writingAnimation->SetActive(false); });
+    }
 }
 
 void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& label) {
-    constexpr float Smaller = 0.96f;
+    constexpr float Smaller = 0.9f;
     constexpr double PulseSeconds = 0.8;
     _okButtonState = state;
     _okButton->SetInteractable(state != OkButtonEnum::Inactive);

@@ -81,6 +81,7 @@ private:
     double _listensFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;
+    bool _isWriting = false;
     Tween _pulse;
     Tween _writing;
 };
