@@ -21,12 +21,9 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     _level = &level;
     _objects = &objects;
     _finger = &finger;
-    screen.PointerDown
-        .Subscribe([this, &screen] {
-            if (screen.TouchCount.Value() >= 2) return;
-            _areTwo = false;
-        })
-        .AddTo(UntilDestroyed);
+    // Should it be the second, `StartMultitouch` says so in the same frame.
+    screen.PointerDown.Subscribe([this] { _areTwo = false; }).AddTo(UntilDestroyed);
+    screen.PointerUp.Subscribe([this] { _before.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
             _areTwo = true;
@@ -45,12 +42,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
             _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })
         .AddTo(UntilDestroyed);
-    touch.OnStopLongPress
-        .Subscribe([this] {
-            _waiting.Dispose();
-            _before.reset();
-        })
-        .AddTo(UntilDestroyed);
+    touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
 }
 
 void TilePainter::Begin(Vector2 world) {

@@ -35,7 +35,7 @@ private:
     Subscription _painting;
     // A finger stays on it for many frames.
     Vector2Int _lastCell;
-    // What the first cell had, until the finger moves on.
+    // What the first cell had, until the finger moves on or leaves.
     std::optional<ChangeTileCommand> _before;
     // Two fingers change the view; none of them taps.
     bool _areTwo = false;

@@ -49,6 +49,28 @@ lift 1
 lift 2
 wait 0.5
 ask same
+# What it has painted is there to stay. Two others only change the view, also beside a thumb on the brushes, and then one
+# can tap again.
+finger 1 590 210
+wait 0.6
+lift 1
+wait 0.5
+ask remember
+tap 690 210
+tap Air
+finger 3 58 662
+wait 0.1
+finger 1 640 310
+finger 2 840 310
+wait 0.1
+lift 1
+lift 2
+wait 0.5
+tap 690 210
+wait 0.2
+lift 3
+ask same
+tap Rock
 finger 1 440 560
 wait 0.5
 finger 1 890 560 0.5
