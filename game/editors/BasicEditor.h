@@ -57,8 +57,7 @@ protected:
     virtual std::string SlotOfWork() const { return ""; }
     virtual Promise<bool> KeepWork() { return NothingToKeep(); }
     static Promise<bool> NothingToKeep();
-    // Before a save: should the game end right after it, what is kept is opened, and mustn't be older. Who
-    // writes the save waits for `WorkStorage::LastKept`.
+    // Before a save, see `SaveWork`.
     void KeepNow();
     // It is another one than a moment ago.
     void ChangeWork();

@@ -15,7 +15,8 @@ public:
     Promise<bool> KeepAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
         return _lastKept = WriteLater(objectName, [work = std::move(work)] { return ToJson(*work); });
     }
-    Promise<bool> LastKept() const { return _lastKept; }
+    // What it has answered for the newest work.
+    const Promise<bool>& LastKept() const { return _lastKept; }
 
 private:
     // Bytes: several times what all records of a player take.

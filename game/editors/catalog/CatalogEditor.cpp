@@ -4,12 +4,12 @@
 #include "engine/base/Log.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/app/storage/WorkStorage.h"
 #include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
 #include "game/content/catalogs/LevelMetaComparers.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/LevelThings.h"
 #include "game/editors/EditorNames.h"
+#include "game/editors/SaveWork.h"
 #include "game/editors/catalog/LevelSaveModel.h"
 #include "game/map/objects/MapLevelObject.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -87,17 +87,11 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
     toSave->Meta.Label = answer.Label;
     toSave->Meta.Updated = DateTime::UtcNow();
     toSave->Meta.IsNew = false;
-    LevelPointer saved;
     _saveDialog->IsSaving.Set(true);
-    co_await _storage->LastKept();
-    try {
-        saved = co_await catalog->SaveAsync(toSave);
-    } catch (...) {
-        Log::Exception("saving " + toSave->ToString(), std::current_exception());
-    }
+    LevelPointer saved =
+        co_await SaveWork<LevelPointer>(catalog, &ILevelCatalog::SaveAsync, toSave, *_storage, *_log);
     _saveDialog->IsSaving.Set(false);
     if (saved) Log::Info("Saved level: " + saved->Id());
-    _log->Log.Execute(EditorText(saved ? "editor.saved" : "editor.unsaved"));
     co_return saved;
 }
 

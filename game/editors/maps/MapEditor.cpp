@@ -2,7 +2,6 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/app/storage/WorkStorage.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/content/items/StageItem.h"
@@ -10,6 +9,7 @@
 #include "game/content/records/FileNames.h"
 #include "game/content/records/LevelThings.h"
 #include "game/editors/EditorNames.h"
+#include "game/editors/SaveWork.h"
 #include "game/editors/levels/LevelFaults.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/level/play/build/SceneObjectFactory.h"
@@ -28,12 +28,14 @@ namespace Quarro {
 REGISTER_COMPONENT(MapEditor);
 
 void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
-                          ProgressModel& progress, SceneObjectFactory& factory) {
+                          ProgressModel& progress, SceneObjectFactory& factory,
+                          ScreenMessageLogModel& screen) {
     _scene = &scene;
     _builder = &builder;
     _selector = &selector;
     _progress = &progress;
     _objectFactory = &factory;
+    _screen = &screen;
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }))
         .Subscribe([this](const std::string& stageId) {
             Model().State.Set(EditorStateEnum::ObjectsMode);
@@ -48,17 +50,11 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
     Model()
         .Exit
         .Subscribe([this] {
-            _exiting.Clear();
-            _exiting.Run(Leave(), "leaving the map");
+            _leaving.Clear();
+            _leaving.Run(Leave(), "leaving the map");
         })
         .AddTo(UntilDestroyed);
-    Model()
-        .Save
-        .Subscribe([this] {
-            _saving.Clear();
-            _saving.Run(Save(), "saving the map");
-        })
-        .AddTo(UntilDestroyed);
+    Model().Save.Subscribe([this] { _saving.Run(Save(), "saving the map"); }).AddTo(UntilDestroyed);
 }
 
 Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
@@ -99,27 +95,31 @@ Promise<bool> MapEditor::KeepWork() {
 }
 
 Task<> MapEditor::Save() {
+    co_await WhenSaved();
     KeepNow();
     std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
+    if (!map) co_return;
     // What changes from here on isn't in the file.
     Model().IsChanged.Set(false);
     _isSaving.Set(true);
-    co_await Storage().LastKept();
-    std::shared_ptr<const MapData> saved;
-    if (map) saved = co_await _catalog->SaveMapAsync(map);
+    const Subscription saving = Subscription::Of([this] { _isSaving.Set(false); });
+    std::shared_ptr<const MapData> saved = co_await SaveWork<std::shared_ptr<const MapData>>(
+        _catalog, &ILevelCatalog::SaveMapAsync, map, Storage(), *_screen);
     if (saved) {
         _holder->MapData = saved;
         if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfWork());
     } else {
         ChangeWork();
     }
-    Log(EditorText(saved ? "editor.saved" : "editor.unsaved"));
-    _isSaving.Set(false);
+}
+
+Task<> MapEditor::WhenSaved() const {
+    co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
 }
 
 Task<> MapEditor::Leave() {
     // Only then is it known what would be lost.
-    co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
+    co_await WhenSaved();
     UnlessWorkIsLost(EditorText("editor.leave"), [this] {
         EndWork();
         _scene->Exit.Execute();
@@ -196,9 +196,9 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 Task<> MapEditor::Check(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
     // It was deleted: the list of levels has no choice either.
-    if (!level) Log(EditorText("editor.unchosen"));
-    if (level && !HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
-    if (level && !HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
+    if (!level) co_return Log(EditorText("editor.unchosen"));
+    if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
+    if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
 }
 
 void MapEditor::Add(const BasicObjectData& data) {

@@ -13,6 +13,7 @@ class MapData;
 class ProgressModel;
 class SceneObjectFactory;
 class SceneToMapModel;
+class ScreenMessageLogModel;
 class StageItem;
 
 namespace Scenes::Model {
@@ -23,7 +24,7 @@ class CrossSceneDataHolder;
 class MapEditor : public ComponentOf<MapEditor, BasicEditor> {
 public:
     void Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
-                   ProgressModel& progress, SceneObjectFactory& factory);
+                   ProgressModel& progress, SceneObjectFactory& factory, ScreenMessageLogModel& screen);
 
     void OnDestroyed() override;
 
@@ -46,6 +47,8 @@ private:
     // What the end of the game has interrupted, or the map as it was saved.
     Task<std::shared_ptr<const MapData>> FindWork(std::shared_ptr<const MapData> saved);
     Task<> Save();
+    // At once if nothing is being saved.
+    Task<> WhenSaved() const;
     Task<> Leave();
     // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
     void OfferLevels(ConfigurableSceneObject& object) const;
@@ -58,14 +61,16 @@ private:
     ObjectSelectorModel* _selector = nullptr;
     ProgressModel* _progress = nullptr;
     SceneObjectFactory* _objectFactory = nullptr;
+    ScreenMessageLogModel* _screen = nullptr;
 
     Scenes::Model::CrossSceneDataHolder* _holder = nullptr;
     std::shared_ptr<ILevelCatalog> _catalog;
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
     Property<bool> _isSaving;
+    // It waits for the saving, and ends before that when the scene does.
+    Disposables _leaving;
     Disposables _saving;
-    Disposables _exiting;
     Disposables _checking;
 };
 

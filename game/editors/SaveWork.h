@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/flow/Operators.h"
+#include "game/app/storage/WorkStorage.h"
+#include "game/content/catalogs/ILevelCatalog.h"
+#include "game/editors/EditorNames.h"
+#include "game/ui/events/ScreenMessageLogModel.h"
+
+#include <memory>
+
+namespace Quarro {
+
+// Writes a level or map into its catalog and tells its maker how that went, also while it takes long. What is
+// kept of it for a sudden end of the game comes first: otherwise the next start might open something older
+// than what was saved. Answers what the catalog has now; none if it failed.
+template <class Record>
+Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
+                      Record work, const WorkStorage& storage, ScreenMessageLogModel& screen) {
+    constexpr double PatientSeconds = 1, SecondsBetweenSigns = 2;
+    const Subscription telling =
+        Timer(PatientSeconds, SecondsBetweenSigns, TimeKind::Real).Subscribe([&screen] {
+            screen.Log.Execute(EditorText("editor.saving"));
+        });
+    Record saved;
+    try {
+        co_await storage.LastKept();
+        saved = co_await ((*catalog).*save)(std::move(work));
+    } catch (...) {
+        Log::Exception("saving what was made", std::current_exception());
+    }
+    screen.Log.Execute(EditorText(saved ? "editor.saved" : "editor.unsaved"));
+    co_return saved;
+}
+
+}  // namespace Quarro
