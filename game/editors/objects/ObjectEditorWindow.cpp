@@ -18,6 +18,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(ObjectEditorWindow);
 
+static constexpr double FoldSeconds = 0.2;
+
 void ObjectEditorWindow::Describe(Description<ObjectEditorWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("AcceptButton", &ObjectEditorWindow::_acceptButton)
@@ -93,17 +95,20 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     _flipYButton->Object().SetActive(features.FlippableY);
     _switchSkinButton->Object().SetActive(object->SkinCount() > 1);
     _parametersButton->Object().SetActive(_parametersPanel->CanVisualize(parameters));
-    _modeSelector->SetActive(std::ranges::any_of(parameters, [](const auto& parameter) {
-        return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
-    }));
     Contract->OpenCommand.Execute(true);
+    const bool hasModes = std::ranges::any_of(parameters, [](const auto& parameter) {
+        return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
+    });
+    // Those of the object before may still fold.
+    _modeSelector->Need<CanvasGroup>().Interactable = hasModes;
+    if (hasModes)
+        Extensions::ElasticUIShow(*_modeSelector).AddTo(UntilDestroyed);
+    else
+        FoldModes();
     Object().Need<CanvasGroup>().CatchesPointer = true;
-    // They come where the object was chosen: the second tap of a double one isn't meant for them.
-    auto& buttons = _itemButtons->Need<CanvasGroup>();
-    buttons.Interactable = buttons.CatchesPointer = false;
-    Extensions::ElasticUIShow(*_itemButtons)
-        .OnEnd([&buttons] { buttons.Interactable = buttons.CatchesPointer = true; })
-        .AddTo(UntilDestroyed);
+    // They come where the object was chosen: the second press of a double one isn't meant for them.
+    LetDecide(false);
+    Extensions::ElasticUIShow(*_itemButtons).OnEnd([this] { LetDecide(true); }).AddTo(UntilDestroyed);
     // What leads nowhere without a choice asks for it.
     if (std::ranges::any_of(parameters, [](const auto& parameter) {
             return parameter->Constraints && parameter->StringValue.Value().empty() &&
@@ -112,17 +117,30 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
         OpenParameters();
 }
 
+void ObjectEditorWindow::LetDecide(bool canDecide) const {
+    for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
+        button->SetInteractable(canDecide);
+        // Nor does a finger count that goes down before and is lifted after that.
+        button->Object().Need<CanvasGroup>().CatchesPointer = canDecide;
+    }
+}
+
 void ObjectEditorWindow::Fold() {
-    constexpr double Seconds = 0.2;
-    _modeSelector->SetActive(false);
+    FoldModes();
     // What opens below it can be touched at once.
     Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
-    ScaleTo(*_itemButtons, 0, Seconds)
+    ScaleTo(*_itemButtons, 0, FoldSeconds)
         .Eased(Ease::InBack)
         .OnEnd([this] {
             if (!_model->CurrentObject.Value()) Contract->CloseCommand.Execute(true);
         })
+        .AddTo(UntilDestroyed);
+}
+
+void ObjectEditorWindow::FoldModes() {
+    Extensions::EaseInHide(*_modeSelector, FoldSeconds)
+        .OnEnd([this] { _modeSelector->SetActive(false); })
         .AddTo(UntilDestroyed);
 }
 

@@ -28,7 +28,10 @@ private:
     void BindTransformations();
     void BindModes();
     void ShowObject(const Ref<ConfigurableSceneObject>& object);
+    // Whether the object can be put down or thrown away.
+    void LetDecide(bool canDecide) const;
     void Fold();
+    void FoldModes();
     // Beside the object, so that its changes are seen.
     void OpenParameters() const;
 

@@ -129,6 +129,20 @@ tap Delete
 wait 0.5
 ask same
 
+# A double tap chooses a thing, and doesn't throw it away where the bin comes.
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 862 100
+wait 0.3
+tap 430 622
+wait 0.2
+tap 430 622
+wait 0.5
+expect in hand dog-gear
+tap Delete
+wait 0.5
+
 # All of the floor is there.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
