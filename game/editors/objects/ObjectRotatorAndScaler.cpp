@@ -81,9 +81,10 @@ void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
 void ObjectRotatorAndScaler::Tell(const TransformationSettings& way) {
     _angleText->SetText(EditorText("editor.angle", way.Rotation));
     _scaleText->SetText(EditorText("editor.scale", way.Scale));
-    constexpr float Seen = 0.9f;
+    constexpr float Seen = 0.5f;
     constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
-    _textInfoPanel->Alpha = Seen;
+    if (_textInfoPanel->Alpha < Seen && !_appearing.IsPlaying())
+        _appearing = FadeTo(*_textInfoPanel, Seen, FadeSeconds);
     _fading = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
 }
 

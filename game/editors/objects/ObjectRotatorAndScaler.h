@@ -52,6 +52,7 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
+    Tween _appearing;
     Tween _fading;
 };
 

@@ -28,7 +28,7 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
     BindTo(command, button).AddTo(UntilDestroyed);
     command.CanExecute()
         .Subscribe([this, &object = button.Object()](bool canExecute) {
-            Tween motion = canExecute ? Extensions::ElasticUIShow(object) : Extensions::EaseInHide(object);
+            Tween motion = canExecute ? Extensions::EaseOutShow(object) : Extensions::EaseInHide(object);
             std::move(motion).AddTo(UntilDestroyed);
         })
         .AddTo(UntilDestroyed);

@@ -46,7 +46,8 @@ void OverlayParameterEditor::ShowLabel() {
     bool isShown = _hasLabel && _isSelected;
     if (!_label || _label->Object().IsActiveSelf() == isShown) return;
     _label->Object().SetActive(isShown);
-    if (isShown) Extensions::ElasticUIShow(_label->Object()).AddTo(UntilDestroyed);
+    constexpr double PopSeconds = 0.5;
+    if (isShown) Extensions::ElasticUIShow(_label->Object(), 0, PopSeconds).AddTo(UntilDestroyed);
 }
 
 void OverlayParameterEditor::ShowLine(const std::vector<Vector2>& places) {
