@@ -27,6 +27,11 @@ Vector2 Gap(const Rect& a, const Rect& b) {
     return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
 }
 
+// Whether keys can be there without a step.
+bool CanBegin(const Selectable& candidate) {
+    return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeReached();
+}
+
 // A canvas that is switched off hides all that is on it, and some are not for keys.
 bool IsOpenToKeys(const Canvas& canvas) { return canvas.IsActive() && canvas.TakesFocus; }
 
@@ -180,7 +185,7 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
     for (const auto& component : within.Components()) {
         if (!component->Type().Is(TypeOf<Selectable>())) continue;
         auto& selectable = static_cast<Selectable&>(*component);
-        if (selectable.IsInNavigation && selectable.CanBeReached()) return &selectable;
+        if (CanBegin(selectable)) return &selectable;
     }
     for (std::size_t i = 0; i < within.ChildCount(); ++i) {
         if (!IsShown(within.Child(i))) continue;
@@ -202,9 +207,7 @@ Selectable* FocusSystem::Again(SceneObject& within) {
         Selectable* nearest = nullptr;
         float least = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
-            if (!candidate.IsInNavigation || candidate.IsReachedFromBeside || !candidate.CanBeReached() ||
-                IsHidden(candidate, nullptr))
-                return;
+            if (!CanBegin(candidate) || IsHidden(candidate, nullptr)) return;
             Rect place = candidate.Area().OnCanvas();
             Vector2 gap = Gap(place, _place);
             float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +
@@ -230,13 +233,14 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
     Rect start = from.Area().OnCanvas();
     within.ForEach<Selectable>(false, [&](Selectable& candidate) {
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeReached()) return;
-        if (IsHidden(candidate, &from) || (candidate.IsReachedFromBeside && step.X == 0)) return;
+        if (IsHidden(candidate, &from)) return;
         Rect place = candidate.Area().OnCanvas();
         Vector2 way = place.Center() - start.Center();
         Vector2 gap = Gap(place, start);
         float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
         // It must lie beyond this one, or nearly so.
         if (Dot(way, step) <= 0 || ahead < -MostOverlap) return;
+        if (candidate.IsReachedFromBeside && (step.X == 0 || aside > 0)) return;
         // What lies to the side must be much nearer to be meant; of two abreast, the one more in line.
         float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(way, step));
         if (cost >= bestCost) return;

@@ -59,6 +59,9 @@ void CatalogListItem::Tint(const Color& color) const {
 
 void CatalogListItem::Delete(bool skipAnimation) {
     if (skipAnimation) return Object().Destroy();
+    // Its level is gone already.
+    for (const Ref<AdvancedButtonWrapper>& button : {_loadButton, _playButton, _deleteButton})
+        button->SetInteractable(false);
     // The rows below move up with it.
     const Vector2 size = Area().Size();
     _shrinking = AnimateFrom(1.0f, 0.0f, TweenSeconds,

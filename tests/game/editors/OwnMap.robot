@@ -55,7 +55,7 @@ wait 0.5
 finger 1 690 360
 until in hand start at 5 4 within 2
 lift 1
-# While the buttons pop up, they can't be touched: it may be the second tap of a double one.
+# The tick can be touched when it has popped up.
 wait 0.3
 tap Accept
 wait 0.5
@@ -147,12 +147,22 @@ until window EditorActionSelectorWindow Opened within 5
 tap Levels
 until window LevelCatalogWindow Opened within 20
 wait 0.5
-tap Level/Delete
+key Up
+key Up
+key Up
+key Left
+expect focus Delete
+key Enter
 until window ConfirmationPopup Opened within 5
 wait 0.5
 key Enter
-until listed 1 within 5
+until not window ConfirmationPopup within 5
+# Whoever presses on deletes no other.
+key Enter
 wait 0.5
+expect not window ConfirmationPopup
+expect focus Edit
+expect listed 1
 key Escape
 until window MainMenuWindow Opened within 10
 wait 0.5
@@ -169,6 +179,31 @@ wait 0.6
 ask reads LogLine This burrow has caved in
 expect not window SimpleLevelInfoWindow
 ask scene ShowRoomScene
+until window MainMenuWindow Opened within 10
+until shutter open within 5
+wait 0.5
+# In the editor, too.
+tap Edit
+until window EditorCatalogSelectorWindow Opened within 5
+tap Local
+until window EditorActionSelectorWindow Opened within 5
+tap Buttons/Map
+until window MapEditorWindow Opened within 20
+until shutter open within 5
+wait 1
+drag 640 400 640 300 0.3
+wait 0.5
+finger 1 640 540
+until window ObjectEditorWindow Opened within 2
+lift 1
+wait 0.5
+tap Accept
+wait 0.6
+ask reads LogLine Nothing is chosen for it yet
+tap Exit
+until window ConfirmationPopup Opened within 5
+key Enter
+until scene ShowRoomScene within 10
 until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
