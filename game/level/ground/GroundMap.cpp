@@ -106,6 +106,11 @@ void GroundMap::FindSky() {
 void GroundMap::FillRing() {
     bool isFloor = true;
     for (int x = 0; x < _size.X; ++x) isFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
+    // What comes after a stone, or after the others in its row.
+    auto after = [this](Vector2Int stone, Vector2Int way) {
+        while (At(stone) == Matter::Rock && Utils::CellUtils::IsInside(stone, _size)) stone += way;
+        return At(stone);
+    };
     for (int y = -1; y <= _size.Y; ++y) {
         for (int x = -1; x <= _size.X; ++x) {
             const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
@@ -118,8 +123,13 @@ void GroundMap::FillRing() {
                 if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
-            // One can't fall out of the level. A stone that is no part of a floor lies in the earth.
-            if (y < 0 && !(isFloor && matter == Matter::Rock)) matter = Matter::Soil;
+            // So do stones in the earth, and at the top those that touch no wall.
+            const Matter one = after(beside, along), other = after(beside, along * -1);
+            const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
+                                            : one == Matter::Soil && other == Matter::Soil;
+            if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
+            // One can't fall out of the level, and only a whole floor of rock goes deeper.
+            if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
             // What hangs in the sky ends there.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].What = matter;

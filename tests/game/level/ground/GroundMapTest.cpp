@@ -15,14 +15,22 @@ TEST(GroundMapTest, WhatCantBeTakenAwayIsRockUnlessAThingStandsThere) {
     EXPECT_EQ(map.At({1, 0}), Matter::Solid);
 }
 
-TEST(GroundMapTest, OnlyAFloorOfRockGoesOnBelow) {
+TEST(GroundMapTest, AStoneThatIsNoPartOfAWallOrFloorEndsWithTheLevel) {
+    // The column beyond the right side, from the top, and what is below and above the fourth cell.
     auto beyond = [](const Rows& rows) {
         LevelGrid grid;
         Draw(rows, grid);
         GroundMap map;
-        map.Build(grid, SizeOf(rows));
-        return std::pair(map.At({3, -1}), map.At({3, 2}));
+        const Vector2Int size = SizeOf(rows);
+        map.Build(grid, size);
+        std::string found;
+        auto add = [&](Vector2Int cell) { found += " =#"[static_cast<int>(map.At(cell))]; };
+        for (int y = size.Y - 1; y >= 0; --y) add({size.X, y});
+        add({3, -1});
+        add({3, size.Y});
+        return found;
     };
-    EXPECT_EQ(beyond({"   #   ", "#######"}), std::pair(Matter::Rock, Matter::Air));
-    EXPECT_EQ(beyond({"       ", "===#==="}), std::pair(Matter::Soil, Matter::Air));
+    EXPECT_EQ(beyond({"   #   ", "=======", "======#", "===#==="}), " ==== ");
+    EXPECT_EQ(beyond({"   #   ", "      #", "=======", "#######"}), " #=## ");
+    EXPECT_EQ(beyond({"      #", "======#", "#######"}), "#### ");
 }
