@@ -12,3 +12,9 @@ wait 4
 key Escape
 until map stage1 ready within 20
 expect purse Gold 10
+
+# But not what lies above the ceiling, where nobody sees him.
+ask level hall
+until entering LevelScene within 3
+key Right until outcome Success within 20
+expect gold 2 of 10
