@@ -105,12 +105,10 @@ private:
     char CharacterOf(const BasicObjectData& object, const std::string& said, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
-        if (auto found = characters.find(object.ItemId); found != characters.end())
-            return said.empty() ? found->second : 0;
+        if (!said.empty()) return 0;
+        if (auto found = characters.find(object.ItemId); found != characters.end()) return found->second;
         if (!_level.World() || !_level.World()->GetCollectable(object.ItemId)) return 0;
-        const bool isBuried = ground == '=';
-        if (said != AttributesOf(PieceAt(object.GridPosition, object.ItemId, isBuried), nullptr)) return 0;
-        return isBuried ? '!' : '?';
+        return ground == '=' ? '!' : '?';
     }
 
     bool DrawDoor(BasicObjectData door, int x, int row) {

@@ -315,12 +315,6 @@ std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
     return text;
 }
 
-BasicObjectData PieceAt(Vector2 position, std::string item, bool isBuried) {
-    BasicObjectData piece{.ItemId = std::move(item), .GridPosition = position};
-    if (!isBuried) SetParameter(piece, "Trigger", ParameterText::Write(Rect{-0.75f, -0.5f, 1.5f, 1}));
-    return piece;
-}
-
 std::string ItemOfPiece(std::string piece) {
     std::ranges::replace(piece, ' ', '-');
     return piece;

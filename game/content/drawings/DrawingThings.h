@@ -62,10 +62,6 @@ void SetParameter(BasicObjectData& object, const std::string& name, std::optiona
 // All that is said of an object, without its id, so that reading gives the same: ` colour=sky rotate=90`.
 std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
 
-// What `?` and `!` stand for. One that lies open is larger than gold: it is his as soon as his nose touches
-// it.
-BasicObjectData PieceAt(Vector2 position, std::string item, bool isBuried);
-
 // "ring 3" is the item "ring-3".
 std::string ItemOfPiece(std::string piece);
 std::string PieceOfItem(std::string item);

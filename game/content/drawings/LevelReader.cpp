@@ -180,7 +180,7 @@ private:
             case '?':
                 if (_nextPiece >= _pieces.size())
                     Refuse(PlaceOf(x, row), "\"pieces:\" doesn't name this one");
-                return Add(PieceAt(PositionOf(x, row), _pieces[_nextPiece++], drawn == '!'), PlaceOf(x, row));
+                return Add(_pieces[_nextPiece++], x, row);
             case '^':
                 return Add("spikes", x, row);
             case 'S':

@@ -13,8 +13,14 @@ key Escape
 until map stage1 ready within 20
 expect purse Gold 10
 
-# But not what lies above the ceiling, where nobody sees him.
+# But not what lies above the ceiling, where nobody sees him. The gear on his way is his when his nose touches it.
 ask level hall
 until entering LevelScene within 3
+press key Right
+until hero 5 1 within 9
+wait 0.2
+expect hero 5 1 None
+release key Right
+until Idle within 5
 key Right until outcome Success within 20
 expect gold 2 of 10
