@@ -26,6 +26,12 @@ Subscription SubscribeToText(const S& stream, UiLabel& label) {
 
 inline Stream<Unit> ClicksOf(Button& button) { return button.Clicked; }
 
+// For what costs something: two quick taps are meant for one.
+inline auto FirstOfQuickTaps() {
+    constexpr double MostSecondsBetween = 0.4;
+    return ThrottleFirst(MostSecondsBetween, TimeKind::Real);
+}
+
 // The button can be used while the command can be executed, and executes it with what `state` is by then.
 // Buttons of the engine, and those that windows know as `AdvancedButtonBase`.
 template <class T, class B>

@@ -74,12 +74,9 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
             _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
         })
         .AddTo(UntilDestroyed);
-    // Two quick taps are meant for one boost of a kind.
-    constexpr double PauseSeconds = 0.6;
-    (_shop->SelectedBoostType() | Select([this](BoostTypeEnum) {
-         return _buyCommand.AsStream() | ThrottleFirst(PauseSeconds, TimeKind::Real);
-     }) |
-     SwitchLatest())
+    // Of a kind.
+    (_shop->SelectedBoostType() |
+     Select([this](BoostTypeEnum) { return _buyCommand.AsStream() | FirstOfQuickTaps(); }) | SwitchLatest())
         .Subscribe([this] {
             if (!_shop->Buy().Execute()) _shop->BuyForCrystals().Execute();
         })

@@ -2,7 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/AssetField.h"
-#include "engine/flow/Operators.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scene/SceneObject.h"
@@ -42,9 +41,7 @@ void ShopWindowItem::Describe(Description<ShopWindowItem>& fields) {
 void ShopWindowItem::SetupView(const ReadOnlyProperty<bool>& canBuy,
                                std::function<void(const ShopProductData&)> onBuy) {
     Quarro::Subscribe(canBuy, _canBuy).AddTo(UntilDestroyed);
-    // Two quick taps are meant for one, as in the bag.
-    constexpr double PauseSeconds = 0.6;
-    (_buy.AsStream() | ThrottleFirst(PauseSeconds, TimeKind::Real))
+    (_buy.AsStream() | FirstOfQuickTaps())
         .Subscribe([this, onBuy = std::move(onBuy)] { onBuy(_offer); })
         .AddTo(UntilDestroyed);
     BindTo(_buy, *_button).AddTo(UntilDestroyed);
