@@ -61,7 +61,8 @@ void StagesUiWindow::ShowStages() {
     _scrollView->Configure(_model->SelectedStage.Value(), _isInteractable);
     BindCarousel(*_scrollView);
     BindTo(_model->Close, *CloseButton).AddTo(UntilDestroyed);
-    _select.Subscribe([this] { UntilDestroyed.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
+    _select.Subscribe([this] { _choosing.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
+    Contract->OnClosing.Subscribe([this] { BreakOff(); }).AddTo(UntilDestroyed);
     BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
 
     // A stage may open while it is looked at.
@@ -73,12 +74,7 @@ void StagesUiWindow::ShowStages() {
     Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
     // There he is already.
     (_scrollView->SelectedView() | WhereNotNull() | First())
-        .Subscribe([this](const Ref<StageView>& card) {
-            if (!card->CarPoint) return;
-            _pelkoIsAt = card;
-            _carTemplate->SetParent(*card->CarPoint, false);
-            _carTemplate->SetActive(true);
-        })
+        .Subscribe([this](const Ref<StageView>& card) { PutPelkoOn(card); })
         .AddTo(UntilDestroyed);
 }
 
@@ -137,18 +133,31 @@ Task<> StagesUiWindow::Choose() {
     _model->SelectedStage.Publish(stage);
 }
 
+bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
+    if (!card || !card->CarPoint || card == _pelkoIsAt) return false;
+    _pelkoIsAt = card;
+    _carTemplate->SetParent(*card->CarPoint, false);
+    _carTemplate->SetLocalPosition({});
+    _carTemplate->SetActive(true);
+    return true;
+}
+
 Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     constexpr double JumpSeconds = 0.5, RestSeconds = 0.7;
     constexpr float JumpHeight = 120;
-    if (!card || !card->CarPoint || card == _pelkoIsAt) co_return;
+    _pelkoWasAt = _pelkoIsAt;
+    if (!PutPelkoOn(card)) co_return;
     _isGoing.Set(true);
     Subscription going = Subscription::Of([this] { _isGoing.Set(false); });
-    _pelkoIsAt = card;
-    _carTemplate->SetParent(*card->CarPoint, false);
-    _carTemplate->SetActive(true);
     _carTemplate->SetLocalPosition({0, JumpHeight});
     co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack).InRealTime();
     co_await Delay(RestSeconds);
+}
+
+void StagesUiWindow::BreakOff() {
+    if (!_isGoing.Value()) return;
+    _choosing.Clear();
+    PutPelkoOn(_pelkoWasAt);
 }
 
 void StagesUiWindow::UseSelected() { _selectButton->Click(); }

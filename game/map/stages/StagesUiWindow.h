@@ -33,8 +33,12 @@ private:
     void ShowPanel(const Ref<SceneObject>& panel);
     bool IsStageUnlocked(const StageItem& stage) const;
     Task<> Choose();
-    // Pelko goes to the card.
+    // False if he stands there already.
+    bool PutPelkoOn(const Ref<StageView>& card);
+    // He jumps there.
     Task<> GoTo(Ref<StageView> card);
+    // Whoever closes it while he is on his way stays.
+    void BreakOff();
 
     Ref<Corvane::SDK::Localization::FontLocalization> _stageTitle;
     Ref<SceneObject> _titleGroup;
@@ -53,12 +57,14 @@ private:
     StageSelectionModel* _model = nullptr;
     IWalletToolset* _wallet = nullptr;
     Ref<StageView> _pelkoIsAt;
+    Ref<StageView> _pelkoWasAt;
     Ref<SceneObject> _shownPanel;
 
     Property<bool> _isGoing;
     Property<bool> _isInteractable;
     Property<bool> _canSelect;
     Command<> _select{_canSelect.AsReadOnly()};
+    Disposables _choosing;
 };
 
 }  // namespace Quarro

@@ -24,6 +24,19 @@ key Enter
 end
 until map stage2 ready within 30
 expect Level 1 open
+
+# The window of the gardens answers as soon as it is open. Whoever closes it while Pelko jumps to the other one stays.
+tap MapUi/Worlds
+until window StagesUiWindow Opened within 3
+key Left
+wait 0.6
+ask reads Sign/Label Wenna’s Garden
+key Enter
+wait 0.3
+key Escape
+wait 3
+expect map stage2 ready
+
 ask win 1
 until Level 2 open within 20
 # The stone dog comes last, and he goes on to the next level.
