@@ -15,8 +15,10 @@ void CameraOffsetBinder::Describe(Description<CameraOffsetBinder>& fields) {
 
 void CameraOffsetBinder::OnFrame() {
     Vector2& offset = Object().Need<VirtualCamera>().Offset;
-    offset = SmoothDamp(offset, _offset->Offset.Value(), _velocity, SmoothTime,
-                        Clocks::Current().Delta(TimeKind::Real));
+    const Vector2 goal = _offset->Offset.Value();
+    // It was put there in mid-motion.
+    if (offset == goal) _velocity = {};
+    offset = SmoothDamp(offset, goal, _velocity, SmoothTime, Clocks::Current().Delta(TimeKind::Real));
 }
 
 }  // namespace Quarro

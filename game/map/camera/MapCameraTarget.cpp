@@ -25,6 +25,16 @@ void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
 
 static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
 
+// All that isn't hidden.
+template <class Visit>
+static void ForEachLand(const MapBuilderModel& map, Visit visit) {
+    for (int x = 0; x < map.GridSize().X; ++x) {
+        for (int y = 0; y < map.GridSize().Y; ++y) {
+            if (map.GetTile({x, y})->State.Value() != MapTileStateEnum::Hidden) visit(PlaceOf({x, y}));
+        }
+    }
+}
+
 // Whoever pushes for longer wants to look around.
 static bool IsShort(const ViewPush& push) { return push.Seconds <= 0.6; }
 
@@ -59,15 +69,6 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
             })
             .AddTo(UntilDestroyed);
     }
-    Object()
-        .Need<CameraTarget>()
-        .PositionState
-        .Subscribe([&model](const CameraTarget::PositionStateStruct& state) {
-            // Fingers only look around.
-            if (model.IsPointing.Value())
-                model.PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(state.Position));
-        })
-        .AddTo(UntilDestroyed);
     // The builder says how large the map is, and then that it is built: the first cell to see follows from
     // that.
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }) | First())
@@ -83,13 +84,17 @@ void MapCameraTarget::OnFrame() {
     bool isPushed = _stick && _stick->IsPushed();
     if (isPushed) StopBeyondLand();
     Vector2 view = HalfPicture(), place = Object().Position().XY();
+    // Fingers only look around.
+    if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
     const Rect purse = CoveredBy(_model->Purse, {});
     if (Distance(view, _view) >= 0.005f || purse != _purse) {
         _view = view;
         _purse = purse;
         // Another screen shows more on one side, or less; and sometimes there is more in the purse.
-        _offset->SetRestingOffset(LeanAt(place));
+        _offset->SetRestingOffset(LeanToNextLevel(place));
     }
+    // He looks at the land that he comes to.
+    if (isPushed) _offset->SetRestingOffset(LeanAt(place));
     bool isMoving = isPushed || _touch->TouchCount.Value() > 0 || place != _placeBefore;
     _placeBefore = place;
     if (std::exchange(_isMoving, isMoving) && !isMoving) ReturnToLand();
@@ -120,57 +125,46 @@ void MapCameraTarget::MoveTo(Vector2Int cell) {
 void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
     _ledTo = Object().Position().XY();
-    _offset->SetRestingOffset(LeanAt(place));
+    _offset->SetRestingOffset(LeanToNextLevel(place));
     // One way, not one for the place and another for its lean: the view would turn round on it.
     View->Offset = _offset->Offset.Value();
     if (state == CameraPositionStateEnum::Move) View->Snap();
 }
 
-std::vector<Vector2> MapCameraTarget::Land() const {
-    std::vector<Vector2> land;
-    for (int x = 0; x < _builder->GridSize().X; ++x) {
-        for (int y = 0; y < _builder->GridSize().Y; ++y) {
-            if (_builder->GetTile({x, y})->State.Value() != MapTileStateEnum::Hidden)
-                land.push_back(PlaceOf({x, y}));
-        }
-    }
-    return land;
-}
-
-Vector2 MapCameraTarget::WayBackTo(Vector2 land) const {
-    // Of half the picture, from its middle.
-    constexpr float FarthestLand = 0.25f;
-    Vector2 way = land - Middle(), most = HalfPicture() * FarthestLand;
-    return way - Vector2(std::clamp(way.X, -most.X, most.X), std::clamp(way.Y, -most.Y, most.Y));
-}
-
 void MapCameraTarget::StopBeyondLand() {
-    // In units: where it stops, and how far beside his way land still lies ahead.
+    // In units: how far beyond the last land he comes, and how far beside his way there may be more.
     constexpr float Farthest = 0.5f, Beside = 0.4f;
     const Vector2 place = Object().Position().XY(), step = place - _placeBefore, way = step.Normalized();
     float beyond = Farthest;
-    for (Vector2 land : Land()) {
-        Vector2 there = land - Middle();
-        if (Dot(there, way) > 0 && std::abs(Cross(there, way)) < Beside) return;
-        beyond = std::min(beyond, WayBackTo(land).Length());
-    }
+    bool isLandAhead = false;
+    ForEachLand(*_builder, [&](Vector2 land) {
+        const Vector2 there = land - place;
+        beyond = std::min(beyond, there.Length());
+        isLandAhead |= Dot(there, way) > 0 && std::abs(Cross(there, way)) < Beside;
+    });
+    if (isLandAhead) return;
     Object().Need<CameraTarget>().SetPosition(place - step * (beyond / Farthest),
                                               CameraPositionStateEnum::Move);
 }
 
 void MapCameraTarget::ReturnToLand() {
+    // Of half the picture, from its middle.
+    constexpr float FarthestLand = 0.25f;
     // Beside a place at the land's edge lies what comes next, not land.
     if (Object().Position().XY() == _ledTo) return;
-    const std::vector<Vector2> land = Land();
-    auto nearest =
-        std::ranges::min_element(land, {}, [this](Vector2 each) { return Distance(each, Middle()); });
-    if (nearest == land.end() || WayBackTo(*nearest) == Vector2()) return;
+    Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
+    std::optional<Vector2> nearest;
+    ForEachLand(*_builder, [&](Vector2 land) {
+        if (!nearest || Distance(land, middle) < Distance(*nearest, middle)) nearest = land;
+    });
+    if (!nearest) return;
+    Vector2 way = *nearest - middle;
+    if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
     auto place = _builder->TryGetInterestingPositionAround(*nearest);
     if (place && _model->IsPointing.Value()) return GoTo(*place);
     GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
 }
 
-Vector2 MapCameraTarget::Middle() const { return Object().Position().XY() + _offset->Offset.Value(); }
 Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }
 
 Rect MapCameraTarget::SafePicture() const {
@@ -194,21 +188,18 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     Vector2 half = HalfPicture();
     Vector2 sum;
     float seen = 0;
-    for (int x = 0; x < _builder->GridSize().X; ++x) {
-        for (int y = 0; y < _builder->GridSize().Y; ++y) {
-            Vector2 way = PlaceOf({x, y}) - place;
-            bool isNear = std::abs(way.X) < half.X && std::abs(way.Y) < half.Y;
-            if (!isNear || _builder->GetTile({x, y})->State.Value() == MapTileStateEnum::Hidden) continue;
-            sum += way;
-            ++seen;
-        }
-    }
+    ForEachLand(*_builder, [&](Vector2 land) {
+        Vector2 way = land - place;
+        if (std::abs(way.X) >= half.X || std::abs(way.Y) >= half.Y) return;
+        sum += way;
+        ++seen;
+    });
     if (seen == 0) return {};
     Vector2 most = Vector2(half.X * Farthest.X, half.Y * Farthest.Y), lean = sum / seen;
-    return LeanToNextLevel(place, {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)});
+    return {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)};
 }
 
-Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {
+Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
     // How far a burrow must be from each edge: above it are its board and the arrow, below the sign.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
     // From a burrow to the edge of its board, to that of the arrow, and to the arrow's tip.
@@ -224,6 +215,7 @@ Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place, Vector2 lean) const {
     const Rect beside = Rect::MinMax({purse.Max().X + Arrow, room.Y}, room.Max());
     const Rect below = Rect::MinMax(room.Min(), {room.Max().X, purse.Y - Tip});
 
+    const Vector2 lean = LeanAt(place);
     std::optional<Vector2> nearest;
     for (const auto& [id, level] : _builder->Levels()) {
         const CMapTile* tile = _builder->GetTile(level->Cell());

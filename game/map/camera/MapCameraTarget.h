@@ -6,7 +6,6 @@
 #include "game/level/cameras/CameraTarget.h"
 
 #include <optional>
-#include <vector>
 
 namespace Quarro {
 
@@ -44,17 +43,12 @@ private:
     // From a place to the middle of the picture that shows it with the land around it, not half the sky.
     Vector2 LeanAt(Vector2 place) const;
     // The same, with the level that comes next in the picture, if both have room.
-    Vector2 LeanToNextLevel(Vector2 place, Vector2 lean) const;
-    Vector2 Middle() const;
+    Vector2 LeanToNextLevel(Vector2 place) const;
     Vector2 HalfPicture() const;
     // What no notch hides of it, from its middle.
     Rect SafePicture() const;
     // What lies over the map, from the picture's middle. Nothing in the corner if there is none.
     Rect CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const;
-    // All that isn't hidden.
-    std::vector<Vector2> Land() const;
-    // From the picture's middle, as far as that is too far from it.
-    Vector2 WayBackTo(Vector2 land) const;
     // While he pushes on, and no land lies ahead.
     void StopBeyondLand();
     // After he has let go, unless he is where he was led.

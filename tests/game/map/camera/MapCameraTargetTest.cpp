@@ -84,6 +84,7 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
             Pass(0.1);
             EXPECT_LT(Distance(seen(), place), 0.01f);
         }
+        EXPECT_TRUE(IsInPicture(1));
         stick.Raw.Set({});
         Pass(3);
         EXPECT_TRUE(IsInPicture(1));
