@@ -16,6 +16,8 @@ void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& inp
     _devices = &world.System<InputState>();
     _input = &input;
     _hasKeyboard = device.Platform() == Platform::Standalone;
+    // A phone or tablet is in the player's hands.
+    _input->IsByTouch.Set(!_hasKeyboard && !device.IsTv());
 }
 
 void DeviceInputAdapter::Initialize() {

@@ -22,8 +22,6 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
         .Subscribe([this] { MoveToFront(_inHands); })
         .AddTo(_disposables);
     TakeList();
-    // A phone or tablet begins in the player's hands.
-    _input.IsByTouch.Set(!_hasKeyboard && _controllers.empty());
     Publish();
 }
 

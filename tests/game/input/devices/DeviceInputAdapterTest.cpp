@@ -267,4 +267,12 @@ TEST_F(DeviceInputTest, KnowsWhetherThePlayerSteersOnTheScreen) {
     EXPECT_FALSE(Input.IsByTouch.Value());
     Input.IsControlsVisibleProperty.Set(true);
     EXPECT_TRUE(click());
+
+    // Before the first touch, too.
+    Machine.Kind = Platform::Android;
+    for (bool isTv : {true, false}) {
+        Machine.Tv = isTv;
+        DeviceInputAdapter().Construct(Root.GetLoop().GetWorld(), Machine, Input);
+        EXPECT_EQ(Input.IsByTouch.Value(), !isTv);
+    }
 }
