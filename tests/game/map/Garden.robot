@@ -11,11 +11,12 @@ ask win 4
 until Level 5 open within 30
 ask win 5
 until Level 6 open within 30
-# It opens where he goes on.
+# It opens where he goes on, and stands still from the first glimpse of it.
 wait 8
 ask scene MapScene
-wait 1
-until map stage1 ready within 10
+until shutter closed within 5
+until shutter moving within 10
+expect Level 6 open at 790 260
 wait 1
 expect Level 6 open at 790 260
 ask win 6
