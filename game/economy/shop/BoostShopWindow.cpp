@@ -74,7 +74,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
             _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
         })
         .AddTo(UntilDestroyed);
-    // Of a kind.
+    // Another kind counts at once.
     (_shop->SelectedBoostType() |
      Select([this](BoostTypeEnum) { return _buyCommand.AsStream() | FirstOfQuickTaps(); }) | SwitchLatest())
         .Subscribe([this] {
