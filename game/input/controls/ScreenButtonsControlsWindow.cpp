@@ -39,7 +39,7 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
                                             PlayerModel& player, const Device& device) {
     _input = &input;
     UntilDestroyed.Add(input.BindSource(_source));
-    BindFading(touch, device.Platform());
+    BindFading(touch, device);
     BindVisibility();
     BindHints(hints);
     BindCommand<JumpInputCommand>(*_jumpButton, *_jumpButtonView);
@@ -49,10 +49,10 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
     UntilDestroyed.Run(AskForJetpack(variables), "asking what steers the jetpack");
 }
 
-void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, Platform platform) {
+void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& device) {
     constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
     // At a television or a desk, who has keys or a gamepad need not see them at first.
-    bool isHandheld = platform != Platform::Standalone && platform != Platform::TvOS;
+    bool isHandheld = device.Platform() != Platform::Standalone && !device.IsTv();
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
     // Now or a moment ago.
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),

@@ -41,7 +41,7 @@ public:
                    const Device& device);
 
 private:
-    void BindFading(CScreenTouch& touch, Platform platform);
+    void BindFading(CScreenTouch& touch, const Device& device);
     void BindVisibility();
     void BindHints(HintModel& hints);
     void Highlight(ControlHintEnum hint, int change);

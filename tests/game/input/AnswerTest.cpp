@@ -63,7 +63,9 @@ TEST_F(AnswerTest, ButtonsOnTheScreenAreThereForWhoTouchesIt) {
     EXPECT_EQ(alphaAfter(0.6), 0);
 }
 
-TEST_F(AnswerTest, WhoCameWithAGamepadNeverSeesThem) {
+TEST_F(AnswerTest, WhoCameWithAGamepadToATelevisionNeverSeesThem) {
+    Device.Kind = Platform::Android;
+    Device.Tv = true;
     int pad = Devices.AddGamepad("Pad", "");
     Devices.SetGamepadButton(pad, GamepadButton::X, true);
     Frame(0.02);
