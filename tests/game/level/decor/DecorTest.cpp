@@ -3,14 +3,17 @@
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/scene/Copies.h"
 #include "engine/scene/LayerNames.h"
 #include "engine/scene/Template.h"
 #include "game/app/App.h"
+#include "game/app/CamerasModel.h"
 #include "game/audio/AudioDirector.h"
 #include "game/content/objects/DecorationObject.h"
 #include "game/level/bodies/CPhysicsBody.h"
 #include "game/level/bodies/CPlatform.h"
 #include "game/level/decor/AnimationEventsSkeletonBinder.h"
+#include "game/level/decor/CoversView.h"
 #include "game/level/decor/HeavyDecoration.h"
 #include "game/level/decor/LevelDimensionsCheck.h"
 #include "game/level/decor/ParallaxedObject.h"
@@ -93,6 +96,24 @@ TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
     camera.Set({9, 5});
     EXPECT_NEAR(hills.Position().X, 8.6f, 1e-4f);
     EXPECT_EQ(hills.Position().Y, 1);
+}
+
+TEST_F(DecorTest, WhatLiesFarOffIsNeverSmallerThanThePicture) {
+    CamerasModel cameras;
+    auto& camera = Scene.AddChild("Camera").Add<Camera>();
+    cameras.World.Set(camera);
+    SceneObject& object = Scene.AddChild("Cave");
+    object.SetActive(false);
+    auto& cave = object.Add<CoversView>();
+    cave.Height = 8;
+    Things.Bind<CamerasModel>().To(cameras);
+    InjectAll(object, Things);
+    object.SetActive(true);
+    for (const Vector2 halfAndScale : {Vector2(3, 1), Vector2(6, 1.5f), Vector2(4, 1)}) {
+        camera.OrthographicSize = halfAndScale.X;
+        Run(0.04);
+        EXPECT_EQ(object.LocalScale().X, halfAndScale.Y) << halfAndScale.X;
+    }
 }
 
 TEST_F(DecorTest, ABackgroundStaysWhereItIsWhenItsWorldIsPutInPlaceLater) {
