@@ -213,24 +213,27 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
         if (least > most) width = std::max(LeastWidth, (before + behind) / (reach + Tail));
     }
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
-    Object().SetLocalPosition({_shift, 0});
     _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());
 }
 
 void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     // From the middle of his head to its top.
     constexpr float Crown = 0.42f, LeastHeight = 0.7f, SmoothSeconds = 0.04f;
-    float height = 1;
-    if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
-        const Vector3 head = Head->LocalPosition();
-        const float feet = SkeletonView->Object().LocalPosition().Y;
-        const Vector2 brow(_shift + (_looksRight ? head.X : -head.X), 0);
-        const float reach = head.Y + Crown;
-        height = std::clamp((RoomTo(brow, {0, 1}, reach + feet) - feet) / reach, LeastHeight, 1.0f);
-    }
-    // Stone presses him at once.
-    _height = std::min(
-        height, SmoothDamp(_height, height, _heightVelocity, SmoothSeconds, Clocks::Current().Delta()));
+    // As fast as a jump takes him up, but not in one frame where a roof begins.
+    constexpr float DuckSpeed = 12;
+    const Vector2 head = Head->LocalPosition().XY();
+    const float feet = SkeletonView->Object().LocalPosition().Y;
+    const float top = feet + head.Y + Crown;
+    float wanted = 0;
+    if (IsControllable(state) && state != PlayerStateEnum::WoundedFall)
+        wanted = top - RoomTo({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
+    const float seconds = Clocks::Current().Delta();
+    _duck = wanted > _duck ? std::min(wanted, _duck + DuckSpeed * seconds)
+                           : SmoothDamp(_duck, wanted, _duckVelocity, SmoothSeconds, seconds);
+    // All of him comes down while there is air below his paws. The rest he makes himself small.
+    const float lower = _duck > 0 ? RoomTo({_shift, 0}, {0, -1}, _duck - feet) + feet : 0;
+    Object().SetLocalPosition({_shift, -lower});
+    _height = std::clamp(1 - (_duck - lower) / (top - feet), LeastHeight, 1.0f);
 }
 
 void PlayerVisualization::ShowSize() {

@@ -57,7 +57,7 @@ private:
     void ShowMovement();
     // He is longer than his body: his picture stands where there is room for snout and tail.
     void KeepOutOfWalls(PlayerStateEnum state);
-    // A jump stretches him: his picture is only as high as there is room for his head.
+    // A jump stretches him: his picture stands lower where there is no room for his head.
     void DuckUnderCeiling(PlayerStateEnum state);
     // To the side that he looks to.
     void ShowSize();
@@ -95,8 +95,10 @@ private:
     float _shiftVelocity = 0;
     float _width = 1;
     float _widthVelocity = 0;
+    // How far his head is kept down.
+    float _duck = 0;
+    float _duckVelocity = 0;
     float _height = 1;
-    float _heightVelocity = 0;
     bool _looksRight = true;
     float _nextRandom = 0;
     bool _isThrown = false;

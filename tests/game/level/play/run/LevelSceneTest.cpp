@@ -1,5 +1,7 @@
 #include "engine/graphics/VirtualCamera.h"
 #include "engine/input/InputState.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/LayerNames.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/values/CurrencyEnum.h"
 #include "game/content/drawings/LevelDrawing.h"
@@ -14,6 +16,8 @@
 #include "game/player/view/PlayerAudioBinder.h"
 #include "game/player/view/PlayerVisualization.h"
 #include "tests/game/level/GameOnMap.h"
+
+#include <algorithm>
 
 using namespace Quarro;
 
@@ -246,6 +250,31 @@ TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
     Things().Get<PlayerModel>().CharacterContext.Value()->Health->AddHealth.Execute();
     Run(0.5);
     EXPECT_NE(armor.Sprite, nullptr);
+}
+
+// Below roofs one and two cells above his floor.
+TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
+    Ask("level yard");
+    Until("hero 4 2 Idle");
+    SceneObject& scene = GetWorld().Scene();
+    const SceneObject& head = *scene.GetBelow<PlayerVisualization>()->Head;
+    SceneObject& roof = scene.AddChild("Roof");
+    roof.SetLayer(LayerNames::Find("World"));
+    roof.Add<BoxCollider>();
+    for (const float height : {3.0f, 4.0f}) {
+        roof.SetPosition({4, height});
+        Keys.SetKey(Key::Up, true);
+        Run(0.1);
+        float highest = 0;
+        for (int frame = 0; frame < 20; ++frame) {
+            Run(0.02);
+            highest = std::max(highest, head.Position().Y);
+        }
+        Keys.SetKey(Key::Up, false);
+        constexpr float Crown = 0.37f;
+        EXPECT_NEAR(highest + Crown, height - 0.5f, 0.1f);
+        Run(1);
+    }
 }
 
 TEST_F(LevelSceneTest, HisStepsSoundLikeTheGroundOneSees) {
