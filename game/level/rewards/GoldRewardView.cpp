@@ -4,13 +4,16 @@
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/UiLabel.h"
 
+#include <cmath>
+
 namespace Quarro {
 
 REGISTER_COMPONENT(GoldRewardView);
 
 void GoldRewardView::Describe(Description<GoldRewardView>& fields) {
     fields.Require("ProgressBar", &GoldRewardView::_progressBar)
-        .Add("AmountText", &GoldRewardView::_amountText);
+        .Add("AmountText", &GoldRewardView::_amountText)
+        .Add("AmountFollowsBar", &GoldRewardView::_amountFollowsBar);
 }
 
 GradedProgressBar& GoldRewardView::Bar() {
@@ -19,11 +22,25 @@ GradedProgressBar& GoldRewardView::Bar() {
 }
 
 void GoldRewardView::SetValue(const DropState::GoldData& data, bool isImmediate) {
-    if (_amountText)
-        _amountText->SetText(Format("{0}<size=70%>/{1}</size>", data.CollectedGold, data.TotalGold));
+    _counting.Kill();
+    const auto amount = static_cast<float>(data.CollectedGold);
+    auto show = [this, total = data.TotalGold](float shown) { ShowAmount(shown, total); };
+    if (_amountFollowsBar && !isImmediate) {
+        _counting = AnimateFrom(_amount, amount, ProgressBar::FillSeconds, show).For(*this);
+    } else {
+        show(amount);
+    }
     Bar().SetProgress(data.GoldProgress, isImmediate);
 }
 
-void GoldRewardView::ResetView() { Bar().SetProgress(0, true); }
+void GoldRewardView::ShowAmount(float amount, int total) {
+    _amount = amount;
+    if (_amountText) _amountText->SetText(Format("{0}<size=70%>/{1}</size>", std::lround(amount), total));
+}
+
+void GoldRewardView::ResetView() {
+    _amount = 0;
+    Bar().SetProgress(0, true);
+}
 
 }  // namespace Quarro

@@ -25,10 +25,16 @@ public:
 
 private:
     GradedProgressBar& Bar();
+    void ShowAmount(float amount, int total);
 
     Ref<GradedProgressBar> _progressBar;
     // Optional.
     Ref<UiLabel> _amountText;
+    // The number grows as the bar fills. Whoever plays wants to know at once.
+    bool _amountFollowsBar = false;
+    // What the number says now, or is about to say.
+    float _amount = 0;
+    Tween _counting;
 };
 
 }  // namespace Quarro

@@ -237,7 +237,13 @@ TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
     };
     EXPECT_FALSE(button("Map/Button"));
     EXPECT_EQ(Heard("LevelSuccess"), 1);
-    Pass(8);
+    const auto& bar = *window.Object().GetBelow<GoldRewardView>();
+    const auto& amount = bar.Object().Find("Amount")->Need<UiLabel>();
+    const auto total = static_cast<float>(Drops.DropState.GetGoldData(true).TotalGold);
+    for (int tenth = 0; tenth < 80; ++tenth) {
+        Pass(0.1);
+        ASSERT_NEAR(std::stof(amount.Text()), bar.Progress() * total, 0.51f) << tenth;
+    }
     // Gold first, then the piece.
     EXPECT_EQ(Heard("GoldCounts"), 3);
     EXPECT_EQ(Heard("PieceKept2"), 1);
