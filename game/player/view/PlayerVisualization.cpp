@@ -217,13 +217,14 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
 }
 
 void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
-    // From the middle of his head to its top.
-    constexpr float Crown = 0.42f, LeastHeight = 0.7f, SmoothSeconds = 0.04f;
+    // From the middle of his head to its top, or nearly to that of his helmet.
+    const float crown = _hasArmor ? 0.5f : 0.42f;
+    constexpr float LeastHeight = 0.7f, SmoothSeconds = 0.04f;
     // As fast as a jump takes him up, but not in one frame where a roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
     const float feet = SkeletonView->Object().LocalPosition().Y;
-    const float top = feet + head.Y + Crown;
+    const float top = feet + head.Y + crown;
     float wanted = 0;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall)
         wanted = top - RoomTo({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
