@@ -42,7 +42,7 @@ MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "Mu
          "MusicStones": (stones.song, -18),
          "MusicEvening": (evening.song, -18), "MusicStroll": (stroll.song, -18), "MusicShop": (shop.song, -18),
          "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
-         "MusicOldThing": (short.OldThingDone, -16)}
+         "MusicOldThing": (short.OldThingDone, -16), "MusicComesHome": (short.ComesHome, -18)}
 # Each has two files: what is heard of it, and its music.
 FILMS = {"Opening": (opening.film, -19), "TheRing": (portal.film, -17)}
 PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}

@@ -6,6 +6,7 @@ import ambience
 from blocks import size
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
 from loud import bring_to, overall
+from mouths import whistle
 from reel import Reel
 from score import Song, lead, pattern, read
 from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
@@ -28,12 +29,6 @@ EFFECTS = [
     # Somewhere below he digs on.
     *((23.45 + BAR / 8 * i, "DigEarth", i + 2, -6 - 2 * i, 0) for i in range(4)),
     (23.9, "Bark", 1, -8, 0), (24.62, "Step", 1, -5, 0.3)]
-
-
-def whistle():
-    """Wenna's: two notes, the second a little flat."""
-    dice = np.random.default_rng(7)
-    return np.concatenate([ocarina(dice, 1568.0, 0.34, 0.5)[:size(0.4)], ocarina(dice, 1318.5 * 0.985, 0.75, 0.5)])
 
 
 def song():

@@ -19,7 +19,7 @@ for line in 1 2 3 4
 end
 until map stage1 ready within 15
 
-# The last film leads to the last picture, which stays until it is touched.
+# The last film leads to the last scene, in which Pelko runs home.
 ask video the-ring
 until scene VideoScene within 5
 until cutscene home-at-last within 15
@@ -33,17 +33,23 @@ for line in 1 2 3 4 5
     wait 0.5
     tap 640 300
 end
-wait 2
+wait 6
 tap 640 300
+key Enter
 wait 0.5
 expect cutscene home-at-last
-wait 1
+wait 2
 tap 640 300
-until map stage1 ready within 15
+until map stage1 ready within 5
 
-# Whoever only waits gets on as well.
-ask cutscene home-at-last
+# Nor does anybody have to tap: keys and gamepads do, and whoever only waits gets on as well.
 ask listening
+ask cutscene home-at-last
 until speech Home_5 within 15
-until map stage1 ready within 17
+wait 11
+pad B
+until map stage1 ready within 5
+ask cutscene home-at-last
+until speech Home_5 within 15
+until map stage1 ready within 22
 state

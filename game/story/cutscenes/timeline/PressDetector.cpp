@@ -1,0 +1,30 @@
+#include "game/story/cutscenes/timeline/PressDetector.h"
+
+#include "engine/scene/RegisterComponent.h"
+#include "game/input/InputModel.h"
+#include "game/input/SystemInputEnum.h"
+#include "game/ui/windows/UIManagerModel.h"
+
+namespace Quarro {
+
+REGISTER_COMPONENT(PressDetector);
+
+void PressDetector::Describe(Description<PressDetector>& fields) {
+    fields.Add("OnPress", &PressDetector::OnPress);
+}
+
+void PressDetector::Construct(const InputModel& input, const UIManagerModel& windows) {
+    _input = &input;
+    _windows = &windows;
+}
+
+void PressDetector::OnEnabled() {
+    _input->SystemInput()
+        .Subscribe([this](SystemInputEnum command) {
+            bool isPress = command < SystemInputEnum::MinimizeApp;
+            if (isPress && _windows->WindowsStackSize.Value() == 0) OnPress.Invoke();
+        })
+        .AddTo(UntilDisabled);
+}
+
+}  // namespace Quarro

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/SceneEvent.h"
+#include "game/Namespaces.h"
+
+namespace Quarro {
+
+class InputModel;
+class UIManagerModel;
+
+// Tells of keys, gamepads and remotes while no window is open, as a `ClickDetector` does of fingers.
+class PressDetector : public ComponentOf<PressDetector> {
+public:
+    static void Describe(Description<PressDetector>& fields);
+    void Construct(const InputModel& input, const UIManagerModel& windows);
+
+    SceneEvent OnPress;
+
+    void OnEnabled() override;
+
+private:
+    const InputModel* _input = nullptr;
+    const UIManagerModel* _windows = nullptr;
+};
+
+}  // namespace Quarro
