@@ -66,7 +66,7 @@ until level Sour Company within 20
 release key Right
 
 until hero 2 3 Idle within 12
-key Right until hero 4
+key Right until hero 5
 # Aldwen's letter opens by itself when he stands.
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
@@ -76,6 +76,8 @@ end
 wait 0.5
 until Walker 7 1 within 9
 until Walker 6 1 within 9
+key Down until hero 5 2 Falling within 3
+until hero 5 3 within 2
 press key Right
 until hero 7 1 within 4
 key Up 0.3

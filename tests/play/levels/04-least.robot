@@ -1,7 +1,23 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# Off the ledge without a look: he is there, and all gold lies on the way.
+key Right until hero 5 3 within 4
+until window MessengerWindow Opened within 3
+for line in 1 2 3 4
+    wait 0.6
+    key Enter
+end
+# Through the earth without a look: the beet has just gone by, and bites as it turns.
+until Walker 7 1 within 9
+key Down until hero 5 1 within 3
+until restarts 1 within 9
+until hero 2 3 Idle within 12
+# Once more, when it comes.
+key Right until hero 5 3 within 4
+until Walker 7 1 within 9
+until Walker 6 1 within 9
+key Down until hero 5 2 Falling within 3
+until hero 5 3 within 2
 press key Right
 until hero 7 1 within 4
 key Up 0.3

@@ -1,20 +1,23 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-key Right until hero 4
-# Aldwen's letter comes when he stands at the edge.
+# The earth before the wall carries him. There Aldwen's letter comes, and the beet passes below.
+key Right until hero 5 3 within 4
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
     wait 0.6
     key Enter
 end
 wait 0.5
-# He comes back to the wall: down onto his head.
+# He comes back to the wall: dig, and land on his head.
 until Walker 7 1 within 9
 until Walker 6 1 within 9
+key Down until hero 5 2 Falling within 3
+until hero 5 3 within 2
+until hero 5 1 Idle within 3
+# Up the steps, over the hill and home.
 press key Right
 until hero 7 1 within 3
-# Up the steps, over the hill and home.
 key Up 0.3
 until hero 10 2 Running within 3
 key Up 0.3
