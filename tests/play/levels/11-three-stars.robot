@@ -13,24 +13,9 @@ for row in 5 6 7
     key Up 0.3
     until $row Idle within 3
 end
-# Through the pillar below the dynamite, and over: it is a step to the piece on the shelf.
-key Left until hero 10 7 within 9
-until Idle
-until Dynamite 11 7
-wait 0.3
-press key Right
-key Up 0.3
-until hero 11 8
-release key Right
-until Idle
-wait 0.3
-press key Right
-key Up 0.4
-until hero 14 9
-release key Right
-until Idle
-# Around to its other side, and into the new shaft with it.
+# Through the pillar below the dynamite, down and round to its other side, and into the new shaft with it.
 key Left until hero 8 4 within 9
+until Idle
 key Right until hero 13 4 within 9
 until Idle
 wait 0.3
@@ -53,9 +38,21 @@ for side in Right Left Right Left Left
     release key $side
     until Idle
 end
+key Left until hero 1 4
 key Right until hero 4 4
 until Idle
 wait 0.2
 key Down until hero 4 1 within 5
-key Right until outcome Success within 9
+# Up to the shelf from below, and once more through the rooms.
+key Right until hero 18 1 within 9
+until Idle
+wait 0.2
+for row in 2 3 4 5 6 7 8 9
+    key Up 0.3
+    until $row Idle within 3
+end
+key Left until hero 8 4 within 12
+until Idle
+key Left until hero 4 1 within 12
+key Right until outcome Success within 20
 expect stars 3
