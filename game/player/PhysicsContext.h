@@ -32,6 +32,8 @@ public:
     Property<Vector2> Position;
     Property<Vector2> PositionDelta;
     void Measure(Vector2 position);
+    // A trampoline has thrown him up, and he hasn't come down yet.
+    Property<bool> IsThrown;
     // Off: he passes through everything.
     Property<bool> AreCollisionsEnabled{true};
     // Lets him pass through this one, or no longer.

@@ -109,8 +109,21 @@ void Player::BindPasses() {
         })
         .AddTo(UntilDestroyed);
     App::FixedScheduler()
-        .Subscribe([this] { _processor->FixedTick(Loop::FixedStepSeconds); })
+        .Subscribe([this] {
+            NoticeThrow();
+            _processor->FixedTick(Loop::FixedStepSeconds);
+        })
         .AddTo(UntilDestroyed);
+}
+
+void Player::NoticeThrow() {
+    const float rise = _physics->MeasuredVelocityRelative.Value().Y;
+    // Nothing else makes him faster than he jumps.
+    if (rise > _settings->JumpVelocity) {
+        _physics->IsThrown.Set(true);
+    } else if (_character->WorldContext.IsGround.Value() && rise < 0.1f) {
+        _physics->IsThrown.Set(false);
+    }
 }
 
 void Player::BindCharacter() {

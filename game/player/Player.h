@@ -51,6 +51,7 @@ private:
     void CreateContexts();
     void BindModel();
     void BindPasses();
+    void NoticeThrow();
     void BindCharacter();
     void BindInput();
     void TellOfDigging();

@@ -54,7 +54,11 @@ bool CharacterBaseState::Jump(JumpInputCommand& command) {
 
 bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
     auto* jump = As<JumpInputCommand>(command);
-    return jump && !jump->IsProcessed() && Jump(*jump);
+    if (!jump || jump->IsProcessed()) return false;
+    if (!Physics->IsThrown.Value()) return Jump(*jump);
+    // The trampoline has jumped for him.
+    jump->Process();
+    return false;
 }
 
 bool CharacterBaseState::InteractExplicitly(ActionInputCommand& command) {

@@ -1,7 +1,5 @@
 #include "game/player/states/CharacterJumpState.h"
 
-#include <algorithm>
-
 namespace Quarro {
 
 // Seconds after he has touched ground in which he can push off again.
@@ -10,9 +8,8 @@ constexpr float JumpAgainTime = 0.3f;
 void CharacterJumpState::EnterState() {
     TakeControl({.Horizontal = true});
     Vector2 velocity = MeasuredVelocity();
-    // A trampoline may have thrown him up faster.
     Physics->ApplyVelocity.Execute(
-        {velocity.X * Settings.HorizontalJumpCurve.Evaluate(0), std::max(Settings.JumpVelocity, velocity.Y)});
+        {velocity.X * Settings.HorizontalJumpCurve.Evaluate(0), Settings.JumpVelocity});
     _inertia.emplace(Settings.JumpInitialHoldTime, Settings.JumpInitialSwipeTime, velocity, InputSide(),
                      NoInputBehaviourEnum::Inertia);
     SkipTick = true;
@@ -35,7 +32,6 @@ void CharacterJumpState::FixedTick(float deltaTime) {
 bool CharacterJumpState::JumpAgain() {
     auto* jump = As<JumpInputCommand>(Input->Command().Value());
     if (!jump || jump->IsProcessed() || _timeSinceGround >= JumpAgainTime) return false;
-    if (MeasuredVelocity().Y > Settings.JumpVelocity) return false;
     jump->Process();
     Physics->ManualVelocityControl.Set({.Horizontal = true, .Vertical = true});
     Physics->TargetVelocityRelative.Set({Physics->TargetVelocityRelative.Value().X, 0});

@@ -311,17 +311,18 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     }
 }
 
-TEST(PlayerMoves, FliesFromATrampolineNoLowerIfThePlayerJumpsAsWell) {
-    Yard yard({" P ", "###"});
+TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
+    Yard yard({" P          ", "############"});
     SceneObject& spring = yard.World().Scene().AddChild("Spring");
-    spring.SetPosition({1, 0.51f});
+    spring.SetPosition({5, 0.51f});
     auto& top = spring.Add<BoxCollider>();
-    top.SetSize({0.74f, 0.16f});
+    top.SetSize({12, 0.16f});
     top.SetTrigger(true);
     spring.Add<BouncingPlatform>().BounceVelocity = 8.2f;
     // After a fall onto it. The player jumps after so many steps, and again each time after so many more.
-    auto highest = [&](int first, int period) {
+    auto highest = [&](DirectionEnum side, int first, int period) {
         yard.Begin({1, 3});
+        yard.Hold(side);
         float height = 0;
         bool isThrown = false;
         for (int step = 0; step < 90; ++step) {
@@ -334,9 +335,11 @@ TEST(PlayerMoves, FliesFromATrampolineNoLowerIfThePlayerJumpsAsWell) {
         return height;
     };
     constexpr int Never = 1000;
-    const float alone = highest(Never, Never);
-    EXPECT_GT(alone, 4);
-    for (int first = 0; first < 40; ++first) {
-        for (int period : {8, Never}) EXPECT_NEAR(highest(first, period), alone, 0.05f) << first;
+    for (DirectionEnum side : {Nowhere, Right}) {
+        const float alone = highest(side, Never, Never);
+        EXPECT_GT(alone, 4);
+        for (int first = 0; first < 80; first += 2) {
+            for (int period : {7, Never}) EXPECT_NEAR(highest(side, first, period), alone, 0.05f) << first;
+        }
     }
 }
