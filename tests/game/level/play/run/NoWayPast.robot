@@ -41,6 +41,21 @@ key Up 0.25
 until restarts 1 within 5
 release key Right
 
+# The same in a steady rhythm, without a look at the floor.
+ask level 19-now-and-then
+until restarts 0 within 5
+until hero 4 4 Idle within 12
+until FadingPlatform 8 3 away within 9
+until FadingPlatform 8 3 there within 9
+wait 3.8
+press key Right
+for hop in 1 2 3 4 5 6 7 8 9 10
+    key Up 0.15
+    wait 0.45
+end
+until restarts 1 within 1
+release key Right
+
 # Only one box for two holes, and a jump at the edge of the second.
 ask level 23-boxes-first
 until hero 8 2 Idle within 12
