@@ -32,6 +32,7 @@ void CharacterJumpState::FixedTick(float deltaTime) {
 bool CharacterJumpState::JumpAgain() {
     auto* jump = As<JumpInputCommand>(Input->Command().Value());
     if (!jump || jump->IsProcessed() || _timeSinceGround >= JumpAgainTime) return false;
+    if (Physics->IsThrown.Value()) return false;
     jump->Process();
     Physics->ManualVelocityControl.Set({.Horizontal = true, .Vertical = true});
     Physics->TargetVelocityRelative.Set({Physics->TargetVelocityRelative.Value().X, 0});
