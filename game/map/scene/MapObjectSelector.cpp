@@ -79,10 +79,12 @@ const char* MapObjectSelector::PromiseOf(const MapObject& object) const {
             return CanOpen(static_cast<const MapGateObject&>(object)) ? "map.gate.open" : nullptr;
         case MapObjectEnum::Ruin: {
             const std::string& id = static_cast<const MapRuinObject&>(object).RuinId();
-            if (!_progress->Stage().Value()->Stage->GetRuinItem(id)) return nullptr;
-            RuinProgressData ruin = _progress->GetRuinProgress(id);
-            if (ruin.State == RuinProgressStateEnum::Completed) return nullptr;
-            return ruin.Collectable() ? "map.ruin.take" : "map.look";
+            const MapProgressModel& map = *_progress->Stage().Value();
+            if (!map.Stage->GetRuinItem(id)) return nullptr;
+            const RuinProgressData* known = map.Ruins.Find(id);
+            if (!known) return "map.look";
+            if (known->State == RuinProgressStateEnum::Completed) return nullptr;
+            return known->Collectable() ? "map.ruin.take" : "map.look";
         }
         case MapObjectEnum::Portal:
             return "map.look";
@@ -95,8 +97,9 @@ const char* MapObjectSelector::PromiseOf(const MapObject& object) const {
 
 bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
     IWalletToolset* const* wallet = _wallet.TryGet();
-    CurrencyAmount stars{_progress->Stage().Value()->Stage->StarCurrency, gate.StarsRequired()};
-    const GateProgressData* known = _progress->Stage().Value()->Gates.Find(gate.ObjectId());
+    const MapProgressModel& map = *_progress->Stage().Value();
+    const GateProgressData* known = map.Gates.Find(gate.ObjectId());
+    CurrencyAmount stars{map.Stage->StarCurrency, gate.StarsRequired()};
     return !(known && known->Unlocked) && wallet && (*wallet)->Enough(stars);
 }
 

@@ -1,47 +1,9 @@
-#include "engine/audio/AudioEngine.h"
-#include "engine/data/Assets.h"
 #include "engine/data/SafeFile.h"
-#include "engine/device/SimulatedDevice.h"
-#include "engine/graphics/Window.h"
-#include "engine/run/FrameRunner.h"
-#include "engine/scripts/PlayState.h"
-#include "engine/scripts/Robot.h"
-#include "game/app/program/GameProgram.h"
-#include "tests/engine/data/TestFolder.h"
-#include "tools/AllocationCount.h"
+#include "tests/game/PlayedGame.h"
 
 #include <gtest/gtest.h>
 
-using namespace Engine;
-
-namespace {
-
-// The whole game, played by the robot.
-class PlayedGame {
-public:
-    PlayedGame(Window::Kind kind, Vector2Int size) : _screen(kind, {.Size = size}) { SetDrawn(false); }
-
-    void SetDrawn(bool isDrawn) { _game.GetLoop().SetDrawn(isDrawn); }
-    void Play(const std::string& script) { EXPECT_TRUE(_robot.Play(ParseRobotScript(script))); }
-    long AllocationsOf(int frames) {
-        long before = allocationCount;
-        for (int i = 0; i < frames; ++i) _runner.Frame(1.0 / 60);
-        return allocationCount - before;
-    }
-    PlayState State() { return StateOf(_game.GetLoop().GetWorld()); }
-
-private:
-    TestFolder _data;
-    Assets _assets{"assets"};
-    Window _screen;
-    AudioEngine _audio{AudioEngine::Kind::None};
-    SimulatedDevice _device{_data / ""};
-    Quarro::GameProgram _game{_device, Workers::Mode::Repeatable};
-    FrameRunner _runner{_screen, _audio, _device, _game.GetLoop()};
-    Robot _robot{_runner, _screen, _game.GetLoop(), ""};
-};
-
-}  // namespace
+using namespace Quarro;
 
 TEST(PlayedLevelTest, EndsAlikeOnEveryScreen) {
     for (const char* level : {"08-least", "22-least"}) {
