@@ -32,7 +32,9 @@ enum class MaskPartFlags : std::uint8_t {
 // edges. One for each scene with levels; it serves the level and whatever else hides behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // Cells of rock around the level and its frame.
+    // How many cells of rock, earth or lawn go on around a level and its frame. In an editor two fingers make
+    // a level smaller, as far as `CameraTarget` lets them: beside one that was as high as the screen, a long
+    // phone then shows about so many.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 

@@ -1,6 +1,7 @@
 #include "game/level/ground/Ground.h"
 
 #include "game/app/tools/CellUtils.h"
+#include "game/level/grid/LevelMaskBuilder.h"
 
 namespace Quarro {
 
@@ -22,15 +23,16 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
 }
 
 void Ground::BuildBeyond(SceneObject& root) const {
-    // In cells: a long phone's screen, and what editors see of one side when all is small.
-    constexpr int ScreenWidth = 16, Far = 32;
+    // In cells, of a long phone.
+    constexpr int ScreenWidth = 16;
+    constexpr int Far = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
     if (!_map.HasSky()) return;
     const Vector2Int size = _map.Size();
     auto& ground = root.AddChild("Cell").Add<Mosaic>();
-    for (int far = 2; far <= Far; ++far) {
-        const bool isNear = size.X + 2 * far <= ScreenWidth + 2;
-        for (int x : {-far, size.X - 1 + far}) {
+    for (int beyond = 1; beyond <= Far; ++beyond) {
+        const bool isNear = size.X + 2 * beyond <= ScreenWidth;
+        for (int x : {-1 - beyond, size.X + beyond}) {
             // One object for all of a column: those that nobody sees cost next to nothing.
             SceneObject& place = root.AddChild("Ground");
             place.SetLocalPosition({static_cast<float>(x), 0});

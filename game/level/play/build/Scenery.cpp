@@ -9,6 +9,7 @@
 #include "game/content/items/WorldItem.h"
 #include "game/content/layers/GraphicsLayerEnum.h"
 #include "game/level/decor/LevelAir.h"
+#include "game/level/grid/LevelMaskBuilder.h"
 #include "game/level/ground/GroundMap.h"
 
 #include <algorithm>
@@ -54,7 +55,7 @@ void Scenery::Build(const GroundMap& ground, const WorldItem& world, const Level
 }
 
 void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const {
-    constexpr float Far = 40;
+    constexpr float Far = LevelMaskBuilder::LevelFrameWidth;
     constexpr int Order = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 7;
     while (Earth->ChildCount() > 0) Earth->Child(0).DestroyNow();
     if (!ground.HasSky()) return;
