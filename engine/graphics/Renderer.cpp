@@ -6,6 +6,8 @@
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Window.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 #include <epoxy/gl.h>
@@ -160,32 +162,41 @@ void Renderer::Upload(const RenderQueue& queue) {
                  queue._indices.data(), GL_STREAM_DRAW);
 }
 
-void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) {
-    // So that what moves or grows seldom needs a new one.
-    constexpr int Step = 128;
-    auto& [left, bottom, width, height] = _viewport;
-    Vector2 min(static_cast<float>(left + width), static_cast<float>(bottom + height));
-    Vector2 max(static_cast<float>(std::max(left, 0)), static_cast<float>(std::max(bottom, 0)));
-    const Vector2 least = max, most = min;
-    for (const Vertex& corner : corners) {
-        const Vector2 seen = axes[0] * corner.Position.X + axes[1] * corner.Position.Y + axes[2];
-        const Vector2 pixel(static_cast<float>(left) + (seen.X + 1) / 2 * static_cast<float>(width),
-                            static_cast<float>(bottom) + (seen.Y + 1) / 2 * static_cast<float>(height));
-        min = {std::min(min.X, pixel.X), std::min(min.Y, pixel.Y)};
-        max = {std::max(max.X, pixel.X), std::max(max.Y, pixel.Y)};
-    }
-    const int x = static_cast<int>(std::max(min.X, least.X)), y = static_cast<int>(std::max(min.Y, least.Y));
-    auto room = [](float end, int begin, int whole) {
-        const int needed = std::max(static_cast<int>(std::ceil(end)) - begin, 1);
-        return std::min((needed + Step - 1) / Step * Step, whole);
+Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
+                                           const Vector2 (&axes)[3]) const {
+    const auto& [left, bottom, width, height] = _viewport;
+    // Where a corner is along one side of the picture, from -1 to 1, but never outside it.
+    auto toPixel = [](float seen, int begin, int length) {
+        const float pixel = static_cast<float>(begin) + (seen + 1) / 2 * static_cast<float>(length);
+        return std::clamp(pixel, static_cast<float>(std::max(begin, 0)), static_cast<float>(begin + length));
     };
-    int neededWidth = room(std::min(max.X, most.X), x, width);
-    int neededHeight = room(std::min(max.Y, most.Y), y, height);
+    std::array<float, 4> xs, ys;
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        const Vector2 place = corners[i].Position;
+        const Vector2 seen = axes[0] * place.X + axes[1] * place.Y + axes[2];
+        xs[i] = toPixel(seen.X, left, width);
+        ys[i] = toPixel(seen.Y, bottom, height);
+    }
+    const auto [minX, maxX] = std::ranges::minmax(xs);
+    const auto [minY, maxY] = std::ranges::minmax(ys);
+    const int x = static_cast<int>(minX), y = static_cast<int>(minY);
+    return {x, y, static_cast<int>(std::ceil(maxX)) - x, static_cast<int>(std::ceil(maxY)) - y};
+}
+
+void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) {
+    const PixelBox box = PixelsBetween(corners, axes);
+    auto& [left, bottom, width, height] = _viewport;
+    auto room = [](int needed, int whole) {
+        // So that what moves or grows seldom needs a new one.
+        constexpr int Step = 128;
+        return std::min((std::max(needed, 1) + Step - 1) / Step * Step, whole);
+    };
+    int neededWidth = room(box.Width, width), neededHeight = room(box.Height, height);
 
     if (layers.size() == _openLayers) layers.emplace_back();
     Layer& layer = layers[_openLayers++];
-    layer.Left = x;
-    layer.Bottom = y;
+    layer.Left = box.Left;
+    layer.Bottom = box.Bottom;
     if (layer.Target && layer.Target->Handle()) {
         neededWidth = std::max(neededWidth, layer.Target->Width());
         neededHeight = std::max(neededHeight, layer.Target->Height());
@@ -194,8 +205,8 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
         layer.Target->Height() < neededHeight)
         layer.Target = std::make_unique<RenderTarget>(neededWidth, neededHeight);
     drawsWithoutLayer = 0;
-    left -= x;
-    bottom -= y;
+    left -= box.Left;
+    bottom -= box.Bottom;
     BindFrame();
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
@@ -204,8 +215,8 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
 
 std::uint32_t Renderer::EndLayer() {
     const Layer& layer = layers[--_openLayers];
-    _viewport[0] += layer.Left;
-    _viewport[1] += layer.Bottom;
+    _viewport.Left += layer.Left;
+    _viewport.Bottom += layer.Bottom;
     BindFrame();
     const Vector4 corner{static_cast<float>(layer.Left), static_cast<float>(layer.Bottom), 0, 0};
     if (_layer.Use()) _layer.Set(0, "Corner", {&corner, 1});
@@ -252,7 +263,7 @@ std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, c
 
 void Renderer::BindFrame() const {
     glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1].Target->Handle() : _frame);
-    glViewport(_viewport[0], _viewport[1], _viewport[2], _viewport[3]);
+    glViewport(_viewport.Left, _viewport.Bottom, _viewport.Width, _viewport.Height);
 }
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {

@@ -32,11 +32,20 @@ public:
     int Draw(const RenderQueue& queue, RenderTarget* target);
 
 private:
+    struct PixelBox {
+        int Left = 0;
+        int Bottom = 0;
+        int Width = 0;
+        int Height = 0;
+    };
+
     void Prepare();
     void Upload(const RenderQueue& queue);
     // These two return how many calls it took.
     int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
+    // What lies between four corners, as far as the picture that is drawn into shows it.
+    PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
     // Goes on in a picture of its own, transparent at first, that has room for what lies between four
     // corners.
     void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
@@ -61,8 +70,8 @@ private:
     Shader _enlarged;
     Shader _count;
     std::size_t _openLayers = 0;
-    // Left, bottom, width and height of what the camera sees, in the picture that is drawn into.
-    int _viewport[4] = {};
+    // What the camera sees, in the picture that is drawn into.
+    PixelBox _viewport;
     std::unique_ptr<RenderTarget> _small;
     // The outermost.
     std::uint32_t _frame = 0;
