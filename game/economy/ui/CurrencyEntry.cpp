@@ -47,17 +47,14 @@ void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
     constexpr float Swollen = 1.15f;
     _counting.Kill();
     if (balance.Amount <= _shown) return Write(balance.Amount, balance.Limit);
-    _counting = AnimateFrom(0.0f, 1.0f, Seconds,
-                            [this, from = _shown, balance](float share) {
-                                double way = static_cast<double>(balance.Amount - from) * share;
-                                Write(from + static_cast<int>(way), balance.Limit);
-                            })
-                    .For(*this)
-                    .InRealTime();
+    _counting = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shown, balance](float share) {
+                    double way = static_cast<double>(balance.Amount - from) * share;
+                    Write(from + static_cast<int>(way), balance.Limit);
+                }).For(*this);
     Sequence swell;
     swell.Append(ScaleTo(Object(), Swollen, SwellSeconds).Eased(Ease::OutQuad))
         .Append(ScaleTo(Object(), 1, Seconds - SwellSeconds).Eased(Ease::InOutSine));
-    _swelling = std::move(swell).InRealTime();
+    _swelling = std::move(swell);
 }
 
 void CurrencyEntry::Write(int amount, int limit) {

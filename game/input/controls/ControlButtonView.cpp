@@ -21,19 +21,17 @@ void ControlButtonView::Set(bool& field, bool value) {
     _canvasGroup->Alpha = _isSelected || _isHighlighted ? 1 : NormalAlpha;
 
     constexpr double Seconds = 0.1, SwellSeconds = 0.8;
-    auto scaleTo = [this](float scale, double seconds) {
-        return ScaleTo(Object(), scale, seconds).InRealTime();
-    };
     if (!_isAvailable) {
-        _scaling = scaleTo(0, Seconds);
+        _scaling = ScaleTo(Object(), 0, Seconds);
     } else if (_isSelected) {
-        _scaling = scaleTo(SelectedScale, Seconds);
+        _scaling = ScaleTo(Object(), SelectedScale, Seconds);
     } else if (_isHighlighted) {
         _scaling.Kill();
         Object().SetLocalScale({1, 1});
-        _scaling = scaleTo(HighlightedScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+        _scaling =
+            ScaleTo(Object(), HighlightedScale, SwellSeconds).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
     } else {
-        _scaling = scaleTo(1, Seconds);
+        _scaling = ScaleTo(Object(), 1, Seconds);
     }
 }
 

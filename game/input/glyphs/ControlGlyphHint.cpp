@@ -50,7 +50,7 @@ void ControlGlyphHint::SetGlyph(const InputGlyphsManager::Glyph& glyph) {
         });
         change.Append(ScaleTo(Object(), 1, ScaleSeconds).Eased(Ease::OutBack));
     }
-    _animation = std::move(change).InRealTime();
+    _animation = std::move(change);
 }
 
 void ControlGlyphHint::Show(const GlyphContent& glyph) {

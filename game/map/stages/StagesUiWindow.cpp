@@ -150,7 +150,7 @@ Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     _isGoing.Set(true);
     Subscription going = Subscription::Of([this] { _isGoing.Set(false); });
     _carTemplate->SetLocalPosition({0, JumpHeight});
-    co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack).InRealTime();
+    co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack);
     co_await Delay(RestSeconds);
 }
 

@@ -96,7 +96,7 @@ static Tween ShowGroup(CanvasGroup& group, bool isShown, float narrow) {
     Sequence both;
     both.Append(ScaleXTo(object, isShown ? 1 : narrow, Seconds))
         .Join(FadeTo(group, isShown ? 1 : 0, Seconds));
-    return std::move(both).InRealTime().OnEnd([&object, isShown] { object.SetActive(isShown); });
+    return std::move(both).OnEnd([&object, isShown] { object.SetActive(isShown); });
 }
 
 void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
@@ -123,8 +123,7 @@ void LevelInfoAndNavigationWindow::FitHeight() {
                                 board.SetSize({board.Size().X, now});
                             },
                             height, Seconds)
-                        .For(board)
-                        .InRealTime();
+                        .For(board);
 }
 
 Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet) {

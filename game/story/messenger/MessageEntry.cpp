@@ -43,7 +43,7 @@ void MessageEntry::Setup(const MessageData& data) {
     ApplyColorScheme(data.IsRead);
     // The entry itself has its size at once, so that the list can show it.
     _body->SetLocalScale({0, 0});
-    _growing = ScaleTo(*_body, 1, Seconds).Eased(Ease::OutCirc).InRealTime();
+    _growing = ScaleTo(*_body, 1, Seconds).Eased(Ease::OutCirc);
 }
 
 void MessageEntry::Fit(bool hasText, bool hasImage) {

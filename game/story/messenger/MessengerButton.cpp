@@ -24,8 +24,7 @@ void MessengerButton::Describe(Description<MessengerButton>& fields) {
 static Tween Pop(SceneObject& object, bool isShown, double delay) {
     return ScaleTo(object, isShown ? 1 : 0, Seconds)
         .Eased(isShown ? Ease::OutBack : Ease::InBack)
-        .Delayed(isShown ? delay : 0)
-        .InRealTime();
+        .Delayed(isShown ? delay : 0);
 }
 
 void MessengerButton::Construct(IMessenger& messenger) {

@@ -218,8 +218,7 @@ void LevelResultWindow::TurnIn(std::size_t pieces) {
                              [this](float angle) { _collectionLayout->SetStartAngle(angle); })
                      .For(*this)
                      .Delayed(DelaySeconds)
-                     .Eased(Ease::OutExpo)
-                     .InRealTime();
+                     .Eased(Ease::OutExpo);
 }
 
 void LevelResultWindow::SetupFigure() {

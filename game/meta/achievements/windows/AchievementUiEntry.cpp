@@ -159,7 +159,7 @@ void AchievementUiEntry::AnimateLevelChange() {
         change.Append(ScaleTo(view, 1, ScaleOutDuration));
     }
     change.Join(RotateTo(view, 0, ScaleOutDuration));
-    _levelChangeSequence = std::move(change).InRealTime().OnEnd([this] { _isAnimating.Set(false); });
+    _levelChangeSequence = std::move(change).OnEnd([this] { _isAnimating.Set(false); });
 }
 
 }  // namespace Quarro

@@ -69,7 +69,7 @@ void SliderCanvasAnimator::Play(Vector2 from, Vector2 to, Ease ease, float alpha
     Sequence slide;
     slide.Append(AnimateFrom(from, to, SlideDuration, [this](Vector2 place) { SetPlace(place); }).Eased(ease))
         .Insert(fadeAt, FadeTo(*_canvasGroup, alpha, FadeSeconds));
-    _sliding = std::move(slide).InRealTime().OnEnd([this, end] { Contract().State.Set(end); });
+    _sliding = std::move(slide).OnEnd([this, end] { Contract().State.Set(end); });
 }
 
 }  // namespace Quarro
