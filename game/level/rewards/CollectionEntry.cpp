@@ -60,13 +60,12 @@ void CollectionEntry::Pulse() {
     constexpr float Faded = 0.8f;
     constexpr float LongestDelay = 0.3f;
     double delay = Random::Visual().Range(0.0f, LongestDelay);
-    _activeView->Color.A = Faded;
-    _glowing =
-        FadeTo(*_activeView, 1, PulsePeriod).Eased(Ease::InOutSine).Delayed(delay).Endless(LoopKind::Yoyo);
-    _breathing = ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod)
-                     .Eased(Ease::InOutSine)
-                     .Delayed(delay)
-                     .Endless(LoopKind::Yoyo);
+    auto pulse = [delay](Tween tween) {
+        return std::move(tween).Eased(Ease::InOutSine).Delayed(delay).Endless(LoopKind::Yoyo).InGameTime();
+    };
+    // It begins at its brightest, which is how it stays in a pause.
+    _glowing = pulse(FadeTo(*_activeView, Faded, PulsePeriod));
+    _breathing = pulse(ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod));
 }
 
 }  // namespace Quarro

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// A piece of something old that lies in a level: dark until it is found. Then it flips over, and glows.
+// A piece of something old that lies in a level: dark until it is found. Then it flips over, and glows as
+// long as the game isn't paused.
 class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
 public:
     static constexpr double PulsePeriod = 1.5;

@@ -35,8 +35,10 @@ void Grade::Drop() {
         .Join(RotateTo(*_activeView, 0, DropSeconds).Eased(Ease::OutBack))
         .CallAt(DropSeconds / 2, [this] { Land(); });
     _dropping = std::move(drop).For(*this).OnEnd([this] {
-        _pulsing =
-            ScaleTo(*_activeView, PulseAmplitude, PulsePeriod).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
+        _pulsing = ScaleTo(*_activeView, PulseAmplitude, PulsePeriod)
+                       .Eased(Ease::InOutSine)
+                       .Endless(LoopKind::Yoyo)
+                       .InGameTime();
     });
 }
 

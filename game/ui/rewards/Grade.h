@@ -10,7 +10,8 @@ class UiParticles;
 
 namespace Quarro {
 
-// A star on a bar. When it is won it drops in from above the screen, glitters, and breathes from then on.
+// A star on a bar. When it is won it drops in from above the screen, glitters, and breathes from then on, as
+// long as the game isn't paused.
 class Grade : public ComponentOf<Grade, UiElement> {
 public:
     static constexpr double DropSeconds = 0.3;

@@ -58,6 +58,8 @@ TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
     EXPECT_LT(bar.ProgressBarValue(), 0.7f);
     Pass(0.6);
     EXPECT_EQ(stars, (std::vector{0, 1}));
+    // The first one has landed by now. It breathes again when the game goes on.
+    EXPECT_FLOAT_EQ(bar.Object().Child(2).Find("On")->LocalScale().X, 1);
     bar.SetProgress(0, true);
     EXPECT_EQ(stars.size(), 2u);
     bar.SetProgress(1.5f, true);
@@ -83,9 +85,12 @@ TEST_F(RewardViewsTest, PiecesKeepTheirPlacesFromLevelToLevel) {
     EXPECT_TRUE(isShown(0, "On"));
     EXPECT_FALSE(isShown(1, "On"));
     EXPECT_FALSE(isShown(2, "Off"));
+    // In a pause too, but there it doesn't breathe.
+    Root.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");
-    Pass(0.5);
+    Pass(1);
+    EXPECT_FLOAT_EQ(view.Object().Child(2).Find("On")->LocalScale().X, 1);
     EXPECT_TRUE(isShown(1, "On"));
     EXPECT_FALSE(isShown(1, "Off"));
     EXPECT_FALSE(isShown(2, "On"));
