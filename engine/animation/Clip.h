@@ -50,8 +50,8 @@ struct ClipEvent {
 //         "Length": 0.5, "Loops": true,
 //         "Tracks": {
 //             "": {"Position.Y": [[0, 0], [0.25, 1], [0.5, 0]]},
-//             "Body/Lamp": {"Sprite": [[0, "art/LampOn"], [0.3, "art/LampOff"]], "Color.A": [[0, 1], [0.5,
-//             0]]}
+//             "Body/Lamp": {"Sprite": [[0, "art/LampOn"], [0.3, "art/LampOff"]],
+//                           "Color.A": [[0, 1], [0.5, 0]]}
 //         },
 //         "Events": [{"Time": 0.2, "Name": "Step", "Number": 1}, {"Time": 0.4, "Call": "Door.Open"}]
 //     }

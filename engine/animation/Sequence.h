@@ -8,8 +8,10 @@ namespace Engine {
 // sequences too, endless ones do not. It moves in real time if any of them does.
 //
 //   Sequence bump;
-//   bump.Append(ScaleTo(object, 1.2f, 0.15f)).Call([this] { _sound.Play(); }).Append(ScaleTo(object, 1,
-//   0.3f)); _bump = std::move(bump);
+//   bump.Append(ScaleTo(object, 1.2f, 0.15f))
+//       .Call([this] { _sound.Play(); })
+//       .Append(ScaleTo(object, 1, 0.3f));
+//   _bump = std::move(bump);
 class Sequence : public Tween {
 public:
     Sequence();

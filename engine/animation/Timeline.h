@@ -83,8 +83,8 @@ public:
 // What happens when in a scene that tells a story. A `TimelineDirector` plays it. In JSON:
 //
 //     {"Length": 17, "Tracks": [
-//         {"type": "Figure", "Object": "Pelko", "Clips": [{"Start": 1, "Length": 1.4, "Clip": "Trot",
-//         "Loops": true}]},
+//         {"type": "Figure", "Object": "Pelko",
+//          "Clips": [{"Start": 1, "Length": 1.4, "Clip": "Trot", "Loops": true}]},
 //         {"type": "Call", "Clips": [{"Start": 17, "Call": "CutscenePlayer.CompleteCutscene"}]}
 //     ]}
 class Timeline {

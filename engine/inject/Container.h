@@ -35,7 +35,7 @@ struct Binding {
     bool IsBeingMade = false;
 };
 
-// Says what a binding is: `container.Bind<WalletToolset>().As<IWallet>().AtStart()`.
+// Says what a binding is: `container.Bind<WalletToolset>().As<IWalletToolset>().AtStart()`.
 template <class T>
 class BindingBuilder {
 public:

@@ -12,11 +12,11 @@ namespace Engine {
 // A tree of objects with components and their values, from which copies are made. In JSON:
 //
 //     {
-//         "Base": "templates/level/Mechanic",            built on this one; what follows changes it
+//         "Base": "objects/switches/Mechanic",           built on this one; what follows changes it
 //         "Name": "Door", "Layer": "World", "Active": true,
 //         "Position": [0, 1, 0], "Rotation": 90, "Scale": [1, 1],
 //         "Components": [{"Type": "Door", "Speed": 1.5}],
-//         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "Base": "templates/Lamp"}]
+//         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "Base": "objects/decor/Lamp"}]
 //     }
 //
 // All members may be left out. A component changes the one of the same type that the base has; if an object

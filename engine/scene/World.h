@@ -38,7 +38,7 @@ public:
     // Ends the present scene's objects and starts an empty one.
     void ReplaceScene(std::string name);
 
-    // `world.System<PhysicsSystem>()`. A system's constructor takes the world, or nothing.
+    // `world.System<Physics>()`. A system's constructor takes the world, or nothing.
     template <class S>
     S& System() {
         for (auto& [key, system] : _systems) {
