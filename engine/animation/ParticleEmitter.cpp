@@ -16,11 +16,13 @@ namespace Engine {
 
 namespace {
 
-constexpr float Radians = std::numbers::pi_v<float> / 180;
+constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
 float Pick(const Chance& chance) { return Random::Visual().Range(chance.Least, chance.Most); }
 
-Vector2 Toward(float degrees) { return {std::cos(degrees * Radians), std::sin(degrees * Radians)}; }
+Vector2 Toward(float degrees) {
+    return {std::cos(degrees * RadiansPerDegree), std::sin(degrees * RadiansPerDegree)};
+}
 
 Vector2 PickPlace(const Rect& area, ParticleShape shape) {
     Random& random = Random::Visual();

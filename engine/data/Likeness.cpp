@@ -29,7 +29,7 @@ bool IsAddress(std::string_view name) { return name.find('/') != std::string_vie
 
 // Where a folder lies that is like the one named on the left; null if that is none, or belongs to the first
 // alone.
-const std::string* FolderOf(const Json::Member& name) {
+const std::string* FolderLike(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }
 
@@ -44,14 +44,14 @@ Likeness::Likeness(const Json& folders, const Lister& list) {
     for (const Json& names : folders.AsList()) {
         _folders.push_back(names.AsObject());
         for (const Json::Member& name : _folders.back()) {
-            if (const std::string* folder = FolderOf(name))
+            if (const std::string* folder = FolderLike(name))
                 for (const std::string& file : find(*folder, ""))
                     _there.insert(file.substr(0, file.rfind('.')));
         }
     }
     for (std::size_t i = 0; i < _folders.size(); ++i) {
         for (const Json::Member& name : _folders[i]) {
-            const std::string* folder = FolderOf(name);
+            const std::string* folder = FolderLike(name);
             if (!folder) continue;
             for (std::string& model : find(name.Name, ".json")) {
                 auto first = std::ranges::find_if(

@@ -19,13 +19,13 @@ namespace Engine {
 namespace {
 
 template <class Type, class Part>
-struct PartOf {
+struct NamedPart {
     std::string_view Name;
     Part Type::*Value;
 };
 
 template <class Type, class Part>
-void ReadParts(Type& value, const Json& json, std::initializer_list<PartOf<Type, Part>> parts) {
+void ReadParts(Type& value, const Json& json, std::initializer_list<NamedPart<Type, Part>> parts) {
     Type read{};
     FieldContext none;
     if (json.IsList()) {
@@ -48,7 +48,7 @@ void ReadParts(Type& value, const Json& json, std::initializer_list<PartOf<Type,
 }
 
 template <class Type, class Part>
-void WriteParts(const Type& value, Json& json, std::initializer_list<PartOf<Type, Part>> parts) {
+void WriteParts(const Type& value, Json& json, std::initializer_list<NamedPart<Type, Part>> parts) {
     FieldContext none;
     for (const auto& part : parts) FieldKind<Part>::Write(value.*part.Value, json.Add(part.Name, {}), none);
 }

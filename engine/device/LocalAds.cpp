@@ -9,7 +9,7 @@
 namespace Engine {
 
 // How the clips behave that stand for a service.
-static const AssetRegistration<LocalAds::Options> registeredOptions("stand-ins/Ads");
+static const AssetRegistration<LocalAds::Options> registeredAds("stand-ins/Ads");
 
 void LocalAds::Options::Describe(Description<Options>& fields) {
     fields.Add("Rewarded", &Options::Rewarded)

@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-static const AssetRegistration<LocalNotifications::Options> registeredOptions("stand-ins/Notifications");
+static const AssetRegistration<LocalNotifications::Options> registeredNotifications(
+    "stand-ins/Notifications");
 
 void LocalNotifications::Options::Describe(Description<Options>& fields) {
     fields.Add("AreShown", &Options::AreShown);

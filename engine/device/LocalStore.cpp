@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-static const AssetRegistration<LocalStore::Options> registeredOptions("stand-ins/Store");
+static const AssetRegistration<LocalStore::Options> registeredStore("stand-ins/Store");
 
 void LocalStore::Price::Describe(Description<Price>& fields) {
     fields.Add("Text", &Price::Text).Add("Amount", &Price::Amount);

@@ -9,24 +9,24 @@ namespace Engine {
 
 namespace {
 
-Clocks* current = nullptr;
+Clocks* currentClocks = nullptr;
 
 }  // namespace
 
 Clocks::Clocks() {
-    if (current) throw std::logic_error("a second set of clocks");
-    current = this;
+    if (currentClocks) throw std::logic_error("a second set of clocks");
+    currentClocks = this;
     Log::BeginFrame(0);
 }
 
-Clocks::~Clocks() { current = nullptr; }
+Clocks::~Clocks() { currentClocks = nullptr; }
 
 Clocks& Clocks::Current() {
-    if (!current) throw std::logic_error("no frame loop is there to wait for");
-    return *current;
+    if (!currentClocks) throw std::logic_error("no frame loop is there to wait for");
+    return *currentClocks;
 }
 
-Clocks* Clocks::TryCurrent() { return current; }
+Clocks* Clocks::TryCurrent() { return currentClocks; }
 
 void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
     Log::BeginFrame(++_frame);

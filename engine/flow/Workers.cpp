@@ -13,7 +13,7 @@ namespace Engine {
 
 namespace {
 
-Workers* current = nullptr;
+Workers* currentWorkers = nullptr;
 
 }  // namespace
 
@@ -49,8 +49,8 @@ struct Workers::Pool {
 };
 
 Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
-    if (current) throw std::logic_error("a second set of workers");
-    current = this;
+    if (currentWorkers) throw std::logic_error("a second set of workers");
+    currentWorkers = this;
     _pool->How = mode;
     if (mode == Mode::Repeatable) return;
     for (int i = 0; i < 3; ++i) _pool->Threads.emplace_back([pool = _pool.get()] { pool->Serve(); });
@@ -63,15 +63,15 @@ Workers::~Workers() {
     }
     _pool->Wake.notify_all();
     for (std::thread& thread : _pool->Threads) thread.join();
-    current = nullptr;
+    currentWorkers = nullptr;
 }
 
 Workers& Workers::Current() {
-    if (!current) throw std::logic_error("no workers are there");
-    return *current;
+    if (!currentWorkers) throw std::logic_error("no workers are there");
+    return *currentWorkers;
 }
 
-Workers* Workers::TryCurrent() { return current; }
+Workers* Workers::TryCurrent() { return currentWorkers; }
 
 bool Workers::IsRepeatable() const { return _pool->How == Mode::Repeatable; }
 

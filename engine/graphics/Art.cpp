@@ -17,7 +17,7 @@ namespace Engine {
 
 namespace {
 
-Art* current = nullptr;
+Art* currentArt = nullptr;
 
 // What a drawing costs, in pixels: those that it fills, and the reading of its shapes.
 constexpr int PixelsAByte = 3;
@@ -29,8 +29,6 @@ constexpr int MostPixelsASide = 4096;
 // At least so much is seen on every screen.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
-// An image made smaller than that gets another one.
-constexpr float MostReduced = 0.6f;
 
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
     // What is much larger than the screen lies far behind all else: two screens of pixels are enough.
@@ -66,12 +64,12 @@ bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
 
 }  // namespace
 
-Art::Art() { current = this; }
-Art::~Art() { current = nullptr; }
-Art* Art::Current() { return current; }
+Art::Art() { currentArt = this; }
+Art::~Art() { currentArt = nullptr; }
+Art* Art::Current() { return currentArt; }
 
 Task<> Art::WhenDrawn(int longestFrames) {
-    for (int i = 0; i < longestFrames && current && current->IsDrawing(); ++i) co_await NextFrame();
+    for (int i = 0; i < longestFrames && currentArt && currentArt->IsDrawing(); ++i) co_await NextFrame();
 }
 
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
@@ -107,7 +105,7 @@ void Art::StartWaiting() {
             *drawn = Drawn(*file, size, *colors);
         };
         Workers::Current().Start(std::move(draw), [this, next, drawn] {
-            if (current != this) return;
+            if (currentArt != this) return;
             --_drawings;
             _pixelsUnderWay -= next.Size.X * next.Size.Y;
             std::shared_ptr<Sprite> sprite = next.For.lock();
@@ -205,7 +203,7 @@ void Art::DropUndrawn() {
         std::vector<Sprite::Image>& images = held.lock()->_images;
         for (std::size_t i = 0; i + 1 < images.size();) {
             const float part = images[i].PixelsPerUnit / images.back().PixelsPerUnit;
-            const bool isServed = part <= 1 && part > MostReduced;
+            const bool isServed = part <= 1 && part > Sprite::MostReduced;
             if (!isServed && _frame - images[i].LastDrawn < FramesBetweenSweeps) {
                 ++i;
                 continue;

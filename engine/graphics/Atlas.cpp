@@ -13,7 +13,7 @@ namespace {
 using Page = Atlas::Page;
 constexpr int Rim = Atlas::RimPixels;
 
-int PixelsOf(float part) { return static_cast<int>(std::lround(part * Atlas::PagePixels)); }
+int PagePixelsOf(float part) { return static_cast<int>(std::lround(part * Atlas::PagePixels)); }
 
 Bitmap WithRim(const Bitmap& bitmap) {
     Bitmap wide(bitmap.Width + 2 * Rim, bitmap.Height + 2 * Rim);
@@ -116,8 +116,9 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
 
 bool Atlas::Move(Place& place) {
     const std::shared_ptr<Page> from = place.On;
-    const int width = PixelsOf(place.Uv.Width) + 2 * Rim, height = PixelsOf(place.Uv.Height) + 2 * Rim;
-    const int fromX = PixelsOf(place.Uv.X) - Rim, fromY = PixelsOf(place.Uv.Y) - Rim;
+    const int width = PagePixelsOf(place.Uv.Width) + 2 * Rim,
+              height = PagePixelsOf(place.Uv.Height) + 2 * Rim;
+    const int fromX = PagePixelsOf(place.Uv.X) - Rim, fromY = PagePixelsOf(place.Uv.Y) - Rim;
     int x = 0, y = 0;
     auto to = std::ranges::find_if(_pages, [&](const std::shared_ptr<Page>& page) {
         return page != from && Reserve(*page, width, height, x, y);
@@ -160,7 +161,7 @@ void Atlas::Remove(Place& place) {
     if (!place.On) return;
     --place.On->Pictures;
     if (place.Uv.Width < 1) {
-        Free(*place.On, PixelsOf(place.Uv.X) - Rim, PixelsOf(place.Uv.Y) - Rim);
+        Free(*place.On, PagePixelsOf(place.Uv.X) - Rim, PagePixelsOf(place.Uv.Y) - Rim);
     }
     place.On = nullptr;
 }

@@ -14,7 +14,7 @@ REGISTER_ASSET(Material, "materials");
 namespace {
 
 // A number, or a list of up to four.
-Vector4 ReadNumbers(const Json& json) {
+Vector4 ReadVector(const Json& json) {
     if (json.IsNumber()) return {static_cast<float>(json.AsNumber()), 0, 0, 0};
     const Json::List& list = json.AsList();
     if (list.empty() || list.size() > 4) throw DataError("expected one to four numbers");
@@ -52,7 +52,7 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
             if (value.Value.IsText()) {
                 material->Set(number, assets.Load<Texture>(value.Value.AsText()));
             } else {
-                material->Set(number, ReadNumbers(value.Value));
+                material->Set(number, ReadVector(value.Value));
             }
         }
     }

@@ -16,9 +16,8 @@ static const AssetRegistration<Sprite> registeredPng("", ".png");
 
 namespace {
 
-// An image serves for what appears a little larger, or smaller.
+// An image serves for what appears a little larger.
 constexpr float MostEnlarged = 1.04f;
-constexpr float MostReduced = 0.6f;
 // Things that grow or shrink pass many sizes; only one that stays gets an image of its own. What grows on and
 // on gets one before it looks blurred.
 constexpr int FramesBeforeLarger = 3;

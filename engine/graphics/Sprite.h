@@ -50,6 +50,8 @@ public:
 
 private:
     friend class Art;
+    // What appears smaller than this part of an image gets another one.
+    static constexpr float MostReduced = 0.6f;
 
     bool HasStopped(float pixelsPerUnit, std::uint32_t frame);
 

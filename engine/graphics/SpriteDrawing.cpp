@@ -24,8 +24,8 @@ struct Piece {
 };
 
 // One axis of a sprite, cut into its first border, its middle, once or repeated, and its last border.
-struct Cut {
-    Cut(float start, float length, float natural, float firstBorder, float lastBorder, SpriteMode mode)
+struct CutAxis {
+    CutAxis(float start, float length, float natural, float firstBorder, float lastBorder, SpriteMode mode)
         : Start(start), End(start + length) {
         if (mode == SpriteMode::Simple || natural <= 0) {
             Middle = length;
@@ -137,8 +137,8 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
         return;
     }
     const Vector4& border = sprite.Border();
-    Cut columns(place.X, place.Width, natural.X, border.X, border.Z, mode);
-    Cut rows(place.Y, place.Height, natural.Y, border.Y, border.W, mode);
+    CutAxis columns(place.X, place.Width, natural.X, border.X, border.Z, mode);
+    CutAxis rows(place.Y, place.Height, natural.Y, border.Y, border.W, mode);
     if (isSolid && (mode == SpriteMode::Sliced ||
                     (columns.IsWhole(solid.X, solid.Max().X) && rows.IsWhole(solid.Y, solid.Max().Y))))
         setSolid({columns.PlaceOf(solid.X), rows.PlaceOf(solid.Y)},

@@ -17,7 +17,7 @@
 
 namespace Engine {
 
-static Window* current = nullptr;
+static Window* currentWindow = nullptr;
 
 // Pictures are large and needed only until they are drawn: from this size on their memory goes back at once.
 // Where the processor draws, each frame needs many pieces of 64 KB: those are kept, and so is the room for
@@ -52,7 +52,7 @@ static void CloseWithSession() {
 // X ends the program without a word once its server is gone.
 static int OnDisplayLost(void*) {
     Log::Error("The display is gone");
-    if (current) current->Lost.Next();
+    if (currentWindow) currentWindow->Lost.Next();
     std::_Exit(1);
 }
 
@@ -65,10 +65,10 @@ static void ListenForLoss() {
     if (listen) listen(OnDisplayLost);
 }
 
-Window* Window::Current() { return current; }
+Window* Window::Current() { return currentWindow; }
 
 Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.Size) {
-    if (current) throw std::logic_error("There is a window already");
+    if (currentWindow) throw std::logic_error("There is a window already");
     if (kind != Kind::None) {
         mallopt(M_MMAP_THRESHOLD, LargeMemoryBytes);
         mallopt(M_TRIM_THRESHOLD, KeptMemoryBytes);
@@ -95,7 +95,7 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         GraphicsContext::Begin();
         _art = std::make_unique<Art>();
     }
-    current = this;
+    currentWindow = this;
     RefreshSize();
 }
 
@@ -103,7 +103,7 @@ Window::~Window() {
     _art.reset();
     _target.reset();
     GraphicsContext::End();
-    current = nullptr;
+    currentWindow = nullptr;
 }
 
 Rect Window::SafeArea() const {

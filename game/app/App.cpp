@@ -7,7 +7,7 @@
 
 namespace {
 
-App* current = nullptr;
+App* currentApp = nullptr;
 
 // What lies about and plays no part touches the ground, and nobody who does. Enemies, who are in the layer
 // behind, don't push each other into walls.
@@ -33,9 +33,9 @@ Engine::PhysicsLayers WhichDecorationsTouch() {
 }  // namespace
 
 App::App(const Engine::Beginning& beginning) {
-    if (current) throw std::logic_error("a second app root");
+    if (currentApp) throw std::logic_error("a second app root");
     _loop.emplace(beginning);
-    current = this;
+    currentApp = this;
     _loop->GetWorld().System<Engine::Physics>().SetLayers(WhoTouchesWhom());
     _loop->GetWorld().System<Engine::ScenicPhysics>().SetLayers(WhichDecorationsTouch());
     // The subscriptions last as long as the loop.
@@ -58,12 +58,12 @@ App::App(const Engine::Beginning& beginning) {
 
 App::~App() {
     _loop.reset();
-    current = nullptr;
+    currentApp = nullptr;
 }
 
 App& App::Current() {
-    if (!current) throw std::logic_error("there is no app root");
-    return *current;
+    if (!currentApp) throw std::logic_error("there is no app root");
+    return *currentApp;
 }
 
 void App::Main() {

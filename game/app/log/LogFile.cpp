@@ -14,7 +14,7 @@ namespace Corvane::SDK::Core {
 
 namespace {
 
-LogFile* current = nullptr;
+LogFile* currentFile = nullptr;
 
 // Of the code that writes into the log just now.
 std::string StackTrace() {
@@ -31,19 +31,19 @@ std::string StackTrace() {
 
 LogFile::~LogFile() {
     if (_listener) Engine::Log::StopListening(_listener);
-    if (current == this) current = nullptr;
+    if (currentFile == this) currentFile = nullptr;
 }
 
 void LogFile::Construct(Device& device) {
-    if (current) throw std::logic_error("a second log file");
-    current = this;
+    if (currentFile) throw std::logic_error("a second log file");
+    currentFile = this;
     _path = device.DataFolder() + "/application.log";
 }
 
 void LogFile::Begin() {
-    if (!current || current->_listener) return;
-    current->_listener =
-        Engine::Log::Listen([file = current](const LogLine& line) { file->HandleLog(line); });
+    if (!currentFile || currentFile->_listener) return;
+    currentFile->_listener =
+        Engine::Log::Listen([file = currentFile](const LogLine& line) { file->HandleLog(line); });
 }
 
 void LogFile::HandleLog(const LogLine& line) {

@@ -34,7 +34,7 @@ bool IsOpenGate(const LevelData& level, Vector2Int cell) {
     return true;
 }
 
-class Reader {
+class LevelReader {
 public:
     LevelDrawing Read(std::string_view text) {
         std::vector<Block> blocks = SplitBlocks(text);
@@ -326,7 +326,7 @@ private:
 
 }  // namespace
 
-LevelDrawing ReadLevel(std::string_view text) { return Reader().Read(text); }
+LevelDrawing ReadLevel(std::string_view text) { return LevelReader().Read(text); }
 
 std::string ReadId(std::string_view text) {
     constexpr std::string_view name = "id: ";

@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::string_view Way = "+";
 
-class Reader {
+class MapReader {
 public:
     MapData Read(std::string_view text) {
         std::vector<Block> blocks = SplitBlocks(text);
@@ -171,7 +171,7 @@ private:
 
 }  // namespace
 
-MapData ReadMap(std::string_view text) { return Reader().Read(text); }
+MapData ReadMap(std::string_view text) { return MapReader().Read(text); }
 
 }  // namespace Quarro::Drawings
 

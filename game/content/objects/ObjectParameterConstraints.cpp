@@ -10,7 +10,7 @@ namespace Quarro {
 
 namespace {
 
-auto Find(auto& values, std::string_view name) {
+auto FindEntry(auto& values, std::string_view name) {
     return std::ranges::find(values, name, &ObjectParameterConstraints::Entry::first);
 }
 
@@ -26,7 +26,7 @@ bool TryGetAs(const ObjectParameterConstraints& constraints, std::string_view na
 }  // namespace
 
 void ObjectParameterConstraints::Add(std::string_view name, std::string text) {
-    auto found = Find(_values, name);
+    auto found = FindEntry(_values, name);
     if (found == _values.end())
         _values.emplace_back(name, std::move(text));
     else
@@ -44,14 +44,14 @@ void ObjectParameterConstraints::Add(std::string_view name, bool value) {
 }
 
 bool ObjectParameterConstraints::Remove(std::string_view name) {
-    auto found = Find(_values, name);
+    auto found = FindEntry(_values, name);
     if (found == _values.end()) return false;
     _values.erase(found);
     return true;
 }
 
 bool ObjectParameterConstraints::TryGet(std::string_view name, std::string& value) const {
-    auto found = Find(_values, name);
+    auto found = FindEntry(_values, name);
     value = found == _values.end() ? "" : found->second;
     return found != _values.end();
 }

@@ -11,9 +11,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(DirectionJoystick, UiRect);
 
-static constexpr Sensitivities Thresholds{DirectionJoystick::LowSensitiveThreshold,
-                                          DirectionJoystick::MediumSensitiveThreshold,
-                                          DirectionJoystick::HighSensitiveThreshold};
+static constexpr Sensitivities JoystickThresholds{DirectionJoystick::LowSensitiveThreshold,
+                                                  DirectionJoystick::MediumSensitiveThreshold,
+                                                  DirectionJoystick::HighSensitiveThreshold};
 
 void DirectionJoystick::Describe(Description<DirectionJoystick>& fields) {
     fields.Require("JoystickCanvas", &DirectionJoystick::_joystickCanvas)
@@ -68,8 +68,8 @@ void DirectionJoystick::MoveStick() {
 
 void DirectionJoystick::Update() {
     Vector2 push = (_touchPosition - _originPoint) / JoystickSize;
-    Vector2 raw{std::abs(push.X) > Thresholds.Of(_horizontalSense->Value()) ? push.X : 0,
-                std::abs(push.Y) > Thresholds.Of(_verticalSense->Value()) ? push.Y : 0};
+    Vector2 raw{std::abs(push.X) > JoystickThresholds.Of(_horizontalSense->Value()) ? push.X : 0,
+                std::abs(push.Y) > JoystickThresholds.Of(_verticalSense->Value()) ? push.Y : 0};
     DirectionEnum direction = DirectionEnum::None;
     if (std::abs(raw.X) > std::abs(raw.Y)) {
         direction = raw.X > 0 ? DirectionEnum::Right : DirectionEnum::Left;

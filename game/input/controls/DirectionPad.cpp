@@ -13,9 +13,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(DirectionPad, UiRect);
 
-static constexpr Sensitivities Thresholds{DirectionPad::LowSensitiveThreshold,
-                                          DirectionPad::MediumSensitiveThreshold,
-                                          DirectionPad::HighSensitiveThreshold};
+static constexpr Sensitivities PadThresholds{DirectionPad::LowSensitiveThreshold,
+                                             DirectionPad::MediumSensitiveThreshold,
+                                             DirectionPad::HighSensitiveThreshold};
 
 void DirectionPad::Describe(Description<DirectionPad>& fields) {
     fields.Add("RadiusOffset", &DirectionPad::_radiusOffset)
@@ -121,7 +121,7 @@ void DirectionPad::Update() {
     // What the thumb's place on one axis means, if it can be pressed at all.
     auto push = [this](float place, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
         float part = std::clamp(place / _padRadius, -1.0f, 1.0f);
-        bool isFarEnough = std::abs(part) > Thresholds.Of(sense);
+        bool isFarEnough = std::abs(part) > PadThresholds.Of(sense);
         return isFarEnough && Contains(_available, part < 0 ? lower : higher) ? part : 0;
     };
     Vector2 raw{push(_position.X, _horizontalSense->Value(), DirectionEnum::Left, DirectionEnum::Right),

@@ -10,7 +10,7 @@
 
 namespace Quarro {
 
-static const AnimatorKey StateKey("State"), VelocityKey("Velocity"), TurnKey("Turn");
+static const AnimatorKey BotStateKey("State"), BotVelocityKey("Velocity"), BotTurnKey("Turn");
 
 void BotMechanicsObject::Describe(Description<BotMechanicsObject>& fields) {
     using Self = BotMechanicsObject;
@@ -94,8 +94,8 @@ void BotMechanicsObject::OnFrame() {
     }
     if (!isAlive) return;
     Engine::Animator& animator = *Animator;
-    animator.SetInt(StateKey, isGoing ? 0 : 1);
-    animator.SetFloat(VelocityKey, speed);
+    animator.SetInt(BotStateKey, isGoing ? 0 : 1);
+    animator.SetFloat(BotVelocityKey, speed);
     ShowFacing(animator);
     FollowBody(animator.Object());
 }
@@ -107,7 +107,7 @@ void BotMechanicsObject::ShowFacing(Engine::Animator& animator) {
     const bool isSlidingBack = isAlive && _io->SmoothedVelocity() < 0;
     const bool wasFacingRight = std::exchange(_isFacingRight, isLookingRight != isSlidingBack);
     if (_isFacingRight != wasFacingRight && isAlive && TurnAnimationDuration > 0) {
-        animator.SetTrigger(TurnKey);
+        animator.SetTrigger(BotTurnKey);
         _turnsAt = now + TurnAnimationDuration;
     }
     const Vector2 scale(_isFacingRight ? -1.0f : 1.0f, 1);

@@ -12,7 +12,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(SpikeDropMechanicsObject);
 
-static const AnimatorKey StateKey("State"), HasHitKey("HasHit");
+static const AnimatorKey DropStateKey("State"), DropHasHitKey("HasHit");
 
 void SpikeDropMechanicsObject::Describe(Description<SpikeDropMechanicsObject>& fields) {
     using Self = SpikeDropMechanicsObject;
@@ -39,7 +39,7 @@ void SpikeDropMechanicsObject::ConfigureInternal() {
     Contract().BindHealth(*_health);
     _state.Subscribe([this](StateEnum state) { ShowState(state); }).AddTo(UntilDestroyed);
     for (const Ref<DealDamageOnTriggerEnter>& trigger : DamageTriggers)
-        trigger->OnDamage.Subscribe([this] { Animator->SetBool(HasHitKey, true); }).AddTo(UntilDestroyed);
+        trigger->OnDamage.Subscribe([this] { Animator->SetBool(DropHasHitKey, true); }).AddTo(UntilDestroyed);
     (_health->IsDead | Where([](bool isDead) { return isDead; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(Break(), "breaking a spike"); })
         .AddTo(UntilDestroyed);
@@ -50,7 +50,7 @@ void SpikeDropMechanicsObject::ShowState(StateEnum state) {
     const bool isFalling = state == StateEnum::Falling;
     Body->SetSimulated(isFalling);
     for (const Ref<DealDamageOnTriggerEnter>& trigger : DamageTriggers) trigger->SetEnabled(isFalling);
-    Animator->SetInt(StateKey, static_cast<int>(state));
+    Animator->SetInt(DropStateKey, static_cast<int>(state));
 }
 
 void SpikeDropMechanicsObject::StartScanning() {

@@ -8,7 +8,7 @@ namespace Quarro {
 namespace {
 
 // Seconds.
-constexpr float ApproachTime = 0.5f;
+constexpr float TileApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
 // So long before the end he listens for what comes next.
 constexpr float ListenTime = 0.3f;
@@ -41,7 +41,7 @@ void CharacterDigState::EnterState() {
     }
     SetLookDirection(Physics->Position.Value().X < static_cast<float>(_tile->Cell().X) ? LookDirection::Right
                                                                                        : LookDirection::Left);
-    _stopTime = Clocks::Current().Now() + ApproachTime;
+    _stopTime = Clocks::Current().Now() + TileApproachTime;
 }
 
 void CharacterDigState::ExitState() {

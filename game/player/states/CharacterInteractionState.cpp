@@ -7,7 +7,7 @@ namespace Quarro {
 namespace {
 
 // Seconds.
-constexpr float ApproachTime = 0.7f;
+constexpr float ZoneApproachTime = 0.7f;
 // So long a zone is left alone that he didn't reach.
 constexpr float SuspendTime = 10;
 
@@ -30,7 +30,7 @@ void CharacterInteractionState::Begin() {
     _hasTarget = true;
     _targetX = _zone->TargetPoint->Position().X;
     SetLookDirection(_targetX > Physics->Position.Value().X ? LookDirection::Right : LookDirection::Left);
-    _stopTime = Clocks::Current().Now() + ApproachTime;
+    _stopTime = Clocks::Current().Now() + ZoneApproachTime;
 }
 
 bool CharacterInteractionState::Approach(float deltaTime) {

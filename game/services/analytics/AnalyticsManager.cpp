@@ -7,14 +7,14 @@ namespace Corvane::Analytics {
 
 using Adapters::INetwork;
 
-static AnalyticsManager* instance = nullptr;
+static AnalyticsManager* currentAnalytics = nullptr;
 
 AnalyticsManager::~AnalyticsManager() {
-    if (instance == this) instance = nullptr;
+    if (currentAnalytics == this) currentAnalytics = nullptr;
 }
 
 void AnalyticsManager::Construct(All<INetwork> networks) {
-    instance = this;
+    currentAnalytics = this;
     _networks = std::move(networks);
     _disposables.Run(InitNetworks(), "the start of analytics");
 }
@@ -25,7 +25,7 @@ Task<> AnalyticsManager::InitNetworks() {
 }
 
 void AnalyticsManager::ProcessEvent(const Event& event) {
-    if (instance) instance->ForEach([&](INetwork& network) { network.ProcessEvent(event); });
+    if (currentAnalytics) currentAnalytics->ForEach([&](INetwork& network) { network.ProcessEvent(event); });
 }
 
 void AnalyticsManager::Set(const std::string& name, const PropertyValue& value) {

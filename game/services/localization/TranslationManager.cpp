@@ -13,23 +13,23 @@ namespace Corvane::SDK::Localization {
 
 namespace {
 
-TranslationManager* instance = nullptr;
+TranslationManager* currentTranslations = nullptr;
 
 }  // namespace
 
 TranslationManager::TranslationManager()
     : _settings(LocalizationSettings::Instance()), _language(_settings->DefaultTranslation) {
-    if (instance) throw std::logic_error("a second translation manager");
+    if (currentTranslations) throw std::logic_error("a second translation manager");
     LoadTranslations();
     LoadFonts();
-    instance = this;
+    currentTranslations = this;
 }
 
-TranslationManager::~TranslationManager() { instance = nullptr; }
+TranslationManager::~TranslationManager() { currentTranslations = nullptr; }
 
 TranslationManager& TranslationManager::Instance() {
-    if (!instance) throw std::logic_error("there is no translation manager");
-    return *instance;
+    if (!currentTranslations) throw std::logic_error("there is no translation manager");
+    return *currentTranslations;
 }
 
 void TranslationManager::Construct(Preferences& preferences, const Device& device) {

@@ -32,14 +32,14 @@ REGISTER_TYPE(Reward, Nothing, "Nothing");
 
 using Rewards = std::vector<std::unique_ptr<Reward>>;
 
-constexpr const char* Written =
+constexpr const char* WrittenRewards =
     R"([{"type":"Gold","Order":2,"Label":"big","Amount":{"Value":5,"HasValue":true}},)"
     R"({"type":"Nothing","Order":1},null])";
 
 }  // namespace
 
 TEST(TypeRegistry, ReadsWritesAndCopiesMixedTypes) {
-    Rewards rewards = FromJson<Rewards>(Json::Parse(Written), FieldContext(true));
+    Rewards rewards = FromJson<Rewards>(Json::Parse(WrittenRewards), FieldContext(true));
     ASSERT_EQ(rewards.size(), 3u);
     EXPECT_EQ(dynamic_cast<Gold&>(*rewards[0]).Amount.Value(), 5);
 
@@ -47,7 +47,7 @@ TEST(TypeRegistry, ReadsWritesAndCopiesMixedTypes) {
     FieldContext context;
     CopyValue(copy, rewards, context);
     dynamic_cast<Gold&>(*rewards[0]).Amount.Set(6);
-    EXPECT_EQ(ToJson(copy).Write(), Written);
+    EXPECT_EQ(ToJson(copy).Write(), WrittenRewards);
 }
 
 TEST(TypeRegistry, RefusesUnknownTypes) {

@@ -10,7 +10,7 @@ using namespace Engine;
 
 namespace {
 
-std::string Text(int number) { return std::to_string(number); }
+std::string Digits(int number) { return std::to_string(number); }
 
 }  // namespace
 
@@ -18,12 +18,12 @@ TEST(ObservableList, TellsEachChangeAsWhatItIs) {
     ObservableList<std::string> list({"a"});
     std::string heard;
     Subscription all[] = {
-        list.Added().Subscribe([&](const auto& item) { heard += "+" + Text(item.Index) + item.Value; }),
-        list.Removed().Subscribe([&](const auto& item) { heard += "-" + Text(item.Index) + item.Value; }),
+        list.Added().Subscribe([&](const auto& item) { heard += "+" + Digits(item.Index) + item.Value; }),
+        list.Removed().Subscribe([&](const auto& item) { heard += "-" + Digits(item.Index) + item.Value; }),
         list.Replaced().Subscribe([&](const auto& item) { heard += "=" + item.Old + item.New; }),
-        list.Moved().Subscribe([&](const auto& item) { heard += ">" + Text(item.From) + Text(item.To); }),
+        list.Moved().Subscribe([&](const auto& item) { heard += ">" + Digits(item.From) + Digits(item.To); }),
         list.Reset().Subscribe([&] { heard += "reset"; }),
-        list.CountChanged().Subscribe([&](int count) { heard += "#" + Text(count) + " "; }),
+        list.CountChanged().Subscribe([&](int count) { heard += "#" + Digits(count) + " "; }),
     };
     list.Add("c");
     list.Insert(1, "b");
@@ -41,12 +41,12 @@ TEST(ObservableMap, TellsReplacementsOfEqualValuesAndKeepsItsOrder) {
     ObservableMap<std::string, int> map;
     std::string heard;
     Subscription all[] = {
-        map.Added().Subscribe([&](const auto& item) { heard += "+" + item.Key + Text(item.Value); }),
-        map.Removed().Subscribe([&](const auto& item) { heard += "-" + item.Key + Text(item.Value); }),
+        map.Added().Subscribe([&](const auto& item) { heard += "+" + item.Key + Digits(item.Value); }),
+        map.Removed().Subscribe([&](const auto& item) { heard += "-" + item.Key + Digits(item.Value); }),
         map.Replaced().Subscribe(
-            [&](const auto& item) { heard += "=" + item.Key + Text(item.Old) + Text(item.New); }),
+            [&](const auto& item) { heard += "=" + item.Key + Digits(item.Old) + Digits(item.New); }),
         map.Reset().Subscribe([&] { heard += "reset"; }),
-        map.CountChanged().Subscribe([&](int count) { heard += "#" + Text(count) + " "; }),
+        map.CountChanged().Subscribe([&](int count) { heard += "#" + Digits(count) + " "; }),
     };
     map.Set("z", 1);
     map.Set("a", 2);
@@ -70,13 +70,13 @@ TEST(ReplaySubject, TellsLateComersAllInOrder) {
     subject.Next(2);
     std::string heard;
     Subscription early = subject.Subscribe([&](int value) {
-        heard += Text(value);
+        heard += Digits(value);
         if (value == 1) subject.Next(3);
     });
     EXPECT_EQ(heard, "123");
     subject.Complete();
     subject
-        .Subscribe([&](int value) { heard += Text(value); }, [](const std::exception_ptr&) {},
+        .Subscribe([&](int value) { heard += Digits(value); }, [](const std::exception_ptr&) {},
                    [&] { heard += "."; })
         .Detach();
     EXPECT_EQ(heard, "123123.");

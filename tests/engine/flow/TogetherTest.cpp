@@ -17,9 +17,9 @@ struct TogetherTest : testing::Test {
     }
 };
 
-struct Mark {
+struct EndCount {
     int* Count;
-    ~Mark() { ++*Count; }
+    ~EndCount() { ++*Count; }
 };
 
 Task<int> Number(int frames, int number) {
@@ -29,7 +29,7 @@ Task<int> Number(int frames, int number) {
 }
 
 Task<> Marks(int frames, int* ended) {
-    Mark mark{ended};
+    EndCount mark{ended};
     co_await Frames(frames);
 }
 

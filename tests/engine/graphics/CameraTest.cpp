@@ -9,14 +9,13 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Window.h"
 #include "engine/scene/Loop.h"
+#include "tests/engine/graphics/PureColors.h"
 
 #include <gtest/gtest.h>
 
 using namespace Engine;
 
 namespace {
-
-constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
 
 // A line round a corner.
 class Corner : public ComponentOf<Corner, Drawable> {

@@ -5,6 +5,7 @@
 #include "engine/graphics/RenderTarget.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/Window.h"
+#include "tests/engine/graphics/PureColors.h"
 
 #include <cstdlib>
 
@@ -13,8 +14,6 @@
 using namespace Engine;
 
 namespace {
-
-constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
 
 // Ten units are a hundred pixels; (0, 0) is the middle.
 struct RenderQueueTest : testing::Test {

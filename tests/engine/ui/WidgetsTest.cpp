@@ -19,7 +19,7 @@ using namespace Engine;
 namespace {
 
 // A list of three buttons, 100 high each, in an area of 200; a slider of 200 on the left.
-constexpr const char* Menu = R"({"Components": [{"Type": "Canvas"}], "Children": [
+constexpr const char* WidgetMenu = R"({"Components": [{"Type": "Canvas"}], "Children": [
     {"Name": "Slider", "Components": [{"Type": "UiRect", "AnchoredPosition": [-300, 0], "SizeDelta": [200, 20]},
         {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "IsWhole": true, "Handle": "Handle"}], "Children": [
         {"Name": "Handle", "Components": [{"Type": "UiRect", "SizeDelta": [10, 10]}]}]},
@@ -36,7 +36,7 @@ struct WidgetsTest : testing::Test {
     WidgetsTest() {
         Game.GetWorld().System<PointerSystem>();
         Game.GetWorld().System<FocusSystem>();
-        Root = &Template(Json::Parse(Menu)).Instantiate(Game.GetWorld().Scene(), Wiring);
+        Root = &Template(Json::Parse(WidgetMenu)).Instantiate(Game.GetWorld().Scene(), Wiring);
         Root->ForEach<Button>(true, [this](Button& button) {
             button.Clicked.Subscribe([this, &button] { Clicks += button.Object().Name(); }).Detach();
         });

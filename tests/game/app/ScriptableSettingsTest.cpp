@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-using namespace Corvane::SDK::Core;
+namespace Corvane::SDK::Core {
 
 namespace {
 
@@ -26,3 +26,5 @@ TEST(ScriptableSettings, AreThereForAllWhoReadThem) {
     EXPECT_EQ(LogSettings::Instance(), LogSettings::Instance());
     EXPECT_THROW(Lost::Instance(), Engine::DataError);
 }
+
+}  // namespace Corvane::SDK::Core

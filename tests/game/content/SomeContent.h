@@ -3,6 +3,8 @@
 #include "engine/data/Assets.h"
 #include "tests/engine/data/TestFolder.h"
 
+#include <string>
+
 // Two stages with a world each: "forest-01" and "sand-02" with "garden" and "desert".
 class SomeContent {
 public:
@@ -22,3 +24,8 @@ private:
         return folder / "";
     }
 };
+
+// The text with another word in the place of one.
+inline std::string Changed(std::string text, const std::string& from, const std::string& to) {
+    return text.replace(text.find(from), from.size(), to);
+}

@@ -7,9 +7,6 @@ using namespace Quarro;
 
 namespace {
 
-constexpr auto Left = DirectionEnum::Left, Right = DirectionEnum::Right, Down = DirectionEnum::Down,
-               Up = DirectionEnum::Up, Nowhere = DirectionEnum::None;
-
 struct SomeJetpack final : IJetpack {
     explicit SomeJetpack(float seconds) : Left(seconds) {}
     ReadOnlyProperty<bool> IsActive() const override { return Active; }

@@ -7,9 +7,6 @@ using namespace Quarro;
 
 namespace {
 
-constexpr auto Left = DirectionEnum::Left, Right = DirectionEnum::Right, Down = DirectionEnum::Down,
-               Nowhere = DirectionEnum::None;
-
 // He starts at the left, `gap` cells from ground that lies `rise` cells higher, with a deep pit between. A
 // roof hangs so many cells above his own floor; 0 is none.
 std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {

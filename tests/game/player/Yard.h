@@ -21,6 +21,9 @@
 
 namespace Quarro {
 
+inline constexpr auto Left = DirectionEnum::Left, Right = DirectionEnum::Right, Down = DirectionEnum::Down,
+                      Up = DirectionEnum::Up, Nowhere = DirectionEnum::None;
+
 struct NoFog final : IFogManager {
     Subscription Register(const LightSpotSource& light) override {
         Light = &light;

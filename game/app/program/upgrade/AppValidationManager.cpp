@@ -14,7 +14,7 @@ int Weight(const IUpgradeHelper* step) {
     return edge.Build + 100 * edge.Minor + 10'000 * edge.Major + 1'000'000 * static_cast<int>(step->Priority);
 }
 
-Task<bool> Run(IUpgradeHelper& step) {
+Task<bool> RunStep(IUpgradeHelper& step) {
     try {
         co_return co_await step.ExecuteAsync();
     } catch (...) {
@@ -38,7 +38,7 @@ Task<void> AppValidationManager::Validate(VersionControl::AppVersionPromise vers
     for (IUpgradeHelper* step : upgradeHelpers) {
         if (!version->Lacks(step->Name, step->EdgeVersion)) continue;
         Log::Info(Format("Upgrading app state to version {0}", step->EdgeVersion.ToText()));
-        if (co_await Run(*step)) {
+        if (co_await RunStep(*step)) {
             version->SetDone(step->Name, step->EdgeVersion);
         } else {
             Log::Write(LogLevel::Exception,

@@ -17,7 +17,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(RhinoMechanicsObject);
 
-static const AnimatorKey StateKey("State"), RandomKey("Random"), VelocityKey("Velocity");
+static const AnimatorKey RhinoStateKey("State"), RhinoRandomKey("Random"), RhinoVelocityKey("Velocity");
 
 void RhinoMechanicsObject::Describe(Description<RhinoMechanicsObject>& fields) {
     using Self = RhinoMechanicsObject;
@@ -37,7 +37,7 @@ void RhinoMechanicsObject::ConfigureInternal() {
         .Subscribe([this](const RhinoFsm::State& state) {
             const bool isReady = dynamic_cast<const RhinoReadyState*>(state.get());
             _isRunning = dynamic_cast<const RhinoRunState*>(state.get());
-            Animator->SetInt(StateKey, _isRunning ? 2 : isReady ? 1 : 0);
+            Animator->SetInt(RhinoStateKey, _isRunning ? 2 : isReady ? 1 : 0);
         })
         .AddTo(UntilDestroyed);
     Transformations
@@ -61,7 +61,7 @@ void RhinoMechanicsObject::ConfigureInternal() {
     CrushTrigger->OnDamage.Subscribe([this] { SetObstacleHit(); }).AddTo(UntilDestroyed);
     if (Shadow) Shadow->BindBody(Contract().Simulating);
     Timer(0, 0.5, TimeKind::Game)
-        .Subscribe([this] { Animator->SetFloat(RandomKey, Random::Visual().Range(0.0f, 1.0f)); })
+        .Subscribe([this] { Animator->SetFloat(RhinoRandomKey, Random::Visual().Range(0.0f, 1.0f)); })
         .AddTo(UntilDestroyed);
 }
 
@@ -89,7 +89,7 @@ void RhinoMechanicsObject::OnFixedStep() {
     Rigidbody->SetVelocity({item.Velocity * _io.ActualHorizontalVelocity, Rigidbody->Velocity().Y});
 }
 
-void RhinoMechanicsObject::OnFrame() { Animator->SetFloat(VelocityKey, _io.ActualHorizontalVelocity); }
+void RhinoMechanicsObject::OnFrame() { Animator->SetFloat(RhinoVelocityKey, _io.ActualHorizontalVelocity); }
 
 void RhinoMechanicsObject::Face() {
     const Vector2 scale(ToVector2(_io.LookDir).X, 1);

@@ -9,7 +9,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-using namespace Corvane::SDK::Core;
+namespace Corvane::SDK::Core {
+
 using Engine::SafeFile::Read;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -86,3 +87,5 @@ TEST_F(LogTest, GivesUpTheFileAfterAFailure) {
     EXPECT_THAT(Logged,
                 ElementsAre("one", "Error while writing log to disk", HasSubstr("Is a directory"), "two"));
 }
+
+}  // namespace Corvane::SDK::Core

@@ -26,7 +26,6 @@
 #include <gtest/gtest.h>
 
 using namespace Quarro;
-using namespace Quarro::Scenes;
 
 namespace {
 
@@ -117,7 +116,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<LocalGamesService>().As<GamesService>();
             wiring.Bind<GPGSocialManager>().As<ISocialManager>();
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
-            wiring.Bind<Model::CrossSceneDataHolder>();
+            wiring.Bind<Scenes::Model::CrossSceneDataHolder>();
             wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
             wiring.Bind<VideoModelPromise>().To(seenVideos);
             wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
@@ -137,7 +136,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
                 [&asked](GameSceneEnum kind) { asked = kind; });
             for (int frame = 0; frame < 90; ++frame) root.GetLoop().Step(1.0 / 60);
 
-            auto& holder = wiring.Get<Model::CrossSceneDataHolder>();
+            auto& holder = wiring.Get<Scenes::Model::CrossSceneDataHolder>();
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);

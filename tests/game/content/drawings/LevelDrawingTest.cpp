@@ -11,11 +11,7 @@ using namespace Quarro;
 
 namespace {
 
-std::string Changed(std::string text, const std::string& from, const std::string& to) {
-    return text.replace(text.find(from), from.size(), to);
-}
-
-std::string ErrorOf(const std::string& drawing) {
+std::string DrawingError(const std::string& drawing) {
     try {
         Drawings::ReadLevel(drawing);
         return "read";
@@ -77,6 +73,6 @@ TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {
              {"S  E", "S   ", "line 7, column 1: the level has no exit"},
              {"*$", "  ", "line 7, column 1: the level has no gold"},
              {"id: 3", "id: x", "line 3, column 1: a level needs an id"}})
-        EXPECT_EQ(ErrorOf(Changed(Text, from, to)).substr(0, error.size()), error);
-    for (std::size_t length = 0; length < Text.size(); ++length) ErrorOf(Text.substr(0, length));
+        EXPECT_EQ(DrawingError(Changed(Text, from, to)).substr(0, error.size()), error);
+    for (std::size_t length = 0; length < Text.size(); ++length) DrawingError(Text.substr(0, length));
 }

@@ -27,10 +27,6 @@ G gate stars=15
 O portal after=1
 )";
 
-std::string Changed(std::string text, const std::string& from, const std::string& to) {
-    return text.replace(text.find(from), from.size(), to);
-}
-
 struct MapDrawingTest : testing::Test, SomeContent {
     MapDrawingTest() {
         Folder.Write("levels/first.txt",

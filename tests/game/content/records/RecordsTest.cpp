@@ -34,10 +34,6 @@ std::string Level(int tiles = 30) {
     return text + std::string(LevelTail);
 }
 
-std::string Changed(std::string text, const std::string& from, const std::string& to) {
-    return text.replace(text.find(from), from.size(), to);
-}
-
 template <class Record>
 std::string ErrorOf(const std::string& text) {
     try {

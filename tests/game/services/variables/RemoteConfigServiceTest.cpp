@@ -11,7 +11,7 @@ using Status = RemoteConfigStatus;
 
 namespace {
 
-struct Platform : RemoteConfig {
+struct PlatformConfig : RemoteConfig {
     void Fetch() override {}
     bool HasKey(const std::string& key) const override { return Texts.contains(key); }
     std::string GetText(const std::string& key, const std::string&) const override { return Texts.at(key); }
@@ -41,7 +41,7 @@ TEST(RemoteConfigService, AnswersFromTheBestConfigurationThatHasCome) {
         {{{Origin::Remote, Status::Success}, {Origin::Cached, Status::Success}}, "Known", true, "1:3:A"},
     };
     for (const auto& [responses, name, isAtOnce, expected] : cases) {
-        Platform platform;
+        PlatformConfig platform;
         RemoteVariables::Service::RemoteConfigService service;
         service.Construct(platform);
         service.Initialize();

@@ -6,7 +6,6 @@
 #include <gmock/gmock.h>
 
 using namespace Quarro;
-using enum ConfirmationResult;
 using testing::ElementsAre;
 
 namespace {
@@ -34,6 +33,7 @@ struct ConfirmationPopupTest : SomeWindows {
 }  // namespace
 
 TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
+    using enum ConfirmationResult;
     Ask(false);
     EXPECT_THAT(Answers, ElementsAre(Aborted));
     Answers.clear();
