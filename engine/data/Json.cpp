@@ -161,6 +161,25 @@ private:
 
 }  // namespace
 
+Json::Json() = default;
+Json::Json(const Json& other) = default;
+Json::Json(Json&& other) noexcept = default;
+Json& Json::operator=(const Json& other) = default;
+Json& Json::operator=(Json&& other) noexcept = default;
+Json::~Json() = default;
+
+Json::Json(std::same_as<bool> auto value) : _value(value) {}
+template Json::Json(bool value);
+Json::Json(long long value) : _value(value) {}
+Json::Json(unsigned long long value) : _value(value) {}
+Json::Json(float value) : _value(value) {}
+Json::Json(double value) : _value(value) {}
+Json::Json(std::string value) : _value(std::move(value)) {}
+Json::Json(std::string_view value) : _value(std::string(value)) {}
+Json::Json(const char* value) : _value(std::string(value)) {}
+Json::Json(List items) : _value(std::move(items)) {}
+Json::Json(Object members) : _value(std::move(members)) {}
+
 static Json ParseText(std::string_view text, bool refusesTwice) {
     Builder builder(text, refusesTwice);
     constexpr bool ToTheEnd = true, WithComments = true;

@@ -16,18 +16,27 @@ public:
     using List = std::vector<Json>;
     using Object = std::vector<Member>;
 
-    Json() = default;  // null
-    Json(std::same_as<bool> auto value) : _value(value) {}
-    Json(std::signed_integral auto value) : _value(static_cast<long long>(value)) {}
+    // Not inline: nearly every file would compile what the variant needs for them.
+    Json();  // null
+    Json(const Json& other);
+    Json(Json&& other) noexcept;
+    Json& operator=(const Json& other);
+    Json& operator=(Json&& other) noexcept;
+    ~Json();
+
+    Json(std::same_as<bool> auto value);
+    Json(long long value);
+    Json(unsigned long long value);
+    Json(std::signed_integral auto value) : Json(static_cast<long long>(value)) {}
     Json(std::unsigned_integral auto value) requires(!std::same_as<decltype(value), bool>)
-        : _value(static_cast<unsigned long long>(value)) {}
-    Json(float value) : _value(value) {}
-    Json(double value) : _value(value) {}
-    Json(std::string value) : _value(std::move(value)) {}
-    Json(std::string_view value) : _value(std::string(value)) {}
-    Json(const char* value) : _value(std::string(value)) {}
-    Json(List items) : _value(std::move(items)) {}
-    Json(Object members) : _value(std::move(members)) {}
+        : Json(static_cast<unsigned long long>(value)) {}
+    Json(float value);
+    Json(double value);
+    Json(std::string value);
+    Json(std::string_view value);
+    Json(const char* value);
+    Json(List items);
+    Json(Object members);
 
     // Throws a `DataError` with the line. Refuses what is nested deeper than 500 levels. Comments as in code
     // do not count.
