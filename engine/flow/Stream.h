@@ -14,14 +14,19 @@ struct Unit {
     constexpr bool operator==(const Unit&) const = default;
 };
 
+// What observers of all types have in common.
+class AnyObserver : public Link {
+public:
+    virtual void Fail(const std::exception_ptr& error) = 0;
+    virtual void Complete() = 0;
+};
+
 // Takes the values of one stream. After a failure or the end nothing more comes, and after it is cut neither.
 // Told of the end, it cuts itself as soon as it has nothing left to do.
 template <class T>
-class Observer : public Link {
+class Observer : public AnyObserver {
 public:
     virtual void Next(const T& value) = 0;
-    virtual void Fail(const std::exception_ptr& error) = 0;
-    virtual void Complete() = 0;
 };
 
 // Where a stream's values come from. One implementation a subject or operator.
@@ -136,6 +141,22 @@ private:
 
     Held<Source<T>> _source;
 };
+
+// A source made of a function that attaches an observer.
+template <class T, class F>
+class AttachSource final : public Source<T> {
+public:
+    explicit AttachSource(F attach) : _attach(std::move(attach)) {}
+    void Attach(Held<Observer<T>> below) override { _attach(std::move(below)); }
+
+private:
+    F _attach;
+};
+
+template <class T, class F>
+Stream<T> StreamOf(F attach) {
+    return Stream<T>(MakeHeld<AttachSource<T, F>>(std::move(attach)));
+}
 
 // Whatever can be listened to: a stream, a subject, a property, a command.
 template <class S>

@@ -10,22 +10,6 @@ namespace Engine {
 template <class S>
 using ValueOf = typename std::remove_cvref_t<decltype(AsStream(std::declval<const S&>()))>::Value;
 
-// A source made of a function that attaches an observer.
-template <class T, class F>
-class AttachSource final : public Source<T> {
-public:
-    explicit AttachSource(F attach) : _attach(std::move(attach)) {}
-    void Attach(Held<Observer<T>> below) override { _attach(std::move(below)); }
-
-private:
-    F _attach;
-};
-
-template <class T, class F>
-Stream<T> StreamOf(F attach) {
-    return Stream<T>(MakeHeld<AttachSource<T, F>>(std::move(attach)));
-}
-
 template <class T>
 class MergeInlet final : public Inlet<T, Junction<T>> {
 public:

@@ -43,28 +43,14 @@ private:
     void Released() override { this->Cut(); }
 };
 
-// The stream that an operator makes of another.
-template <class S, class... Parts>
-class StageSource final : public Source<typename S::Output> {
-public:
-    explicit StageSource(Stream<typename S::Input> above, Parts... parts)
-        : _above(std::move(above)), _parts(std::move(parts)...) {}
-
-    void Attach(Held<Observer<typename S::Output>> below) override {
-        _above.Attach(std::apply(
-            [&](const Parts&... parts) { return MakeHeld<S>(std::move(below), parts...); }, _parts));
-    }
-
-private:
-    Stream<typename S::Input> _above;
-    std::tuple<Parts...> _parts;
-};
-
 // A stream through a stage, which is constructed for each subscriber with the observer below and `parts`.
 template <class S, class... Parts>
 Stream<typename S::Output> Through(Stream<typename S::Input> above, Parts... parts) {
-    return Stream<typename S::Output>(
-        MakeHeld<StageSource<S, Parts...>>(std::move(above), std::move(parts)...));
+    using Below = Held<Observer<typename S::Output>>;
+    return StreamOf<typename S::Output>(
+        [above = std::move(above), ... parts = std::move(parts)](Below below) {
+            above.Attach(MakeHeld<S>(std::move(below), parts...));
+        });
 }
 
 }  // namespace Engine

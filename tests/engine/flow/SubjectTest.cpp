@@ -114,6 +114,16 @@ TEST(Property, TellsThePresentThenOnlyChangesAndNeverAnOldValueLast) {
     EXPECT_EQ(heard.back(), 3);
 }
 
+TEST(Property, WhoeverSetsItAtItsEndTakesTheEndFromNobody) {
+    Property<int> property(1);
+    bool isOver = false;
+    auto ignore = [](const auto&) {};
+    Subscription first = property.Subscribe(ignore, ignore, [&] { property.Set(2); });
+    Subscription last = property.Subscribe(ignore, ignore, [&] { isOver = true; });
+    property.Complete();
+    EXPECT_TRUE(isOver);
+}
+
 // The value would go from under the feet of whoever is told.
 TEST(Property, AnObserverMayTakeAwayTheValueThatItIsTold) {
     Property<std::shared_ptr<int>> property(std::make_shared<int>(1));

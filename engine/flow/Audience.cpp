@@ -1,0 +1,66 @@
+#include "engine/flow/Audience.h"
+
+namespace Engine {
+
+Audience::~Audience() {
+    for (auto& observer : _observers) observer->Part(this);
+}
+
+void Audience::Add(Held<AnyObserver> observer) {
+    if (observer->IsCut()) return;
+    if (_ended) {
+        TellEnd(*observer);
+        return;
+    }
+    observer->Join(this);
+    _observers.push_back(std::move(observer));
+}
+
+void Audience::End(Counted& owner, const std::exception_ptr& error) {
+    if (_ended) return;
+    _ended = true;
+    _error = error;
+    Supersede();
+    Telling telling(*this, owner);
+    for (auto& observer : _observers) {
+        if (observer->IsCut()) continue;
+        // From here on it lives for as long as it holds itself: it may have values left to hand on.
+        observer->Part(this);
+        TellEnd(*observer);
+    }
+}
+
+void Audience::TellEnd(AnyObserver& observer) {
+    if (_error) {
+        observer.Fail(_error);
+    } else {
+        observer.Complete();
+    }
+}
+
+void Audience::Released() {
+    ++_gone;
+    if (_depth == 0 && _gone * 2 > _observers.size()) Sweep();
+}
+
+void Audience::Sweep() {
+    // What the observers hold is let go last, when the list is whole again.
+    std::vector<Held<AnyObserver>> gone;
+    if (_ended) {
+        gone.swap(_observers);
+    } else {
+        gone.reserve(_gone);
+        std::size_t kept = 0;
+        for (auto& observer : _observers) {
+            if (observer->IsCut()) {
+                gone.push_back(std::move(observer));
+            } else {
+                std::swap(_observers[kept++], observer);
+            }
+        }
+        _observers.resize(kept);
+    }
+    _gone = 0;
+}
+
+}  // namespace Engine
