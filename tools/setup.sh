@@ -21,17 +21,52 @@ if [ -n "$missing" ]; then
     fi
 fi
 
+# Most of what a source costs the compiler are headers, and its neighbours read the same. So a new build folder gets
+# heaps: files that include eight sources. What stands in none is compiled by itself.
+make_heaps() {
+    mkdir -p "$1/heaps"
+    find "${@:2}" -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort | awk -F/ -v heaps="$1/heaps" '
+        { folder = $1 "-" $2 ($1 == "tests" && NF > 3 ? "-" $3 : "") }
+        folder != last { last = folder; count = 0 }
+        { number = int(count / 8); count += 1; print "#include \"" $0 "\"" >(heaps "/" folder "-" number ".cpp") }'
+}
+
+# Where somebody works, heaps fall apart: from then on a change costs no more than its own file. What changes much at
+# once, such as a pull, leaves them as they are.
+split_heaps() {
+    local changed heaps
+    changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/build.log")
+    [ -n "$changed" ] || return
+    heaps=$(awk 'NR == FNR { changed[$1]; next } /^[^ ]/ { object = $1 } $1 in changed { print object }' \
+        <(echo "$changed") <(ninja -C "$1" -t deps | sed "s|$PWD/||; s|\.\./\.\./||") |
+        sed -n "s|.*/\(heaps/.*\)\.o:|$1/\1|p" | sort -u)
+    [ "$(wc -w <<<"$heaps")" -gt 8 ] || rm -f $heaps
+}
+
 # Builds targets in build/$1 and says something only if it takes a while or fails.
 build() {
     local folder=build/$1 log=build/$1/build.log
-    local options=(-DCMAKE_BUILD_TYPE=Release)
-    [ "$1" = sanitize ] && options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
+    local options=(-DCMAKE_BUILD_TYPE=Release) heaped=(engine game tests/*/)
+    if [ "$1" = sanitize ]; then
+        options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
+        # Here each of the others shows by itself whether it includes what it uses.
+        heaped=(tests/*/)
+    fi
     shift
     mkdir -p "$folder"
-    if [ ! -f "$folder/build.ninja" ]; then
+    if [ -f "$folder/build.ninja" ]; then
+        split_heaps "$folder"
+    else
         echo "Preparing $folder"
+        make_heaps "$folder" "${heaped[@]}"
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
         echo "Building; the first time this takes a few minutes"
     fi
-    cmake --build "$folder" --target "$@" >"$log" 2>&1 || { grep -E -A 12 -m 3 'FAILED|error' "$log" || tail -n 30 "$log"; return 1; }
+    local heaps
+    until cmake --build "$folder" --target "$@" >"$log" 2>&1; do
+        # In a heap, names of two files can get in each other's way.
+        heaps=$(sed -n "s|^FAILED: .*/\(heaps/.*\)\.o .*|$folder/\1|p" "$log")
+        [ -n "$heaps" ] || { grep -E -A 12 -m 3 'FAILED|error' "$log" || tail -n 30 "$log"; return 1; }
+        rm $heaps
+    done
 }
