@@ -165,7 +165,7 @@ void Renderer::Upload(const RenderQueue& queue) {
 Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
                                            const Vector2 (&axes)[3]) const {
     const auto& [left, bottom, width, height] = _viewport;
-    // Where a corner is along one side of the picture, from -1 to 1, but never outside it.
+    // The pixel along one side of the picture, never outside it: -1 is where that begins, 1 where it ends.
     auto toPixel = [](float seen, int begin, int length) {
         const float pixel = static_cast<float>(begin) + (seen + 1) / 2 * static_cast<float>(length);
         return std::clamp(pixel, static_cast<float>(std::max(begin, 0)), static_cast<float>(begin + length));

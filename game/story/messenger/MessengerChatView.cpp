@@ -196,8 +196,7 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
     if (isSending)
         _pulse = ScaleTo(_okButton->Object(), Smaller, PulseSeconds)
                      .Eased(Ease::InOutSine)
-                     .Endless(LoopKind::Yoyo)
-                     .InRealTime();
+                     .Endless(LoopKind::Yoyo);
 }
 
 // --- What the player does ---
