@@ -95,16 +95,20 @@ Promise<bool> MapEditor::KeepWork() {
 }
 
 Task<> MapEditor::Save() {
-    co_await WhenSaved();
     KeepNow();
-    std::shared_ptr<const MapData> map = co_await Last(_builder->Dump.Execute());
-    if (!map) co_return;
-    // What changes from here on isn't in the file.
+    // As it is now: the next thing may be in hand before the disk is ready for it.
+    _toSave = co_await Last(_builder->Dump.Execute());
+    if (!_toSave) co_return;
     Model().IsChanged.Set(false);
+    if (_isSaving.Value()) co_return;
     _isSaving.Set(true);
     const Subscription saving = Subscription::Of([this] { _isSaving.Set(false); });
-    std::shared_ptr<const MapData> saved = co_await SaveWork<std::shared_ptr<const MapData>>(
-        _catalog, &ILevelCatalog::SaveMapAsync, map, Storage(), *_screen);
+    std::shared_ptr<const MapData> saved;
+    while (_toSave) {
+        const std::shared_ptr<const MapData> map = std::exchange(_toSave, nullptr);
+        saved = co_await SaveWork<std::shared_ptr<const MapData>>(_catalog, &ILevelCatalog::SaveMapAsync, map,
+                                                                  Storage(), *_screen);
+    }
     if (saved) {
         _holder->MapData = saved;
         if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfWork());
@@ -113,13 +117,9 @@ Task<> MapEditor::Save() {
     }
 }
 
-Task<> MapEditor::WhenSaved() const {
-    co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
-}
-
 Task<> MapEditor::Leave() {
     // Only then is it known what would be lost.
-    co_await WhenSaved();
+    co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
     UnlessWorkIsLost(EditorText("editor.leave"), [this] {
         EndWork();
         _scene->Exit.Execute();

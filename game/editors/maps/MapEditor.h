@@ -47,8 +47,6 @@ private:
     // What the end of the game has interrupted, or the map as it was saved.
     Task<std::shared_ptr<const MapData>> FindWork(std::shared_ptr<const MapData> saved);
     Task<> Save();
-    // At once if nothing is being saved.
-    Task<> WhenSaved() const;
     Task<> Leave();
     // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
     void OfferLevels(ConfigurableSceneObject& object) const;
@@ -67,6 +65,8 @@ private:
     std::shared_ptr<ILevelCatalog> _catalog;
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
+    // None if the newest that was to be saved is in the catalog, or on its way there.
+    std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
     // It waits for the saving, and ends before that when the scene does.
     Disposables _leaving;
