@@ -142,6 +142,18 @@ wait 0.5
 expect in hand dog-gear
 tap Delete
 wait 0.5
+# Nor do keys go to the bin from there.
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+key Down
+key Down
+key Enter
+wait 0.5
+expect in hand
+expect focus Accept
+tap Delete
+wait 0.5
 
 # All of the floor is there.
 tap Hud/Objects/Add
