@@ -180,7 +180,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         tap Levels
         until editing TileMode 10x11 within 10
     )"));
-    // Nor of a map, also where none can be saved.
+    // Nor of a map, also where none can be saved: who leaves at once is asked.
     player.Write("3/MapEditor", "no folder");
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         tap Hud/Add
@@ -191,8 +191,12 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         wait 0.3
         tap Accept
         wait 0.3
-        tap Save
-        wait 0.3
+        finger 1 54 54
+        finger 2 1226 54
+        wait 0.1
+        lift 2
+        lift 1
+        until window ConfirmationPopup Opened within 1
     )",
                      "", player / "4"));
     EXPECT_TRUE(Play(player / "4", ToMap + R"(
