@@ -24,7 +24,7 @@ struct AssetKind;
 
 // The content of the game, found by address: the path below the assets folder, without the extension.
 // An asset is loaded when first asked for, and shared. One that nobody holds stays until the next
-// `ReleaseUnused`: between scenes, and when a level follows another within one. Main thread only.
+// `ReleaseUnused`: between scenes, and when one moves on to another level or place. Main thread only.
 //
 // "Palette.json", if the folder has one, gives colours names that all other assets can use.
 class Assets {

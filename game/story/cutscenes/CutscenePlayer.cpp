@@ -1,7 +1,11 @@
 #include "game/story/cutscenes/CutscenePlayer.h"
 
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/flow/Clocks.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Quarro {
 
@@ -11,7 +15,8 @@ void CutscenePlayer::Describe(Description<CutscenePlayer>& fields) {
     fields.Require("MainDirector", &CutscenePlayer::_mainDirector)
         .Add("SubDirectors", &CutscenePlayer::_subDirectors)
         .Require("PlayableDialogAdapter", &CutscenePlayer::_dialogAdapter)
-        .Method<&CutscenePlayer::CompleteCutscene>("CompleteCutscene");
+        .Method<&CutscenePlayer::CompleteCutscene>("CompleteCutscene")
+        .Method<&CutscenePlayer::Leave>("Leave");
 }
 
 void CutscenePlayer::Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs) {
@@ -25,6 +30,19 @@ void CutscenePlayer::Configure(std::shared_ptr<const Timeline> timeline, Camera*
 void CutscenePlayer::Play() {
     _mainDirector->Play();
     State.Set(CutsceneStateEnum::Playing);
+}
+
+void CutscenePlayer::Leave(std::string part) {
+    SceneObject* left = Object().Find(part);
+    if (!left) return Log::Warning("A cutscene leaves \"" + part + "\", which it lacks");
+    left->Destroy();
+    UntilDestroyed.Run(ReleasePictures(), "releasing what a cutscene has left");
+}
+
+Task<> CutscenePlayer::ReleasePictures() {
+    // What was destroyed holds them until this frame ends.
+    co_await Frames(1);
+    Assets::Current().ReleaseUnused();
 }
 
 }  // namespace Quarro

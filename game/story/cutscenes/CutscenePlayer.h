@@ -3,7 +3,10 @@
 #include "engine/animation/TimelineDirector.h"
 #include "engine/base/EnumNames.h"
 #include "engine/flow/Property.h"
+#include "engine/flow/Task.h"
 #include "game/story/cutscenes/timeline/PlayableDialogAdapter.h"
+
+#include <string>
 
 namespace Quarro {
 
@@ -17,10 +20,14 @@ public:
     void Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs);
     void Play();
     void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
+    // A part of the world to which the story doesn't return goes, with the pictures that only it needs.
+    void Leave(std::string part);
 
     Property<CutsceneStateEnum> State;
 
 private:
+    static Task<> ReleasePictures();
+
     Ref<TimelineDirector> _mainDirector;
     // Their timelines come with the world.
     std::vector<Ref<TimelineDirector>> _subDirectors;
