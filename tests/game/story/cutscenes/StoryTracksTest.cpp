@@ -1,5 +1,9 @@
 #include "engine/animation/TimelineDirector.h"
+#include "engine/animation/TimelineTracks.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/app/App.h"
+#include "game/story/cutscenes/CutscenePlayer.h"
 #include "game/story/cutscenes/timeline/ClickDetector.h"
 #include "game/story/cutscenes/timeline/RewindTrack.h"
 #include "game/story/cutscenes/timeline/TimeLoopTrack.h"
@@ -63,4 +67,20 @@ TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
     After(1);
     Clicks.OnClick.Next();
     EXPECT_GT(Director.Time(), 8) << "back to the end of what is over";
+}
+
+// The last scene has much to show after it.
+TEST_F(StoryTracksTest, WhatAStoryLeavesGivesBackItsPictures) {
+    Assets content("assets");
+    Stage.Add<CutscenePlayer>();
+    auto& ring = Stage.AddChild("Hall").Add<SpriteRenderer>();
+    ring.Sprite = content.Load<Sprite>("art/story/HomeRing");
+    std::weak_ptr<Sprite> picture = ring.Sprite;
+    CallTimelineClip leave;
+    leave.Start = 1, leave.Call = "CutscenePlayer.Leave", leave.Argument = "Hall";
+    Begin<CallTrack, CallTimelineClip>({leave});
+    After(0.5);
+    EXPECT_FALSE(picture.expired());
+    After(1);
+    EXPECT_TRUE(picture.expired());
 }
