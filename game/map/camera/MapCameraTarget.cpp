@@ -111,7 +111,13 @@ std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
 }
 
 void MapCameraTarget::GoTo(Vector2 place) {
-    _model->SelectInterestingCell.Execute({Utils::CellUtils::WorldToIsometricCell(place)});
+    const Vector2Int cell = Utils::CellUtils::WorldToIsometricCell(place);
+    if (_builder->ChoiceAt(cell)) {
+        _model->SelectInterestingCell.Execute({cell});
+    } else if (_model->IsNavigationEnabled.Value()) {
+        // Where he only looked around nothing can be chosen, so he doesn't go on from here.
+        MoveTo(cell);
+    }
 }
 
 void MapCameraTarget::MoveTo(Vector2Int cell) {

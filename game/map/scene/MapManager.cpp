@@ -44,7 +44,13 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     model.ScreenClick
         .Subscribe([this, &touch, &cameras] {
             if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseSoon();
-            Vector3 pointed = Utils::CellUtils::IsometricSpaceToWorld(_navigation->PointedCell.Value());
+            const Vector2Int cell = _navigation->PointedCell.Value();
+            // After looking around he goes on from where he was.
+            if (!_builder->ChoiceAt(cell)) {
+                _navigation->ReclickInterestingCell.Execute();
+                return;
+            }
+            Vector3 pointed = Utils::CellUtils::IsometricSpaceToWorld(cell);
             touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
         })
         .AddTo(_disposables);

@@ -2,6 +2,15 @@
 ask returning told
 until map stage1 ready within 20
 wait 1
+# Whoever has looked around where there is nothing to do goes on from where he was.
+key Left 3
+wait 1
+key Left
+wait 1
+expect not points at
+key Enter
+until points at Level 1 within 1
+wait 1
 press key Right
 wait 0.08
 key Enter
