@@ -21,6 +21,7 @@ constexpr const char* PriorityName = "Priority";
 void CollectableDropObject::Describe(Description<CollectableDropObject>& fields) {
     fields.Include<ConfigurableSceneObject>()
         .Require("Trigger", &CollectableDropObject::Trigger)
+        .Add("Reach", &CollectableDropObject::Reach)
         .Add("Body", &CollectableDropObject::Body)
         .Add("AudioDirector", &CollectableDropObject::AudioDirector)
         .Add("Halo", &CollectableDropObject::Halo)
@@ -38,8 +39,8 @@ void CollectableDropObject::ConfigureInternal() {
     ObjectParameterConstraints area;
     area.EditorType = ParameterEditorTypeEnum::Rect;
     ConstraintExtensions::AddTriggerConstraints(area);
-    auto& trigger = AddParameter<RectObjectParameter>(
-        TriggerRectName, RectObjectParameter::Serialize({-0.5f, -0.5f, 1, 1}), std::move(area));
+    auto& trigger = AddParameter<RectObjectParameter>(TriggerRectName, RectObjectParameter::Serialize(Reach),
+                                                      std::move(area));
     _triggerRect = trigger.RectValue;
     ObjectParameterConstraints choice;
     choice.EditorType = ParameterEditorTypeEnum::EnumSelector;

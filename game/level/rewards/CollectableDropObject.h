@@ -23,8 +23,9 @@ public:
     static void Describe(Description<CollectableDropObject>& fields);
     void Construct(CollectableContextModel& context) { _context = &context; }
 
-    // Where it is picked up.
+    // Where it is picked up, and how far that reaches from its place unless its record says so.
     Ref<InteractiveZone> Trigger;
+    Rect Reach{-0.5f, -0.5f, 1, 1};
     // These may be missing.
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
