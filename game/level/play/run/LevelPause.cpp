@@ -1,5 +1,6 @@
 #include "game/level/play/run/LevelPause.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/flow/Operators.h"
 #include "game/level/play/run/LevelUiModel.h"
 #include "game/story/ingame/RopeCutscenes.h"
@@ -39,7 +40,9 @@ void LevelPause::SetPaused(bool isPaused) {
     if (isPaused) {
         _stateBefore = _model->State.Value();
         _model->State.Set(LevelStateEnum::Paused);
-        _pause = _time->GetControl(0);
+        // On the rope a blend would take him home before the player's eyes.
+        const bool isHurried = Clocks::Current().TimeScale() > 1;
+        _pause = isHurried ? _time->GetControlUnseen(0) : _time->GetControl(0);
     } else {
         if (_model->State.Value() == LevelStateEnum::Paused) _model->State.Set(_stateBefore);
         _pause.Dispose();
@@ -55,6 +58,8 @@ void LevelPause::Finish(bool isWon) {
 }
 
 void LevelPause::HurryIn(bool isCovered) {
+    // Until then he stands where he was in the old level, and shall touch nothing there.
+    if (std::exchange(_hasOldLevel, true) && !isCovered) _hurry = _time->GetControlUnseen(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |
                  Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())

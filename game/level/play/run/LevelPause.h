@@ -35,6 +35,7 @@ private:
     Token _freeze;
     Subscription _freezing;
     Token _hurry;
+    bool _hasOldLevel = false;
     Subscription _entering;
     Subscription _calming;
     Disposables _disposables;

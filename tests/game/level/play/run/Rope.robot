@@ -22,5 +22,20 @@ wait 0.2
 expect hero 5 1 None
 release key Right
 until Idle within 5
+key Right until PulledUp within 20
+# A pause holds him on the rope, too.
+key Escape
+until window PauseWindow Opened within 1
+wait 1
+expect hero 10 1 PulledUp
+key Escape
+until hero 10 4 within 3
+# Whoever begins anew from there comes down as always, with nothing that hung beside him.
+key Escape
+until window PauseWindow Opened within 1
+tap Restart
+until PulledDown within 1
+until hero 2 1 Idle within 5
+expect gold 0 of 10
 key Right until outcome Success within 20
 expect gold 2 of 10
