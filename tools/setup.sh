@@ -35,7 +35,7 @@ make_heaps() {
 # once, such as a pull, leaves them as they are.
 split_heaps() {
     local changed heaps
-    changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/build.log")
+    changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/build.log" 2>/dev/null)
     [ -n "$changed" ] || return
     heaps=$(awk 'NR == FNR { changed[$1]; next } /^[^ ]/ { object = $1 } $1 in changed { print object }' \
         <(echo "$changed") <(ninja -C "$1" -t deps | sed "s|$PWD/||; s|\.\./\.\./||") |

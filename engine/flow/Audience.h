@@ -17,7 +17,7 @@ protected:
     // One value's way to all who were there when it came.
     class Telling {
     public:
-        // Keeps the owner alive, who is the audience's own object.
+        // The audience is a part of its owner, who lives until all is said.
         Telling(Audience& audience, Counted& owner)
             : _audience(audience), _owner(&owner), _turn(audience._turn), _count(audience._observers.size()) {
             ++_audience._depth;
