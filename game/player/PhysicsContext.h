@@ -32,7 +32,7 @@ public:
     Property<Vector2> Position;
     Property<Vector2> PositionDelta;
     void Measure(Vector2 position);
-    // A trampoline has thrown him up, and he hasn't come down yet.
+    // A trampoline has thrown him up, and he neither falls nor stands yet.
     Property<bool> IsThrown;
     // Off: he passes through everything.
     Property<bool> AreCollisionsEnabled{true};

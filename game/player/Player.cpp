@@ -117,11 +117,13 @@ void Player::BindPasses() {
 }
 
 void Player::NoticeThrow() {
+    // So fast downwards, he can't jump at the top of his flight any more.
+    constexpr float FallVelocity = 1;
     const float rise = _physics->MeasuredVelocityRelative.Value().Y;
-    // Nothing else makes him faster than he jumps.
-    if (rise > _settings->JumpVelocity) {
+    // Nothing else makes him faster than he jumps. Seen from a lift that sinks he always is.
+    if (_physics->MeasuredVelocityAbsolute.Value().Y > _settings->JumpVelocity) {
         _physics->IsThrown.Set(true);
-    } else if (_character->WorldContext.IsGround.Value() && rise < 0.1f) {
+    } else if (rise < -FallVelocity || (_character->WorldContext.IsGround.Value() && rise < 0.1f)) {
         _physics->IsThrown.Set(false);
     }
 }

@@ -56,8 +56,8 @@ bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
     auto* jump = As<JumpInputCommand>(command);
     if (!jump || jump->IsProcessed()) return false;
     if (!Physics->IsThrown.Value()) return Jump(*jump);
-    // The trampoline has jumped for him.
-    jump->Process();
+    // The trampoline has jumped for him. What is pressed later waits for his landing.
+    if (MeasuredVelocity().Y > Settings.JumpVelocity) jump->Process();
     return false;
 }
 

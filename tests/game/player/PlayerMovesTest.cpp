@@ -308,14 +308,20 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     }
 }
 
+// What throws up whoever falls onto the floor between two places.
+static void AddSpring(Yard& yard, float from, float to, float velocity) {
+    SceneObject& spring = yard.World().Scene().AddChild("Spring");
+    spring.SetPosition({(from + to) / 2, 0.51f});
+    auto& top = spring.Add<BoxCollider>();
+    top.SetSize({to - from, 0.16f});
+    top.SetTrigger(true);
+    spring.Add<BouncingPlatform>().BounceVelocity = velocity;
+}
+constexpr float TrampolineVelocity = 8.2f, HeadVelocity = 5;
+
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
     Yard yard({" P          ", "############"});
-    SceneObject& spring = yard.World().Scene().AddChild("Spring");
-    spring.SetPosition({5, 0.51f});
-    auto& top = spring.Add<BoxCollider>();
-    top.SetSize({12, 0.16f});
-    top.SetTrigger(true);
-    spring.Add<BouncingPlatform>().BounceVelocity = 8.2f;
+    AddSpring(yard, -1, 11, TrampolineVelocity);
     // After a fall onto it. The player jumps after so many steps, and again each time after so many more.
     auto highest = [&](DirectionEnum side, int first, int period) {
         yard.Begin({1, 3});
@@ -335,8 +341,32 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     for (DirectionEnum side : {Nowhere, Right}) {
         const float alone = highest(side, Never, Never);
         EXPECT_GT(alone, 4);
-        for (int first = 0; first < 80; first += 2) {
+        for (int first = 0; first < 80; ++first) {
             for (int period : {7, Never}) EXPECT_NEAR(highest(side, first, period), alone, 0.05f) << first;
         }
+    }
+}
+
+TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
+    Yard yard({"                #######", "", "P", std::string(23, '#')});
+    AddSpring(yard, -1, 2, TrampolineVelocity);
+    AddSpring(yard, 2.5f, 7, HeadVelocity);
+    AddSpring(yard, 11, 14, TrampolineVelocity);
+    // Where he jumps, if the player presses so far to the right of where he falls, and doesn't let go.
+    auto jumpsAt = [&yard](Vector2 start, float way) {
+        yard.Begin(start);
+        yard.Hold(Right);
+        while (yard.Place().X < start.X + way) yard.Run(0.02);
+        auto jump = MakeHeld<JumpInputCommand>();
+        yard.Buttons.Command.Set(jump);
+        for (int step = 0; step < 100 && yard.State() != PlayerStateEnum::Jumping; ++step) {
+            jump->KeepAlive();
+            yard.Run(0.02);
+        }
+        return yard.State() == PlayerStateEnum::Jumping ? yard.Place() : Vector2(99, 0);
+    };
+    for (float height = 2; height < 3; height += 0.1f) {
+        EXPECT_LT(jumpsAt({0, height}, 4).X, 7) << "on the way up from a head: " << height;
+        EXPECT_GT(jumpsAt({12, height}, 3.2f).Y, 3.5f) << "on ground just below the top: " << height;
     }
 }
