@@ -22,6 +22,7 @@ key Left until restarts 1 within 9
 # Round the stones behind the onion, without parting them.
 ask level 15-stay
 until hero 3 8 Idle within 12
+key Right until hero 4 8 within 3
 until Spider 4 7 within 20
 key Right until hero 13 5 within 12
 key Left until restarts 1 within 9
