@@ -121,7 +121,7 @@ void ObjectEditorWindow::LetDecide(bool canDecide) const {
     for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
         button->SetInteractable(canDecide);
         // Nor does a finger count that goes down before and is lifted after that.
-        button->Object().Need<CanvasGroup>().CatchesPointer = canDecide;
+        button->Takes = canDecide ? TakesHover | TakesPress : 0;
     }
 }
 

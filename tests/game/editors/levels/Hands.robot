@@ -163,7 +163,9 @@ tap 231 100
 wait 0.3
 tap 388 250
 until in hand start within 5
-wait 0.3
+# A finger doesn't reach the view through the bin that still pops up.
+wait 0.2
+drag 444 650 244 550 0.1
 drag 640 360 440 510 0.3
 tap Accept
 until placed 1 within 5
