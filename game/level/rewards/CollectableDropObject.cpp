@@ -96,6 +96,8 @@ void CollectableDropObject::Collect() {
 
 std::vector<ObjectCell> CollectableDropObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = ConfigurableSceneObject::RecalculateCellsInternal();
+    // How far it reaches by itself leaves its neighbours free for others.
+    if (_triggerRect.Value() == Reach) return cells;
     Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
                                      _triggerRect.Value());
     return cells;

@@ -140,6 +140,17 @@ wait 0.2
 tap 430 622
 wait 0.5
 expect in hand dog-gear
+# It covers no more than its cell, however far it reaches.
+tap Accept
+wait 0.3
+finger 1 690 360
+wait 1
+lift 1
+expect not in hand
+finger 1 640 360
+until in hand dog-gear within 2
+lift 1
+wait 0.4
 tap Delete
 wait 0.5
 # Nor do keys go to the bin from there.
