@@ -35,7 +35,7 @@ make_heaps() {
 # once, such as a pull, leaves them as they are.
 split_heaps() {
     local changed heaps
-    changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/build.log" 2>/dev/null)
+    changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/begun" 2>/dev/null)
     [ -n "$changed" ] || return
     heaps=$(awk 'NR == FNR { changed[$1]; next } /^[^ ]/ { object = $1 } $1 in changed { print object }' \
         <(echo "$changed") <(ninja -C "$1" -t deps | sed "s|$PWD/||; s|\.\./\.\./||") |
@@ -62,6 +62,8 @@ build() {
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
         echo "Building; the first time this takes a few minutes"
     fi
+    # What is edited from here on counts as changed the next time.
+    touch "$folder/begun"
     local heaps
     until cmake --build "$folder" --target "$@" >"$log" 2>&1; do
         # In a heap, names of two files can get in each other's way.
