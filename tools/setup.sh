@@ -53,6 +53,11 @@ build() {
         heaped=(tests/*/)
     fi
     shift
+    # Where the repo was copied or moved, its build folder still speaks of the old place.
+    if [ -f "$folder/CMakeCache.txt" ] &&
+        ! [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ]; then
+        rm -r "$folder"
+    fi
     mkdir -p "$folder"
     if [ -f "$folder/build.ninja" ]; then
         split_heaps "$folder"
