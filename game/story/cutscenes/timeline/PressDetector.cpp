@@ -2,7 +2,7 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/input/InputModel.h"
-#include "game/input/SystemInputEnum.h"
+#include "game/input/devices/ActionMapEnum.h"
 #include "game/ui/windows/UIManagerModel.h"
 
 namespace Quarro {
@@ -21,8 +21,7 @@ void PressDetector::Construct(const InputModel& input, const UIManagerModel& win
 void PressDetector::OnEnabled() {
     _input->SystemInput()
         .Subscribe([this](SystemInputEnum command) {
-            bool isPress = command < SystemInputEnum::MinimizeApp;
-            if (isPress && _windows->WindowsStackSize.Value() == 0) OnPress.Invoke();
+            if (IsMappableInput(command) && _windows->WindowsStackSize.Value() == 0) OnPress.Invoke();
         })
         .AddTo(UntilDisabled);
 }
