@@ -81,6 +81,7 @@ protected:
 
     EditorModel& Model() const { return *_model; }
     WorkStorage& Storage() const { return *_storage; }
+    ScreenMessageLogModel& Screen() const { return *_log; }
     ObjectEditorModel& ObjectEditor() const { return *_objectEditor; }
 
 private:

@@ -28,14 +28,12 @@ namespace Quarro {
 REGISTER_COMPONENT(MapEditor);
 
 void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
-                          ProgressModel& progress, SceneObjectFactory& factory,
-                          ScreenMessageLogModel& screen) {
+                          ProgressModel& progress, SceneObjectFactory& factory) {
     _scene = &scene;
     _builder = &builder;
     _selector = &selector;
     _progress = &progress;
     _objectFactory = &factory;
-    _screen = &screen;
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }))
         .Subscribe([this](const std::string& stageId) {
             Model().State.Set(EditorStateEnum::ObjectsMode);
@@ -107,7 +105,7 @@ Task<> MapEditor::Save() {
     while (_toSave) {
         const std::shared_ptr<const MapData> map = std::exchange(_toSave, nullptr);
         saved = co_await SaveWork<std::shared_ptr<const MapData>>(_catalog, &ILevelCatalog::SaveMapAsync, map,
-                                                                  Storage(), *_screen);
+                                                                  Storage(), Screen());
     }
     if (saved) {
         _holder->MapData = saved;

@@ -13,7 +13,6 @@ class MapData;
 class ProgressModel;
 class SceneObjectFactory;
 class SceneToMapModel;
-class ScreenMessageLogModel;
 class StageItem;
 
 namespace Scenes::Model {
@@ -24,7 +23,7 @@ class CrossSceneDataHolder;
 class MapEditor : public ComponentOf<MapEditor, BasicEditor> {
 public:
     void Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
-                   ProgressModel& progress, SceneObjectFactory& factory, ScreenMessageLogModel& screen);
+                   ProgressModel& progress, SceneObjectFactory& factory);
 
     void OnDestroyed() override;
 
@@ -59,7 +58,6 @@ private:
     ObjectSelectorModel* _selector = nullptr;
     ProgressModel* _progress = nullptr;
     SceneObjectFactory* _objectFactory = nullptr;
-    ScreenMessageLogModel* _screen = nullptr;
 
     Scenes::Model::CrossSceneDataHolder* _holder = nullptr;
     std::shared_ptr<ILevelCatalog> _catalog;
