@@ -23,6 +23,8 @@ public:
 
     virtual Engine::Platform Platform() const = 0;
     virtual bool IsTv() const = 0;
+    // A phone or tablet, in the player's hands.
+    bool IsHandheld() const { return Platform() != Engine::Platform::Standalone && !IsTv(); }
     // The player's first choice as the system writes it: "en", "pt-BR", "zh-Hans".
     virtual std::string Language() const = 0;
     // Of the game: "1.4.1".

@@ -52,7 +52,7 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
 void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& device) {
     constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
     // At a television or a desk, who has keys or a gamepad need not see them at first.
-    bool isHandheld = device.Platform() != Platform::Standalone && !device.IsTv();
+    bool isHandheld = device.IsHandheld();
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
     // Now or a moment ago.
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),

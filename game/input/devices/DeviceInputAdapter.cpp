@@ -16,8 +16,7 @@ void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& inp
     _devices = &world.System<InputState>();
     _input = &input;
     _hasKeyboard = device.Platform() == Platform::Standalone;
-    // A phone or tablet is in the player's hands.
-    _input->IsByTouch.Set(!_hasKeyboard && !device.IsTv());
+    _input->IsByTouch.Set(device.IsHandheld());
 }
 
 void DeviceInputAdapter::Initialize() {
