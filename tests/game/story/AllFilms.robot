@@ -27,7 +27,7 @@ for language in German
         texts
         key Enter
     end
-    wait 10
+    wait 12
     texts
     tap 640 300
     until map stage1 ready within 15

@@ -33,7 +33,7 @@ for line in 1 2 3 4 5
     wait 0.5
     tap 640 300
 end
-wait 6
+wait 9
 tap 640 300
 key Enter
 wait 0.5
@@ -46,7 +46,7 @@ until map stage1 ready within 5
 ask listening
 ask cutscene home-at-last
 until speech Home_5 within 15
-wait 11
+wait 14
 pad B
 until map stage1 ready within 5
 ask cutscene home-at-last

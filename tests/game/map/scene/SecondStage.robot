@@ -79,6 +79,6 @@ key Enter
 wait 0.1
 key Enter
 end
-wait 10
+wait 12
 tap 640 300
 until map stage2 ready within 20
