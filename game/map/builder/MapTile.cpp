@@ -52,11 +52,16 @@ void MapTile::Place(Vector2Int cell) {
 void MapTile::Setup(const MapTileSettings& settings) {
     Object().SetActive(settings.State != MapTileStateEnum::Hidden);
     const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
-    FinishAnimations();
+    // The ring counts as done as soon as land reaches it, and is seen to grow all the same.
+    bool growsOn = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
+    // What a level's clouds take back on its way up shrinks from where it is.
+    if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
+    if (!growsOn) FinishAnimations();
     if (graphics) {
         _next = {graphics->TileSkins.GetByTileState(settings.State),
                  graphics->Frames.GetByTileState(settings.State)};
     }
+    if (growsOn) return;
     if (!settings.AnimationRequired) {
         PutIn(_next);
         SetAlpha(1);
@@ -93,6 +98,7 @@ void MapTile::SetAlpha(float alpha) {
 void MapTile::FinishAnimations() {
     bool wasChanging = _tileAnimation.IsPlaying();
     _tileAnimation.Complete();
+    _growth.Complete();
     _objectsAnimation.Complete();
     if (wasChanging) PutIn(_next);
 }
@@ -125,8 +131,11 @@ void MapTile::AnimateObjects(bool appear) {
             change.Insert(0, ScaleTo(thing, full * NearlyNothing, DisappearSeconds).Eased(Ease::OutSine));
         }
     }
-    _objectsAnimation = std::move(change).For(*this).OnEnd([this, appear] {
-        if (appear) return;
+    if (appear) {
+        _growth = std::move(change).For(*this).OnEnd([this] { PutIn(_next); });
+        return;
+    }
+    _objectsAnimation = std::move(change).For(*this).OnEnd([this] {
         for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(false);
     });
 }

@@ -51,6 +51,8 @@ private:
     // What it is to look like as soon as its old look has faded.
     Look _next;
     Tween _tileAnimation;
+    // Of what comes up there; all else that its things do is the other one.
+    Tween _growth;
     Tween _objectsAnimation;
 };
 

@@ -1,5 +1,6 @@
 #include "game/content/records/MapData.h"
 #include "game/map/builder/MapBuilderModel.h"
+#include "game/map/objects/MapPortalObject.h"
 #include "tests/game/level/GameOnMap.h"
 
 using namespace Quarro;
@@ -19,4 +20,18 @@ TEST_F(GameOnMap, WhatCannotBeMadeStaysInTheMapsRecord) {
 TEST_F(GameOnMap, ABurrowWithoutALevelHoldsNobodyUp) {
     Things().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
     Until("Level 13 done");
+}
+
+// Though it counts as done as soon as land reaches it.
+TEST_F(GameOnMap, TheRingIsSeenToGrow) {
+    Until("map stage1 ready");
+    auto& map = Things().Get<MapBuilderModel>();
+    const MapPortalObject& ring = *map.Portal().Value();
+    Ask("win 1");
+    auto isDone = [&] { return IsCompleted(map.GetTile(ring.Cell())->State.Value()); };
+    for (int frame = 0; frame < 200 && !isDone(); ++frame) Game.GetLoop().Step(0.02);
+    ASSERT_TRUE(isDone());
+    EXPECT_LT(ring.Object().LocalScale().X, 0.1f);
+    for (int frame = 0; frame < 50; ++frame) Game.GetLoop().Step(0.02);
+    EXPECT_EQ(ring.Object().LocalScale().X, 1);
 }
