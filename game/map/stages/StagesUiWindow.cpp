@@ -1,5 +1,6 @@
 #include "game/map/stages/StagesUiWindow.h"
 
+#include "engine/animation/Figure.h"
 #include "engine/animation/ObjectTweens.h"
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
@@ -25,6 +26,7 @@ void StagesUiWindow::Describe(Description<StagesUiWindow>& fields) {
         .Require("SelectButton", &StagesUiWindow::_selectButton)
         .Require("SelectGroup", &StagesUiWindow::_selectGroup)
         .Require("CarTemplate", &StagesUiWindow::_carTemplate)
+        .Require("Pelko", &StagesUiWindow::_pelko)
         .Require("Counter", &StagesUiWindow::_counter)
         .Require("CounterContainer", &StagesUiWindow::_counterContainer)
         .Require("CompletePanel", &StagesUiWindow::_completePanel)
@@ -143,14 +145,18 @@ bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
 }
 
 Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
-    constexpr double JumpSeconds = 0.5, RestSeconds = 0.7;
-    constexpr float JumpHeight = 120;
+    constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
+    // From above the highest screen; his own length is 1.
+    constexpr float FallHeight = 5.5f;
     _pelkoWasAt = _pelkoIsAt;
     if (!PutPelkoOn(card)) co_return;
     _isGoing.Set(true);
     Subscription going = Subscription::Of([this] { _isGoing.Set(false); });
-    _carTemplate->SetLocalPosition({0, JumpHeight});
-    co_await MoveTo(*_carTemplate, {}, JumpSeconds).Eased(Ease::OutBack);
+    _pelko->Play(0, "Fall", true);
+    _pelko->Object().SetLocalPosition({0, FallHeight});
+    co_await MoveTo(_pelko->Object(), {}, FallSeconds).Eased(Ease::Linear).InRealTime();
+    _pelko->Play(0, "Land");
+    _pelko->Queue(0, "Stand", true);
     co_await Delay(RestSeconds);
 }
 
@@ -158,6 +164,8 @@ void StagesUiWindow::BreakOff() {
     if (!_isGoing.Value()) return;
     _choosing.Clear();
     PutPelkoOn(_pelkoWasAt);
+    _pelko->Object().SetLocalPosition({});
+    _pelko->Play(0, "Stand", true);
 }
 
 void StagesUiWindow::UseSelected() { _selectButton->Click(); }

@@ -8,8 +8,9 @@ namespace Corvane::SDK::Localization {
 class FontLocalization;
 }
 namespace Engine {
+class Figure;
 class UiLabel;
-}
+}  // namespace Engine
 
 namespace Quarro {
 
@@ -35,7 +36,7 @@ private:
     Task<> Choose();
     // False if he stands there already.
     bool PutPelkoOn(const Ref<StageView>& card);
-    // He jumps there.
+    // He falls onto it.
     Task<> GoTo(Ref<StageView> card);
     // Whoever closes it while he is on his way stays.
     void BreakOff();
@@ -47,6 +48,8 @@ private:
     // With its glow.
     Ref<SceneObject> _selectGroup;
     Ref<SceneObject> _carTemplate;
+    // He himself: what falls, while his shadow waits below.
+    Ref<Figure> _pelko;
     Ref<UiLabel> _counter;
     Ref<SceneObject> _counterContainer;
     Ref<SceneObject> _completePanel;
