@@ -16,6 +16,7 @@ REGISTER_COMPONENT(PortalView);
 void PortalView::Describe(Description<PortalView>& fields) {
     fields.Add("Icon", &PortalView::_icon)
         .Add("Ring", &PortalView::_ring)
+        .Add("Open", &PortalView::_open)
         .Require("Count", &PortalView::_count)
         .Add("Parts", &PortalView::_parts);
 }
@@ -35,7 +36,11 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
     TextExtensions::SetCurrency(*_count, parts, palette.get());
     for (std::size_t i = 0; i < _parts.size(); ++i) _parts[i]->SetActive(static_cast<int>(i) < parts.Amount);
-    if (_ring) _ring->SetSprite(stage.Icon.Load());
+    bool isOpen = parts.Amount >= parts.Limit;
+    if (_open) _open->SetActive(isOpen);
+    // On the map the moss is off it by then.
+    auto cleared = isOpen ? stage.GetPlaceable("portal") : nullptr;
+    if (_ring) _ring->SetSprite((cleared ? cleared->Icon : stage.Icon).Load());
     if (!_icon) return;
     std::shared_ptr<Sprite> picture = PictureOfPart(stage);
     _icon->Object().SetActive(picture != nullptr);

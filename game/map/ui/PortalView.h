@@ -25,6 +25,8 @@ private:
     Ref<UiImage> _icon;
     // The whole of this stage, without its parts. May be missing.
     Ref<UiImage> _ring;
+    // What is seen through it when none is missing. May be missing itself.
+    Ref<SceneObject> _open;
     Ref<UiLabel> _count;
     // In a picture of the whole: as many as he has are seen. May be missing.
     std::vector<Ref<SceneObject>> _parts;
