@@ -25,7 +25,7 @@ end
 until map stage2 ready within 30
 expect Level 1 open
 
-# The window of the gardens answers as soon as it is open. Whoever closes it while Pelko jumps to the other one stays.
+# The window of the gardens answers as soon as it is open. Whoever closes it while Pelko falls onto the other one stays.
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3
 key Left
