@@ -35,7 +35,8 @@ Task<> EditorEntrance::EditMap() {
     if (!catalog || !stage) co_return;
     bool canAdd = CanAddMap(catalog->Options());
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, !canAdd);
-    if (!map && canAdd) map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
+    if (!map && canAdd && !catalog->IsUnreadable(stage->ResourceId))
+        map = std::make_shared<const MapData>(MapData::CreateEmptyForStage(stage));
     GoTo(GameSceneEnum::MapEditorScene, catalog, map);
 }
 
@@ -50,7 +51,9 @@ Task<> EditorEntrance::TestMap() {
 void EditorEntrance::GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
                           const ILevelCatalog::MapPointer& map) {
     if (!map || !map->Stage()) {
-        _log->Log.Execute(EditorText(map ? "editor.map.unknown" : "editor.map.none"));
+        const bool isUnreadable = catalog->IsUnreadable(_dataHolder->Stage->ResourceId);
+        const char* missing = isUnreadable ? "editor.map.unopened" : "editor.map.none";
+        _log->Log.Execute(EditorText(map ? "editor.map.unknown" : missing));
         return;
     }
     _dataHolder->Catalog = catalog;

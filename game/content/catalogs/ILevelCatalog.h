@@ -56,6 +56,9 @@ public:
     virtual Task<bool> DeleteAsync(std::string id) = 0;
     virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
     virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
+    // Whether the last try to load this level, or this stage's map, has found one that can't be read. It may
+    // be good, so nothing takes its place unasked.
+    virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
 
 protected:
     // The headers of one stage's levels, in their order. Throws if there is no such stage.

@@ -164,6 +164,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
         if (_files.FindUnsaved(path)) _files.Finish();
         auto load = [path] { return LoadFile(path); };
         std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
+        _unreadable.erase(id);
         if (file) {
             auto level = std::make_shared<LevelData>(ReadRecord<LevelData>(*file));
             level->Validate(this);
@@ -175,6 +176,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
         KeepDamaged(LevelPath(id));
     } catch (...) {
         Log::Exception("loading a level", std::current_exception());
+        _unreadable.insert(id);
     }
     co_return nullptr;
 }
@@ -211,6 +213,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
         if (_files.FindUnsaved(path)) _files.Finish();
         auto load = [path] { return LoadFile(path); };
         std::optional<LoadedFile> file = co_await OnWorker(std::move(load));
+        _unreadable.erase(stageId);
         if (file) {
             auto map = std::make_shared<MapData>(ReadRecord<MapData>(*file));
             if (map->Stage()) map->Meta.ProgressId = "local_" + map->Stage()->ResourceId;
@@ -222,6 +225,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
         KeepDamaged(MapPath(stageId));
     } catch (...) {
         Log::Exception("loading a map", std::current_exception());
+        _unreadable.insert(stageId);
     }
     co_return nullptr;
 }

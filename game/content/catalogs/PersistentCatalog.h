@@ -3,6 +3,8 @@
 #include "engine/data/FileWriter.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 
+#include <set>
+
 namespace Quarro {
 
 // The levels and maps that were made on this device, as JSON files in its data folder. A kill at any moment
@@ -23,6 +25,7 @@ public:
     Task<bool> DeleteAsync(std::string id) override;
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
+    bool IsUnreadable(const std::string& id) const override { return _unreadable.contains(id); }
 
     // What is on its way to the disk gets there now.
     void FinishWrites() { _files.Finish(); }
@@ -39,6 +42,8 @@ private:
     const std::string _levelsRoot;
     const std::string _mapsRoot;
     std::uint32_t _storageVersion = 0;
+    // Ids of levels, and of stages for their maps.
+    std::set<std::string> _unreadable;
     FileWriter _files{FileWriter::Refused::IsGivenUp};
 };
 

@@ -184,9 +184,10 @@ Task<> LevelEditorScene::CopyToLocal() {
         co_return;
     }
     const LevelPointer other = co_await local->LoadAsync(level->Id(), false);
-    if (other) {
+    if (other || local->IsUnreadable(level->Id())) {
+        const std::string name = (other ? other : level)->Meta.ShownLabel();
         const ConfirmationSettings question =
-            ConfirmationSettings::OkCancel(EditorText("editor.copy.level", other->Meta.ShownLabel()), false);
+            ConfirmationSettings::OkCancel(EditorText("editor.copy.level", name), false);
         if (!co_await _confirmation->Ask(question)) co_return;
     }
     const bool isOutdated = co_await IsOutdated(level);

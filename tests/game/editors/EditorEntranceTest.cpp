@@ -15,7 +15,8 @@
 using namespace Quarro;
 using enum GameSceneEnum;
 
-// Copied from another player, a map may be of a garden that this game doesn't have.
+// Copied from another player, a map may be of a garden that this game doesn't have. One that can't be read
+// may be good: no new one takes its place.
 TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     SomeContent content;
     content.Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
@@ -35,9 +36,11 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     messages.Log.Subscribe([&](const std::string& line) { told += line + ". "; }).AddTo(listening);
     editors.SelectedCatalog.Set(std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data"));
 
-    auto tryBoth = [&](const std::string& stage) {
-        content.Folder.Write("data/MapEditor/forest-01.mp",
-                             R"({"mt":{"w":")" + stage + R"("},"st":{"t":[]},"aot":false})");
+    const std::string map = "data/MapEditor/forest-01.mp";
+    auto write = [&](const std::string& stage) {
+        content.Folder.Write(map, R"({"mt":{"w":")" + stage + R"("},"st":{"t":[]},"aot":false})");
+    };
+    auto tryBoth = [&] {
         told.clear();
         for (Command<>* way : {&editors.TestMap, &editors.EditMap}) {
             way->Execute();
@@ -45,7 +48,13 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
         }
         return told;
     };
-    EXPECT_EQ(tryBoth("forest-01"), "MapScene. MapEditorScene. ");
-    const std::string why = "editor.map.unknown. ";
-    EXPECT_EQ(tryBoth("gone"), why + why);
+    EXPECT_EQ(tryBoth(), "editor.map.none. MapEditorScene. ");
+    write("gone");
+    EXPECT_EQ(tryBoth(), "editor.map.unknown. editor.map.unknown. ");
+    std::filesystem::remove(content.Folder / map);
+    std::filesystem::create_directory(content.Folder / map);
+    EXPECT_EQ(tryBoth(), "editor.map.unopened. editor.map.unopened. ");
+    std::filesystem::remove(content.Folder / map);
+    write("forest-01");
+    EXPECT_EQ(tryBoth(), "MapScene. MapEditorScene. ");
 }
