@@ -48,6 +48,15 @@ Record ReadRecord(const LoadedFile& file) {
     }
 }
 
+// What heads a level stands in its own file, too. None if that can't be read either.
+std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
+    try {
+        return LoadedFile{path, Json::Load(fs::path(path).replace_extension(".lv").string()).At("l")};
+    } catch (const std::exception&) {
+        return std::nullopt;
+    }
+}
+
 // Those that can be read; the log tells of others.
 std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     std::vector<std::string> paths;
@@ -63,6 +72,8 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
             headers.push_back({path, Json::Load(path)});
         } catch (const std::exception& error) {
             Log::Error(error.what());
+            if (std::optional<LoadedFile> header = FindHeaderInLevel(path))
+                headers.push_back(std::move(*header));
         }
     }
     return headers;

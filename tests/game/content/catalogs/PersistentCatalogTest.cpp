@@ -117,6 +117,17 @@ TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
 }
 
+TEST_F(PersistentCatalogTest, ALevelOutlivesItsHeader) {
+    LevelData level = SomeLevel("Whole");
+    Save(level);
+    SafeFile::Write(Catalog->MetaPath("whole"), "");
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ");
+    EXPECT_EQ(Logged, 1);
+    Save(level);
+    EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ");
+    EXPECT_EQ(Logged, 1);
+}
+
 TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
     Save(SomeLevel("Good"));
     LevelData level = SomeLevel("Good");
