@@ -7,6 +7,7 @@
 #include "game/app/SceneModel.h"
 #include "game/app/storage/WorkStorage.h"
 #include "game/content/items/GatewayItem.h"
+#include "game/content/objects/MapObject.h"
 #include "game/editors/EditorNames.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/ui/confirmation/ConfirmationDialogModel.h"
@@ -68,16 +69,22 @@ void BasicEditor::ChangeWork() {
     _keeping->Request();
 }
 
+// There is one start, one exit and one portal.
+static bool IsOnlyOne(const ConfigurableSceneObject& thing) {
+    auto* onMap = dynamic_cast<const MapObject*>(&thing);
+    return onMap ? onMap->Kind() == MapObjectEnum::Portal
+                 : dynamic_cast<const GatewayItem*>(&thing.Placeable()) != nullptr;
+}
+
 void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
     const ObjectRef object = _objectEditor->CurrentObject.Value();
     if (!object) return;
     const BasicObjectData inHand = object->Dump();
-    // There is one start, and one exit.
-    const bool isOnlyOne = dynamic_cast<const GatewayItem*>(&object->Placeable()) != nullptr;
-    std::erase_if(things, [&](const BasicObjectData& thing) {
-        return (_leaving && thing.Id == inHand.Id) || (isOnlyOne && thing.ItemId == inHand.ItemId);
-    });
-    things.push_back(inHand);
+    if (_leaving) std::erase_if(things, [&](const BasicObjectData& thing) { return thing.Id == inHand.Id; });
+    // A second one takes the place of the first only when it is put down.
+    const bool isSecond =
+        IsOnlyOne(*object) && std::ranges::count(things, inHand.ItemId, &BasicObjectData::ItemId) > 0;
+    if (!isSecond) things.push_back(inHand);
 }
 
 void BasicEditor::Watch(const ObjectRef& inHand) {

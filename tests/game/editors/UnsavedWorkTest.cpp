@@ -73,7 +73,7 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         tap 388 250
         until in hand start within 5
     )";
-    // The second one takes the place of the first, as if he had put it down.
+    // A second one takes the place of the first only when it is put down.
     EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
@@ -87,6 +87,12 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         until placed 1 within 2
         expect not saved
         until shutter open within 5
+        wait 0.5
+        finger 1 640 360
+        until in hand start at 4 4 within 2
+        lift 1
+        wait 0.3
+        tap Accept
         wait 0.5
         tap Left/Add
         until editing TileMode 11x10 within 2
@@ -139,14 +145,17 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
 
 TEST(UnsavedWorkTest, AMapIsToo) {
     TestFolder player;
-    EXPECT_TRUE(Play(player / "", R"(
-        tap Buttons/Map
-        until window MapEditorWindow Opened within 20
-        wait 1
+    const std::string takePortal = R"(
         tap Hud/Add
         until window PlaceableSelectorWindow Opened within 2
         wait 0.3
-        tap 388 250
+        tap 550 250
+        until window ObjectEditorWindow Opened within 2
+    )";
+    EXPECT_TRUE(Play(player / "", ToMap + takePortal + "wait 0.3\ntap Accept\nwait 0.5" + takePortal));
+    // The first one is where it was.
+    EXPECT_TRUE(Play(player / "", ToMap + R"(
+        finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
     // It asks only before work is lost.
