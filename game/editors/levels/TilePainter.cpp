@@ -43,6 +43,16 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
+    // These ask, or leave the level as it is: what a finger went on painting would be lost.
+    auto stop = [this] {
+        _areTwo = true;
+        _before.reset();
+        _waiting.Dispose();
+        _painting.Dispose();
+    };
+    for (const Command<>* other : {&editor.Save, &editor.Play, &editor.Exit})
+        other->Subscribe(stop).AddTo(UntilDestroyed);
+    editor.Resize.Subscribe(stop).AddTo(UntilDestroyed);
 }
 
 void TilePainter::Begin(Vector2 world) {

@@ -82,6 +82,24 @@ until window ConfirmationPopup Opened within 5
 key Escape
 wait 0.5
 ask same
+# Below the question how to save it nobody paints on: that would be lost.
+finger 1 890 260
+wait 0.5
+finger 2 1042 54
+wait 0.1
+lift 2
+until window LevelSaveDialog Opened within 5
+wait 0.3
+ask remember
+finger 1 690 260 0.3
+wait 0.4
+finger 2 998 230
+wait 0.1
+lift 2
+wait 0.5
+lift 1
+ask same
+tap 890 260
 
 # The floor closes again where a door was, also after it was saved.
 tap Modes/Objects
