@@ -52,6 +52,12 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
             _leaving.Run(Leave(), "leaving the map");
         })
         .AddTo(UntilDestroyed);
+    // Whoever goes on building while it is being saved doesn't want to leave any more.
+    auto stay = [this] { _leaving.Clear(); };
+    selector.OpenObjectSelector.Subscribe(stay).AddTo(UntilDestroyed);
+    (Model().State | Where([](EditorStateEnum state) { return state == EditorStateEnum::EditingObject; }))
+        .Subscribe(stay)
+        .AddTo(UntilDestroyed);
     Model().Save.Subscribe([this] { _saving.Run(Save(), "saving the map"); }).AddTo(UntilDestroyed);
 }
 
