@@ -26,6 +26,7 @@ void EditorEntrance::EditLevels() {
     if (!_editors->SelectedCatalog.Value()) return;
     _dataHolder->Catalog = _editors->SelectedCatalog.Value();
     _dataHolder->LevelData = nullptr;
+    _dataHolder->LevelEditor = {};
     _scene->ChangeScene(GameSceneEnum::LevelEditorScene);
 }
 

@@ -39,11 +39,13 @@ public:
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` has it already when others are told.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
-    // How the level editor was left for a try of its level: what its maker was painting with, and whether he
-    // had changed the level since it was saved.
+    // How the level editor was left for a try of its level: what its maker was painting with, whether he had
+    // changed the level since it was saved, and which catalog he had chosen at home, if that has still to
+    // come.
     struct EditorPause {
         TileTypeEnum Brush = TileTypeEnum::Empty;
         bool IsChanged = false;
+        std::shared_ptr<ILevelCatalog> Chosen;
     };
     EditorPause LevelEditor;
     // Most scenes need these: reading them for each anew would take longer than a frame has.

@@ -48,10 +48,18 @@ void LevelEditorScene::OnStarted() {
 }
 
 void LevelEditorScene::Bind() {
-    _toLevel->Exit.Subscribe([this] { Initial(); }).AddTo(UntilDestroyed);
+    _toLevel->Exit
+        .Subscribe([this] {
+            // What the end of the game had interrupted came first.
+            const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.Chosen, nullptr);
+            if (chosen) _editorModel->ActiveCatalog.Set(chosen);
+            Initial();
+        })
+        .AddTo(UntilDestroyed);
     _toLevel->PlayTemp
         .Subscribe([this](const LevelPointer& level) {
-            _dataHolder->LevelEditor = {_editor->Tile.Value(), _editor->IsChanged.Value()};
+            _dataHolder->LevelEditor.Brush = _editor->Tile.Value();
+            _dataHolder->LevelEditor.IsChanged = _editor->IsChanged.Value();
             Play(level->Meta.Catalog.lock(), level);
         })
         .AddTo(UntilDestroyed);
@@ -102,8 +110,10 @@ Task<> LevelEditorScene::Begin() {
     if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
     _editor->Unsaved = work;
     work->Static.Beneath = work->Static.Tiles;
-    // Another garden may be chosen at home by now. Its list wouldn't have this level.
-    if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
+    if (_dataHolder->Catalog != local) {
+        _dataHolder->LevelEditor.Chosen = _dataHolder->Catalog;
+    } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
+        // Another garden may be chosen at home by now. Its list wouldn't have this level.
         _dataHolder->Stage = stage;
         _editorModel->ActiveStage.Set(stage);
     }

@@ -185,9 +185,21 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         until window LevelSaveDialog Opened within 1
     )",
                      "", player / "2"));
+    // Whoever wants to see the game's own levels finds them when he leaves it.
     EXPECT_TRUE(Play(player / "2", R"(
+        key Escape
+        until window EditorCatalogSelectorWindow Opened within 5
+        wait 0.5
+        tap Production
+        until window EditorActionSelectorWindow Opened within 5
         tap Levels
         until editing TileMode 10x11 within 10
+        until shutter open within 5
+        wait 0.5
+        tap Hud/Exit
+        until window ConfirmationPopup Opened within 5
+        key Enter
+        until listed 12 within 5
     )"));
     // Nor of a map, also where none can be saved: who leaves at once is asked.
     player.Write("3/MapEditor", "no folder");
