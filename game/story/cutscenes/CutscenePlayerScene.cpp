@@ -2,8 +2,10 @@
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
+#include "game/app/TimeManagerModel.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/story/requests/ICutsceneManager.h"
+#include "game/ui/shutters/ShutterModel.h"
 
 namespace Quarro::Scenes {
 
@@ -14,7 +16,10 @@ void CutscenePlayerScene::Describe(Description<CutscenePlayerScene>& fields) {
 }
 
 void CutscenePlayerScene::Construct(Model::CrossSceneDataHolder& dataHolder, CutsceneModelPromise& cutscenes,
-                                    ICutsceneManager& manager, IReadonlyCatalogProvider& catalogs) {
+                                    ICutsceneManager& manager, IReadonlyCatalogProvider& catalogs,
+                                    ShutterModel& shutter, TimeTools::TimeManagerModel& time) {
+    _shutter = &shutter;
+    _time = &time;
     UntilDestroyed.Run(Play(&dataHolder, cutscenes, &manager, &catalogs), "showing a cutscene");
 }
 
@@ -26,10 +31,20 @@ Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, Cutsce
     std::shared_ptr<const CutsceneItem> cutscene = model->GetActive();
     manager->Play(cutscene.get(), _loader.Get());
     GetModel().SceneLoaded.Set(true);
-    if (_loader->Player.Value()) co_await WaitForEnd();
+    if (_loader->Player.Value()) {
+        co_await WaitForShutter();
+        co_await WaitForEnd();
+    }
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogs->Production() | WhereNotNull());
     co_await NextFrame();
     co_await LoadInitialGameScene(*dataHolder, catalog, GameSceneEnum::MapScene);
+}
+
+Task<> CutscenePlayerScene::WaitForShutter() {
+    TimeTools::TimeManagerModel::ControlToken pause = _time->GetControlUnseen(0);
+    auto isOpening =
+        _shutter->State() | Where([](ShutterStateEnum state) { return state != ShutterStateEnum::Shown; });
+    co_await First(isOpening);
 }
 
 Task<> CutscenePlayerScene::WaitForEnd() {

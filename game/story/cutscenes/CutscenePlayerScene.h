@@ -6,6 +6,11 @@
 
 namespace Quarro {
 class IReadonlyCatalogProvider;
+class ShutterModel;
+}  // namespace Quarro
+
+namespace Quarro::TimeTools {
+class TimeManagerModel;
 }
 
 namespace Quarro::Scenes {
@@ -17,14 +22,20 @@ public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::CutscenePlayerScene; }
 
     void Construct(Model::CrossSceneDataHolder& dataHolder, CutsceneModelPromise& cutscenes,
-                   ICutsceneManager& manager, IReadonlyCatalogProvider& catalogs);
+                   ICutsceneManager& manager, IReadonlyCatalogProvider& catalogs, ShutterModel& shutter,
+                   TimeTools::TimeManagerModel& time);
 
 private:
     Task<> Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs);
+    // Holds the story until the player can see it: pictures may still be being drawn, and on a phone that
+    // takes as long as the first thing that happens.
+    Task<> WaitForShutter();
     Task<> WaitForEnd();
 
     Ref<CutsceneLoader> _loader;
+    ShutterModel* _shutter = nullptr;
+    TimeTools::TimeManagerModel* _time = nullptr;
 };
 
 }  // namespace Quarro::Scenes
