@@ -2,14 +2,14 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/SceneEvent.h"
-#include "game/Namespaces.h"
+#include "game/story/cutscenes/timeline/ClickDetector.h"
 
 namespace Quarro {
 
 class InputModel;
 class UIManagerModel;
 
-// Tells of keys, gamepads and remotes while no window is open, as a `ClickDetector` does of fingers.
+// Tells of keys, gamepads and remotes while no window is open, and of fingers if it has a `ClickDetector`.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);
@@ -20,6 +20,7 @@ public:
     void OnEnabled() override;
 
 private:
+    Ref<ClickDetector> _clicks;
     const InputModel* _input = nullptr;
     const UIManagerModel* _windows = nullptr;
 };
