@@ -61,6 +61,7 @@ void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
     _okButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
     _backButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
     SetNext(QueueTypeEnum::Empty, nullptr);
+    HideSign();
 }
 
 void MessengerChatView::SetupChannel(const ChannelData& channel) {
@@ -72,6 +73,15 @@ void MessengerChatView::OnEnabled() {
     if (!_messenger) return;
     IgnorePresses();
     _queueRoutine = ProcessQueueRoutine();
+}
+
+void MessengerChatView::OnDisabled() {
+    _queueRoutine = {};
+    HideSign();
+}
+
+void MessengerChatView::HideSign() {
+    if (_okButtonHint) _okButtonHint->SetAction(ExtendedSystemInputEnum::None);
 }
 
 void MessengerChatView::IgnorePresses() {

@@ -30,7 +30,7 @@ public:
     void ProcessInput(SystemInputEnum command);
 
     void OnEnabled() override;
-    void OnDisabled() override { _queueRoutine = {}; }
+    void OnDisabled() override;
 
 private:
     using MessagePointer = IMessenger::MessagePointer;
@@ -47,6 +47,8 @@ private:
     void ScrollTo(SceneObject& part);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
+    // While it is closed: the next letter would begin with the sign for closing.
+    void HideSign();
     void AnimateWriting(bool isWriting);
     // For a moment: they were meant for Pelko, or for the letter before.
     void IgnorePresses();
