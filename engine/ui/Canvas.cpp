@@ -20,7 +20,8 @@ void Canvas::Describe(Description<Canvas>& fields) {
         .Add("ReferenceSize", &Canvas::ReferenceSize)
         .Add("Camera", &Canvas::Camera)
         .Add("TakesFocus", &Canvas::TakesFocus)
-        .Add("KeepsFocus", &Canvas::KeepsFocus);
+        .Add("KeepsFocus", &Canvas::KeepsFocus)
+        .Add("TakesStrayTaps", &Canvas::TakesStrayTaps);
 }
 
 void Canvas::OnCreated() {

@@ -35,6 +35,9 @@ public:
     bool TakesFocus = true;
     // While it can be used, keys and gamepads reach nothing else, as with an open list.
     bool KeepsFocus = false;
+    // Off: nothing on it is pressed by a tap that was meant for what lay there before. See
+    // `PointerSystem::IsStray`.
+    bool TakesStrayTaps = true;
 
     // The outermost canvas above, or itself.
     Canvas& Root();

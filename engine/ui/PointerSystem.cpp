@@ -1,10 +1,12 @@
 #include "engine/ui/PointerSystem.h"
 
+#include "engine/flow/Clocks.h"
 #include "engine/scene/Loop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiGraphic.h"
 #include "engine/ui/UiSystem.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -15,6 +17,9 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
+    // While a level is loaded a frame can last long, and what was tapped meanwhile comes after it.
+    constexpr float LongestFrame = 0.1f;
+    _tap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrame);
     if (IsEnabled) {
         UpdateMouse();
         for (const FingerTouch& touch : _input.Touches()) Update(touch);
@@ -39,6 +44,23 @@ PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hi
     finger.BeganOnUi = hit.Graphic != nullptr;
     finger.PressedAt = finger.Last = hit.Position;
     return finger;
+}
+
+void PointerSystem::Remember(const Finger& finger, const FingerTouch& touch) {
+    constexpr float Drift = 4 * DragThreshold;
+    constexpr float Seconds = 0.4f;
+    const UiGraphic* pressed = finger.Pressed.Get();
+    if (!finger.Press || !pressed || !pressed->OnCanvas()) return;
+    _tap = {finger.Press, touch.Position, Drift * pressed->OnCanvas()->Scale(), Seconds};
+}
+
+bool PointerSystem::IsSecondTap(Vector2 screenPoint) const {
+    const bool isNear = Distance(screenPoint, _tap.Place) < _tap.Reach;
+    if (!isNear || _tap.SecondsLeft <= 0) return false;
+    auto isThere = [this](Vector2 point) {
+        return _tap.Target && Find(At(point).Graphic, TakesPress) == _tap.Target.Get();
+    };
+    return !isThere(_tap.Place) && !isThere(screenPoint);
 }
 
 PointerSystem::Hit PointerSystem::At(Vector2 screenPoint) const {
@@ -90,9 +112,11 @@ void PointerSystem::Update(const FingerTouch& touch) {
     event.Over = hit.Graphic;
 
     if (touch.Phase == FingerPhase::Began) {
+        _isStray = IsSecondTap(touch.Position);
         BeginAt(touch, hit).IsDown = true;
         PointerTarget* around = Find(hit.Graphic, TakesDrag);
-        if (!around || !around->OnHeld()) finger.Press = Find(hit.Graphic, TakesPress);
+        const bool isLeftAlone = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
+        if ((!around || !around->OnHeld()) && !isLeftAlone) finger.Press = Find(hit.Graphic, TakesPress);
         event.PressedAt = event.Position = hit.Position;
         Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
         if (finger.Press) finger.Press->OnPressed(event);
@@ -113,6 +137,7 @@ void PointerSystem::Update(const FingerTouch& touch) {
     if (!finger.Drag) BeginDrag(finger, event);
     if (finger.Drag && event.Delta != Vector2{}) finger.Drag->OnDragged(event);
     if (touch.Phase == FingerPhase::Cancelled) event.IsClick = false;
+    if (touch.Phase == FingerPhase::Ended && event.IsClick) Remember(finger, touch);
     if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
 }
 

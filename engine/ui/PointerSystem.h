@@ -22,6 +22,9 @@ public:
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
     bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
+    // The newest touch is the second tap on a button that has gone with the first one, so it isn't meant for
+    // what lies there now. Canvases can leave it alone: see `Canvas::TakesStrayTaps`.
+    bool IsStray() const { return _isStray; }
     // Off while a window does not want to be disturbed. What is pressed is let go, without a click.
     bool IsEnabled = true;
 
@@ -40,6 +43,14 @@ private:
         UiGraphic* Graphic = nullptr;
         Vector2 Position;
     };
+    struct Tap {
+        Ref<PointerTarget> Target;
+        // On the screen, and how many pixels from there another one may be its second.
+        Vector2 Place;
+        float Reach = 0;
+        // In which it can come.
+        float SecondsLeft = 0;
+    };
 
     void Update();
     void UpdateMouse();
@@ -47,6 +58,8 @@ private:
     Finger& BeginAt(const FingerTouch& touch, const Hit& hit);
     void BeginDrag(Finger& finger, PointerEvent& event);
     void End(Finger& finger, PointerEvent& event);
+    void Remember(const Finger& finger, const FingerTouch& touch);
+    bool IsSecondTap(Vector2 screenPoint) const;
     Hit At(Vector2 screenPoint) const;
     static PointerTarget* Find(UiGraphic* graphic, int kinds);
     static void Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const PointerEvent& event);
@@ -56,6 +69,9 @@ private:
     InputState& _input;
     Disposables _disposables;
     std::array<Finger, FingerTouches::Most> _fingers;
+    // The newest on a button or the like.
+    Tap _tap;
+    bool _isStray = false;
     Ref<PointerTarget> _underMouse;
     Vector2 _mouse;
 };

@@ -2,6 +2,8 @@
 
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
+#include "engine/scene/World.h"
+#include "engine/ui/PointerSystem.h"
 #include "game/editors/levels/LevelEditorModel.h"
 #include "game/editors/levels/LevelObjectEditorModel.h"
 #include "game/editors/picking/HeldFinger.h"
@@ -21,6 +23,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     _level = &level;
     _objects = &objects;
     _finger = &finger;
+    const auto& pointers = GetWorld().System<PointerSystem>();
     // Should it be the second, `StartMultitouch` says so in the same frame.
     screen.PointerDown.Subscribe([this] { _areTwo = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _before.reset(); }).AddTo(UntilDestroyed);
@@ -33,12 +36,13 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         })
         .AddTo(UntilDestroyed);
     level.TileClick
-        .Subscribe([this](Vector2Int cell) {
-            if (!_areTwo) _editor->Paint.Execute(cell);
+        .Subscribe([this, &pointers](Vector2Int cell) {
+            if (!_areTwo && !pointers.IsStray()) _editor->Paint.Execute(cell);
         })
         .AddTo(UntilDestroyed);
     touch.OnStartLongPress
-        .Subscribe([this](const WorldTouch& pressed) {
+        .Subscribe([this, &pointers](const WorldTouch& pressed) {
+            if (pointers.IsStray()) return;
             _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })
         .AddTo(UntilDestroyed);

@@ -6,6 +6,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/FocusSystem.h"
 #include "engine/ui/PointerSystem.h"
 #include "engine/ui/ScrollArea.h"
@@ -187,6 +188,39 @@ TEST_F(WidgetsTest, ATapOnARunningListOnlyStopsIt) {
     EXPECT_EQ(At<ScrollArea>("List").Position().Value(), stopped);
     Drag({0, 40}, {0, 40}, 1);
     EXPECT_EQ(Clicks.size(), 1u);
+}
+
+TEST_F(WidgetsTest, TheSecondTapOnAButtonThatHasGoneIsStray) {
+    struct Case {
+        const char* Is;
+        bool HasGone;
+        Vector2 Place;
+        int FramesLater;
+        double FrameSeconds;
+        bool IsStray;
+    };
+    const Case cases[] = {
+        {"the second of a double one", true, {10, 30}, 5, 0.02, true},
+        {"the second, after a frame that took long", true, {10, 30}, 1, 0.8, true},
+        {"a quick one elsewhere", true, {0, -50}, 5, 0.02, false},
+        {"a later one", true, {0, 20}, 25, 0.02, false},
+        {"another one on a button that stays", false, {0, 20}, 5, 0.02, false},
+        {"a quick one right below a button that stays", false, {0, -10}, 5, 0.02, false},
+    };
+    Root->Get<Canvas>()->TakesStrayTaps = false;
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.Is);
+        Clicks.clear();
+        Drag({0, 20}, {0, 20}, 1);
+        // Where A was, B comes.
+        At<Button>("List/All/A").Object().SetActive(!each.HasGone);
+        for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
+        Drag(each.Place, each.Place, 1);
+        EXPECT_EQ(Game.GetWorld().System<PointerSystem>().IsStray(), each.IsStray);
+        EXPECT_EQ(Clicks.size(), each.IsStray ? 1u : 2u) << Clicks;
+        At<Button>("List/All/A").Object().SetActive(true);
+        for (int i = 0; i < 25; ++i) Frame();
+    }
 }
 
 TEST_F(WidgetsTest, SwitchedOffPointersLetGoWithoutAClick) {

@@ -112,16 +112,23 @@ tap 228 315
 until in hand door within 5
 wait 0.3
 drag 640 360 640 510 0.3
-tap Accept
+# The second tap of a double one cuts off no row below the tick, and paints no cell below SAVE.
+tap 640 650
+wait 0.2
+tap 640 650
 until placed 1 within 2
-wait 0.3
+wait 0.5
+expect editing ObjectsMode 10x10
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 wait 0.3
 type One
-tap Save/Button
+tap 640 484
+wait 0.2
+tap 640 484
 until saved within 5
 wait 0.5
+expect saved
 tap Hud/Exit
 until window ConfirmationPopup Opened within 5
 key Enter
