@@ -13,6 +13,7 @@
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/content/drawings/DrawingThings.h"
 #include "game/content/items/CollectableItem.h"
+#include "game/content/objects/ParameterText.h"
 #include "game/content/records/ContentLimits.h"
 #include "game/content/tiles/CTile.h"
 #include "game/editors/EditorNames.h"
@@ -24,6 +25,8 @@
 #include "game/level/play/build/SceneObjectFactory.h"
 #include "game/level/rewards/DropState.h"
 #include "game/mechanics/platforms/PathPlatformMechanicsObject.h"
+#include "game/story/messenger/MessengerDialogsDatabase.h"
+#include "game/story/triggers/DialogTriggerMechanicsObject.h"
 
 #include <algorithm>
 
@@ -43,6 +46,14 @@ static void BringForward(ConfigurableSceneObject& thing) {
 static bool MakesNoRoom(const ConfigurableSceneObject& thing) {
     auto* item = dynamic_cast<const CollectableItem*>(&thing.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
+}
+
+// Nothing is chosen for it, or what is said aloud and never written.
+static bool IsEmptyLetter(const BasicObjectData& thing) {
+    const std::string* chosen = thing.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
+    if (!chosen) return false;
+    const auto dialog = static_cast<DialogIdEnum>(ParameterText::Parse<int>(*chosen).value_or(-1));
+    return !MessengerDialogsDatabase::Get(dialog, true);
 }
 
 void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
@@ -220,7 +231,10 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
     return place;
 }
 
-void LevelEditor::Add(const BasicObjectData& data) { _level->AddObject.Execute(data); }
+void LevelEditor::Add(const BasicObjectData& data) {
+    if (IsEmptyLetter(data)) Log(EditorText("editor.unchosen"));
+    _level->AddObject.Execute(data);
+}
 
 void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
     _level->DestroyObject.Execute(object);

@@ -148,4 +148,21 @@ until window PauseWindow Opened within 5
 wait 0.5
 tap Buttons/Exit
 until editing TileMode 17x7 within 20
+until shutter open within 10
+wait 0.5
+# Its maker hears of a letter for which he has chosen no text.
+tap Modes/Objects
+tap Hud/Objects/Add
+until window PlaceableSelectorWindow Opened within 5
+wait 0.3
+tap 652 100
+wait 0.3
+tap 858 185
+wait 0.3
+tap 231 329
+until in hand within 5
+wait 0.5
+tap Accept
+wait 0.3
+ask reads LogLine Nothing is chosen for it yet
 state
