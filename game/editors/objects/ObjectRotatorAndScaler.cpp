@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Quarro {
 
@@ -63,6 +64,8 @@ void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& w
     _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
     _angleImage->FillsBackwards = way.Rotation > 0;
     _angleImage->FillAmount = static_cast<float>(std::abs(way.Rotation)) / 360;
+    const std::pair shown(way.Rotation, way.Scale);
+    if (std::exchange(_shown, shown) != shown) Tell(way);
 }
 
 void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
@@ -94,7 +97,6 @@ void ObjectRotatorAndScaler::Change(int rotation, float scale) {
     if (features.EnableRotate) way.Rotation = rotation;
     if (features.EnableScale) way.Scale = scale;
     _model->ChangeTransformation.Execute(way);
-    Tell(way);
 }
 
 }  // namespace Quarro

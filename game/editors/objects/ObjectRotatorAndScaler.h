@@ -4,6 +4,8 @@
 #include "engine/ui/PointerTarget.h"
 #include "game/app/values/TransformationSettings.h"
 
+#include <utility>
+
 namespace Engine {
 class CanvasGroup;
 class UiImage;
@@ -52,6 +54,8 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
+    // Rotation and scale.
+    std::pair<int, float> _shown{0, 1.0f};
     Tween _appearing;
     Tween _fading;
 };
