@@ -8,6 +8,8 @@
 # Where a coroutine has no variables, it also puts the result of an awaited condition over the place where it goes on.
 #
 # The engine calls the hooks of a component's base; whoever calls them too runs them twice.
+#
+# Who includes a type without its kind of asset loads it as JSON, and the linker may take that for all others too.
 use strict;
 use warnings;
 
@@ -65,6 +67,11 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
     }
     while ($text =~ /\b\w+::$hooks\([^()]*\)\s*;/g) {
         $tell->($-[0], 'the engine calls this hook of the base itself');
+    }
+    while ($text =~ /\btemplate <>\s*struct (?:\w+::)*AssetKind<(?:\w+::)*(\w+)>/g) {
+        my ($place, $type) = ($-[0], $1);
+        $tell->($place, "a kind of asset apart from its type: it belongs below $type")
+            unless $text =~ /\b(?:struct|class) $type\b[^;{]*\{/;
     }
 }
 exit $wrong;

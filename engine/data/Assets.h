@@ -15,7 +15,7 @@ namespace Engine {
 
 class Assets;
 
-// How a type of asset comes from its file. To add one, specialise this:
+// How a type of asset comes from its file. To add one, specialise this in the header that declares the type:
 //     static constexpr std::string_view Extension = ".json";
 //     static std::shared_ptr<T> Load(Assets& assets, const std::string& address);
 // `Load` throws if the file is faulty. Types with described fields need nothing: they are read from JSON.

@@ -5,8 +5,6 @@
 #include "engine/flow/Promise.h"
 #include "engine/flow/Stream.h"
 #include "game/content/catalogs/ILevelCatalog.h"
-#include "game/content/drawings/LevelDrawing.h"
-#include "game/content/drawings/MapDrawing.h"
 
 namespace Quarro {
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/data/Assets.h"
 #include "game/content/drawings/DrawingText.h"
 #include "game/content/records/LevelData.h"
 
@@ -25,10 +24,3 @@ std::uint8_t UsualVisual(const std::string& levelId, int cell);
 std::string UsualId(const std::string& levelId, const BasicObjectData& object);
 
 }  // namespace Quarro::Drawings
-
-// The levels that come with the game.
-template <>
-struct Engine::AssetKind<Quarro::LevelData> {
-    static constexpr std::string_view Extension = ".txt";
-    static std::shared_ptr<Quarro::LevelData> Load(Assets& assets, const std::string& address);
-};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Assets.h"
 #include "game/content/records/LevelMeta.h"
 #include "game/content/records/StaticData.h"
 
@@ -33,3 +34,10 @@ struct LevelData {
 };
 
 }  // namespace Quarro
+
+// The levels that come with the game are drawings: see game/content/drawings/LevelDrawing.h.
+template <>
+struct Engine::AssetKind<Quarro::LevelData> {
+    static constexpr std::string_view Extension = ".txt";
+    static std::shared_ptr<Quarro::LevelData> Load(Assets& assets, const std::string& address);
+};

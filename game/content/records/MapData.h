@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Vector2Int.h"
+#include "engine/data/Assets.h"
 #include "game/content/records/BasicObjectData.h"
 #include "game/content/records/ItemById.h"
 
@@ -69,3 +70,10 @@ private:
 };
 
 }  // namespace Quarro
+
+// The maps that come with the game are drawings: see game/content/drawings/MapDrawing.h.
+template <>
+struct Engine::AssetKind<Quarro::MapData> {
+    static constexpr std::string_view Extension = ".txt";
+    static std::shared_ptr<Quarro::MapData> Load(Assets& assets, const std::string& address);
+};
