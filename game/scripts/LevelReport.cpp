@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/graphics/VirtualCamera.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/scripts/ScriptRequests.h"
@@ -83,7 +84,9 @@ std::string LevelReport::DescribeBodies() const {
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
         Rigidbody* body = simulated->Owner;
         // What has burst lies about no longer.
-        if (!body || !body->IsActive() || simulated->Type() == BodyTypeEnum::Static) continue;
+        if (!body || !body->IsActive()) continue;
+        // A hatch stands still only while it is shut.
+        if (simulated->Type() == BodyTypeEnum::Static && !body->Object().Get<Joint>()) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;
         text += Format("\n{0} {1} {2}", object->Object().Name(), std::lround(body->Position().X),

@@ -4,14 +4,19 @@
 #include "game/content/items/mechanics/OtherMechanicsItems.h"
 #include "game/content/objects/ObjectParameterKinds.h"
 #include "game/level/bodies/CPlatform.h"
+#include "game/level/bodies/PushableBody.h"
 #include "game/level/hints/HintModel.h"
 #include "game/mechanics/MechanicsContextModel.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 
 namespace Quarro {
 
 REGISTER_COMPONENT(DoorMechanicsObject);
+
+static constexpr float HalfCell = 0.5f;
 
 void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
     using Self = DoorMechanicsObject;
@@ -102,6 +107,51 @@ void DoorMechanicsObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
 }
 
+void DoorMechanicsObject::OnFixedStep() {
+    constexpr float ShutUnits = 0.01f, OpenUnits = 0.98f;
+    if (Way().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
+    if (!_isOpen.Value() && Slider->Travel() < ShutUnits) {
+        Leaf->Object().SetLocalPosition(_closedPlace);
+        return SetStill(true);
+    }
+    const bool isOnItsWay = Slider->Travel() < OpenUnits;
+    if (isOnItsWay) DrawIn();
+    _givesWay = isOnItsWay && (_givesWay || IsCaught());
+    Slider->SetMotorSpeed(_isOpen.Value() || _givesWay ? _velocity : -_velocity);
+}
+
+void DoorMechanicsObject::SetStill(bool isStill) {
+    BodySettings body = Leaf->Settings();
+    body.BodyType = isStill ? BodyTypeEnum::Static : BodyTypeEnum::Dynamic;
+    Leaf->SetSettings(body);
+}
+
+void DoorMechanicsObject::DrawIn() {
+    constexpr float AboveFloor = 0.15f, PerSecond = 8;
+    const Vector2 middle = GridPosition.Value();
+    const Vector2 left = middle + Vector2(-HalfCell, HalfCell + AboveFloor);
+    std::array<PhysicsHit, 10> hits;
+    for (const PhysicsHit& hit :
+         GetWorld().System<Physics>().LineCast(left, left + Vector2(1, 0), hits, {.Triggers = false})) {
+        const auto* thing = hit.Collider ? hit.Collider->Object().GetAbove<PushableBody>() : nullptr;
+        if (!thing) continue;
+        const float away = thing->Body->Position().X - middle.X;
+        if (std::abs(away) > HalfCell) continue;
+        const float velocity = std::clamp(-away * PerSecond, -_velocity, _velocity);
+        thing->Body->SetVelocity({velocity, thing->Body->Velocity().Y});
+    }
+}
+
+bool DoorMechanicsObject::IsCaught() const {
+    constexpr float Sideways = 0.7f;
+    std::array<ContactPoint, 16> contacts;
+    return std::ranges::any_of(Leaf->Contacts(contacts), [this](const ContactPoint& contact) {
+        if (std::abs(contact.Normal.X) < Sideways || !contact.Other->Owner) return false;
+        const auto* thing = contact.Other->Owner->Object().GetAbove<PushableBody>();
+        return thing && thing->Body->Position().Y > GridPosition.Value().Y + HalfCell;
+    });
+}
+
 void DoorMechanicsObject::PointOut(const MechanicsSceneObject* lever) {
     constexpr float SecondsShown = 3, CellsSeen = 5.5f;
     const bool isSeen = lever && Distance(lever->GridPosition.Value(), GridPosition.Value()) < CellsSeen;
@@ -123,6 +173,7 @@ void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
     _isOpen.Set(isOpen);
     if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Way().X != 0);
     if (isImmediate) Leaf->Object().SetLocalPosition(_closedPlace + Vector3(0, isOpen ? 1.0f : 0.0f));
+    SetStill(false);
     Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
     auto setInTheWay = [this](bool isInTheWay) {
         for (const Ref<Collider>& collider : LeafColliders) collider->SetEnabled(isInTheWay);

@@ -29,7 +29,8 @@ public:
     Ref<SceneObject> LeafView;
     // Fills the whole gap while the door stands, so that what is pushed against it finds no sill to rest on.
     Ref<SceneObject> StandingLeaf;
-    // How much higher the leaf is in a door that lies: so it ends flush with the floor.
+    // How much higher the leaf is in a door that lies: so it ends with the floor, but slides below what
+    // stands beside it.
     float LyingHeight = 0;
     // Where enemies turn back: there while the door lies and is open.
     Ref<SceneObject> HorizontalBotBlocker;
@@ -39,6 +40,7 @@ public:
     void Close() { Move(false, false); }
 
     void OnCreated() override;
+    void OnFixedStep() override;
     void ProcessNeighbours(const GetTile& getTile) override;
     std::vector<Held<CTile>> GetTileOverrides() const override;
 
@@ -50,12 +52,20 @@ private:
     // From the base tile to the second one.
     Vector2 Way() const;
     void Move(bool isOpen, bool isImmediate);
+    // Only what is still is ground: else boxes catch at its edge.
+    void SetStill(bool isStill);
+    // A box doesn't tip over an edge. So if its middle is over the hole, it slips to where it falls.
+    void DrawIn();
+    // Whether what has begun to fall hangs on the leaf.
+    bool IsCaught() const;
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
     // An arrow shows who pulled a lever what he has moved; of several doors one that he doesn't see.
     void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
+    // A lying leaf that shuts opens first for what it has caught.
+    bool _givesWay = false;
     Vector3 _closedPlace;
     Vector3 _viewPlace;
     // Which switches keep it from being as it was at the start.

@@ -1,0 +1,25 @@
+# Pelko gets a box over a shut hatch, wherever he lets go of it on the way. When the hatches open, each box whose middle
+# is over one falls, and the others stay.
+ask returning
+until map stage1 ready within 20
+ask level hatches
+until hero 1 3 Idle within 15
+key Right until "Box 7 3" within 9
+for length in 0.14 0.17 0.2
+    for time in 1 2 3 4 5 6 7
+        key Right $length
+        wait 0.1
+    end
+end
+expect Box 9 3
+key Left until hero 3 3 within 5
+until Idle
+key E
+for hatch in 12 16 20 24
+    until Box $hatch 1 within 3
+end
+expect Box 29 3
+expect Box 9 3
+wait 0.5
+key E
+until Door 12 2 within 3
