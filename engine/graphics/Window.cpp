@@ -9,6 +9,7 @@
 #include <csignal>
 #include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 
 #include <SDL.h>
 #include <dlfcn.h>
@@ -75,6 +76,10 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
         _system = std::make_unique<System>();
+        // Where no display answers, SDL draws where nobody sees it, though nobody asked for that.
+        if (kind == Kind::Screen && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
+            SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+            throw std::runtime_error("No display answers");
 
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
