@@ -17,7 +17,8 @@ int main(int, char** arguments) {
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
-        FolderLock folder(DesktopDevice::UsualFolder(), "preferences");
+        // By its id, a device reads its preferences.
+        FolderLock folder(DesktopDevice::UsualFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Place()});
         Quarro::GameProgram game(device, Beginning::Now(),

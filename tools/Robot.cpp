@@ -152,7 +152,7 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
         start = PlayFile::ReadHeader(script);
     else
         steps = ParseRobotScript(script);
-    FolderLock folder(data, "preferences");
+    FolderLock folder(data, {"preferences"});
     if (!wishes.Data.empty() && !folder.IsTaken()) start.Beginning.Date = NextDay(data, start.Beginning.Date);
 
     Assets assets(Assets::FolderBeside(program), wishes.Assets);

@@ -17,7 +17,8 @@ std::string FolderLock::FileOf(const std::string& folder) {
     return folder.substr(0, folder.find_last_not_of('/') + 1) + ".lock";
 }
 
-FolderLock::FolderLock(const std::string& folder, const std::string& copied) : _place(folder) {
+FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> copied)
+    : _place(folder) {
     const fs::path lock = FileOf(folder);
     std::error_code notThere;
     fs::create_directories(lock.parent_path(), notThere);
@@ -26,7 +27,7 @@ FolderLock::FolderLock(const std::string& folder, const std::string& copied) : _
     if (!_isTaken) return;
     _place = (fs::temp_directory_path() / "second-start-XXXXXX").string();
     if (!::mkdtemp(_place.data())) throw std::system_error(errno, std::generic_category(), _place);
-    fs::copy(folder + "/" + copied, _place, notThere);
+    for (const char* name : copied) fs::copy(fs::path(folder) / name, _place, notThere);
 }
 
 FolderLock::~FolderLock() {

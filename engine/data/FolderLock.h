@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <string>
 
 namespace Engine {
@@ -10,8 +11,8 @@ public:
     // The lock lies beside the folder, and stays if somebody deletes that.
     static std::string FileOf(const std::string& folder);
 
-    // `copied` is a file that also who comes too late needs.
-    FolderLock(const std::string& folder, const std::string& copied);
+    // Who comes too late needs some of the files too: `copied`.
+    FolderLock(const std::string& folder, std::initializer_list<const char*> copied);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;

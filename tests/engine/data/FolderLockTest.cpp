@@ -9,15 +9,20 @@ TEST(FolderLock, LastsAsLongAsItsProgramAlsoWithoutTheFolder) {
     TestFolder place;
     const std::string folder = place / "data";
     {
-        const FolderLock first(folder, "preferences");
+        const FolderLock first(folder, {});
         EXPECT_FALSE(first.IsTaken());
         EXPECT_EQ(first.Place(), folder);
         place.Write("data/preferences", "loud");
-        EXPECT_TRUE(std::filesystem::exists(FolderLock(folder, "preferences").Place() + "/preferences"));
+        place.Write("data/id", "7");
+        {
+            const FolderLock second(folder, {"none", "preferences", "id"});
+            EXPECT_TRUE(std::filesystem::exists(second.Place() + "/preferences"));
+            EXPECT_TRUE(std::filesystem::exists(second.Place() + "/id"));
+        }
         std::filesystem::remove_all(folder);
-        EXPECT_TRUE(FolderLock(folder + "/", "preferences").IsTaken());
+        EXPECT_TRUE(FolderLock(folder + "/", {}).IsTaken());
     }
-    EXPECT_FALSE(FolderLock(folder, "preferences").IsTaken());
+    EXPECT_FALSE(FolderLock(folder, {}).IsTaken());
     // Where there can be none, the game starts all the same.
-    EXPECT_FALSE(FolderLock("/dev/null/data", "preferences").IsTaken());
+    EXPECT_FALSE(FolderLock("/dev/null/data", {}).IsTaken());
 }
