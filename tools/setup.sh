@@ -43,8 +43,23 @@ split_heaps() {
     [ "$(wc -w <<<"$heaps")" -gt 8 ] || rm -f $heaps
 }
 
+# The compiler that a build folder is made with.
+compiler_of() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt")" --version | head -n 1; }
+
 # Builds targets in build/$1 and says something only if it takes a while or fails.
-build() {
+build() (
+    if [[ $PWD == *[][\\\$\;\|\<\"*?]* ]]; then
+        echo 'Nothing can be built below a folder with one of these in its name: [ ] \ $ ; | < " * ?'
+        return 1
+    fi
+    mkdir -p build || return 1
+    if [ -n "$(find build -maxdepth 2 ! -writable -print -quit)" ]; then
+        echo "Another user, perhaps root, has built here, and has to remove the folder build first."
+        return 1
+    fi
+    # Two at once would spoil each other's files. Who comes second waits, and finds nearly all done.
+    exec 9>"build/$1.lock"
+    flock -n 9 || { echo "Waiting for another build"; flock 9; }
     local folder=build/$1 log=build/$1/build.log
     local options=(-DCMAKE_BUILD_TYPE=Release) heaped=(engine game tests/*/)
     if [ "$1" = sanitize ]; then
@@ -53,18 +68,24 @@ build() {
         heaped=(tests/*/)
     fi
     shift
-    # Where the repo was copied or moved, its build folder still speaks of the old place.
+    # Where the repo was copied or moved, its build folder still speaks of the old place; and what one compiler has
+    # prepared, another one refuses, be it only an update.
     if [ -f "$folder/CMakeCache.txt" ] &&
-        ! [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ]; then
-        rm -r "$folder"
+        ! { [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ] &&
+            [ "$(compiler_of "$folder")" = "$(cat "$folder/compiler")" ]; } 2>/dev/null; then
+        rm -rf "$folder"
     fi
     mkdir -p "$folder"
     if [ -f "$folder/build.ninja" ]; then
+        # What an archive or a backup brought keeps its old date, and would count as built.
+        find CMakeLists.txt engine game tests tools \( -name '*.cpp' -o -name '*.h' -o -name CMakeLists.txt \) \
+            -newercm "$folder/begun" ! -newer "$folder/begun" -exec touch {} + 2>/dev/null
         split_heaps "$folder"
     else
         echo "Preparing $folder"
         make_heaps "$folder" "${heaped[@]}"
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
+        compiler_of "$folder" >"$folder/compiler"
         echo "Building; the first time this takes a few minutes"
     fi
     # What is edited from here on counts as changed the next time.
@@ -76,4 +97,4 @@ build() {
         [ -n "$heaps" ] || { grep -E -A 12 -m 3 'FAILED|error' "$log" || tail -n 30 "$log"; return 1; }
         rm $heaps
     done
-}
+)

@@ -1,0 +1,47 @@
+#!/usr/bin/env bash
+# A build folder lasts, and never keeps what is old: two builds at once, a source from an archive, another compiler.
+made=$(mktemp -d) || exit 1
+trap 'rm -r "$made"' EXIT
+mkdir -p "$made/some place/tools" "$made/some place"/{engine,game,tests/one}
+cp tools/setup.sh tools/packages.txt "$made/some place/tools"
+cd "$made/some place" || exit 1
+
+cat >CMakeLists.txt <<END
+cmake_minimum_required(VERSION 3.25)
+project(answer CXX)
+add_executable(answer engine/Main.cpp)
+END
+cat >compiler <<END
+#!/bin/sh
+[ "\$1" != --version ] || exec cat "$PWD/version"
+exec c++ "\$@"
+END
+chmod +x compiler
+export CXX=$PWD/compiler
+. tools/setup.sh
+
+# Builds a program that ends with the number, and expects it to.
+expect() {
+    build release answer || exit 1
+    build/release/answer
+    local answer=$?
+    [ $answer = "$1" ] || { echo "$2: the program says $answer"; exit 1; }
+}
+
+echo 1 >version
+echo 'int main() { return 1; }' >engine/Main.cpp
+build release answer >first &
+expect 1 "two at once" >second
+wait $! || exit 1
+[ "$(cat first second | grep -c Preparing)" = 1 ] || { echo "Both have built at once"; exit 1; }
+
+echo 'int main() { return 2; }' >engine/Main.cpp
+touch -d 2020-01-01 engine/Main.cpp
+expect 2 "from an archive"
+
+echo 2 >version
+touch build/release/old
+expect 2 "another compiler"
+[ ! -e build/release/old ] || { echo "One compiler goes on with what another one began"; exit 1; }
+expect 2 "nothing to do" | grep . && { echo "It should have been silent"; exit 1; }
+exit 0
