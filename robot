@@ -2,7 +2,7 @@
 # Plays the game without a screen, from a script or a recorded play:
 # ./robot SCRIPT|FILE.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--sound FILE.wav]
 #     [--record FILE.play] [--watch] [--layers]
-here=$(cd "$(dirname "$0")" && pwd) || exit 1
+here=$(dirname "$(realpath "$0")")
 cd "$here" || exit 1
 . tools/setup.sh
 build release robot || exit 1

@@ -8,15 +8,13 @@ missing=$(comm -23 <(sort <<<"$packages") <(dpkg-query -W -f='${db:Status-Abbrev
 if [ -n "$missing" ]; then
     echo "Installing what is missing:" $missing
     as_root=
-    if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || { echo "Please run this as root, or install sudo."; exit 1; }
-        as_root=sudo
-    fi
-    if ! { $as_root apt-get update -qq &&
-        $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing; } \
-        >/tmp/pelko-setup.log 2>&1; then
-        tail -n 20 /tmp/pelko-setup.log
-        echo "The packages could not be installed."
+    [ "$(id -u)" = 0 ] || as_root=sudo
+    # Some source of packages may be out of order, and still these can be had.
+    if ! told=$($as_root sh -c 'apt-get update -qq
+        DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"' - $missing 2>&1); then
+        tail -n 20 <<<"$told"
+        # Not the game itself: what root has built, nobody else can build on.
+        echo "They could not be installed. This has to be run as root first: apt-get install" $missing
         exit 1
     fi
 fi
