@@ -206,6 +206,12 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
 }
 
 void LevelManager::BreakOff() {
+    // On the rope he has won already, and what he came by there is his, too.
+    if (_isKept && !_isLeft && _outcome == LevelResultEnum::None) {
+        _dropModel->Unpack.Execute()
+            .Subscribe([this](const LevelRewardContainer& reward) { _keeper->KeepMore(reward, _lastData); })
+            .Detach();
+    }
     if (_model->State.Value() != StateEnum::Loading) _keeper->StoreLostAttempt(*_lastData);
     _dropModel->Reset.Execute();
 }

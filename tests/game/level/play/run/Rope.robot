@@ -1,11 +1,27 @@
-# A level is won on the rope, and what he comes by there is his too. Nothing is paid twice.
+# A level is won on the rope, and what he comes by there is his too, also if he goes from there or begins anew. Nothing
+# is paid twice.
 ask returning told
 until map stage1 ready within 20
 ask level well
 until entering LevelScene within 3
 key Right until PulledUp within 20
-until gold 2 of 10
-until outcome Success within 5
+until gold 4 of 10
+key Escape
+until window PauseWindow Opened within 1
+tap Exit
+until map stage1 ready within 20
+expect purse Gold 4
+ask level well
+until entering LevelScene within 3
+key Right until PulledUp within 20
+until gold 8 of 10
+key Escape
+until window PauseWindow Opened within 1
+tap Restart
+until PulledDown within 1
+until hero 2 1 Idle within 9
+expect gold 8 of 10
+key Right until outcome Success within 20
 expect gold 10 of 10
 until window LevelResultWindow Opened within 5
 wait 4
