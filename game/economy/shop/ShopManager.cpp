@@ -263,8 +263,11 @@ bool ShopManager::Deliver(const InAppProduct& product) {
             if (!sold && offer.Price.Product && offer.Price.Product->Id == product.Id) sold = offer;
         }
     }
-    const InAppTemplate* pattern = sold ? nullptr : ShopSettings::Instance()->FindTemplateByInApp(product);
-    if (pattern) sold = pattern->GenerateData();
+    if (!sold) {
+        Log::Error("Data for product not found, fallback to generated data: " + product.Id);
+        if (const InAppTemplate* pattern = ShopSettings::Instance()->FindTemplateByInApp(product))
+            sold = pattern->GenerateData();
+    }
     if (!sold) {
         Log::Error("Template for product not found (Fatal): " + product.Id);
         return false;
