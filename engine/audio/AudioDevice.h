@@ -3,8 +3,7 @@
 #include <span>
 #include <vector>
 
-struct ALCdevice_struct;
-struct ALCcontext_struct;
+#include <AL/alc.h>
 
 namespace Engine {
 
@@ -28,8 +27,8 @@ public:
 private:
     void OpenRendered(int rate);
 
-    ALCdevice_struct* _device = nullptr;
-    ALCcontext_struct* _context = nullptr;
+    ALCdevice* _device = nullptr;
+    ALCcontext* _context = nullptr;
     int _renderRate = 0;
     // Parts of a sample that the last frames had too much.
     double _left = 0;
