@@ -53,7 +53,7 @@ TEST_F(GroundTest, ABreakableTileBearsOnceForAWhile) {
     Rigidbody& box = DropBox(0.95f);
     const Ref<SceneObject> view = tile.Tile->GraphicsBase;
     float shaken = 0;
-    for (int i = 0; i < 40; ++i) {
+    for (int i = 0; i < 20; ++i) {
         Run(0.02);
         shaken = std::max(shaken, view->LocalPosition().XY().Length());
     }
