@@ -264,3 +264,33 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
         until window ObjectEditorWindow Opened within 2
     )"));
 }
+
+// A level that can't be read now may be good.
+TEST(UnsavedWorkTest, ACopyTakesThePlaceOfNoLevelUnasked) {
+    TestFolder player;
+    const std::string copy = R"(
+        key Escape
+        until window EditorCatalogSelectorWindow Opened within 5
+        wait 0.5
+        tap Production
+        until window EditorActionSelectorWindow Opened within 5
+        tap Levels
+        until listed 12 within 10
+        until window LevelCatalogWindow Opened within 5
+        wait 0.5
+        tap Level/Edit
+        until editing TileMode within 10
+        wait 0.5
+        ask do Copy current level (* -> Local)
+        wait 1
+    )";
+    EXPECT_TRUE(Play(player / "", copy + "expect not window ConfirmationPopup"));
+    const std::vector<std::filesystem::path> files(
+        std::filesystem::directory_iterator(player / "LevelEditor"), {});
+    for (const std::filesystem::path& file : files) {
+        if (file.extension() != ".lv") continue;
+        std::filesystem::remove(file);
+        std::filesystem::create_directory(file);
+    }
+    EXPECT_TRUE(Play(player / "", copy + "expect window ConfirmationPopup Opened"));
+}
