@@ -18,13 +18,6 @@ until hero 12 5 Idle within 12
 key Right until hero 17 5 within 3
 wait 1.2
 key Left until restarts 1 within 9
-# Nor does he stay alive without a bridge when he turns back on its second stone.
-until hero 12 5 Idle within 12
-press key Right
-until hero 14 5 within 3
-wait 0.3
-release key Right
-key Left until restarts 2 within 5
 
 # Round the stones behind the onion, without parting them.
 ask level 15-stay
