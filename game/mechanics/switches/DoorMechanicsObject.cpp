@@ -108,16 +108,14 @@ void DoorMechanicsObject::ConfigureInternal() {
 }
 
 void DoorMechanicsObject::OnFixedStep() {
-    constexpr float ShutUnits = 0.01f, OpenUnits = 0.98f;
+    constexpr float ShutUnits = 0.01f;
     if (Way().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
     if (!_isOpen.Value() && Slider->Travel() < ShutUnits) {
         Leaf->Object().SetLocalPosition(_closedPlace);
         return SetStill(true);
     }
-    const bool isOnItsWay = Slider->Travel() < OpenUnits;
-    if (isOnItsWay) DrawIn();
-    _givesWay = isOnItsWay && (_givesWay || IsCaught());
-    Slider->SetMotorSpeed(_isOpen.Value() || _givesWay ? _velocity : -_velocity);
+    _letsThrough = LetThrough();
+    Slider->SetMotorSpeed(_isOpen.Value() || _letsThrough ? _velocity : -_velocity);
 }
 
 void DoorMechanicsObject::SetStill(bool isStill) {
@@ -126,30 +124,24 @@ void DoorMechanicsObject::SetStill(bool isStill) {
     Leaf->SetSettings(body);
 }
 
-void DoorMechanicsObject::DrawIn() {
-    constexpr float AboveFloor = 0.15f, PerSecond = 8;
-    const Vector2 middle = GridPosition.Value();
-    const Vector2 left = middle + Vector2(-HalfCell, HalfCell + AboveFloor);
-    std::array<PhysicsHit, 10> hits;
-    for (const PhysicsHit& hit :
-         GetWorld().System<Physics>().LineCast(left, left + Vector2(1, 0), hits, {.Triggers = false})) {
+bool DoorMechanicsObject::LetThrough() {
+    constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PerSecond = 8;
+    const Vector2 floor = GridPosition.Value() + Vector2(0, HalfCell);
+    std::array<PhysicsHit, 16> hits;
+    const PushableBody* lowest = nullptr;
+    for (const PhysicsHit& hit : GetWorld().System<Physics>().OverlapCircle(
+             floor - Vector2(0, BelowFloor), HalfCell, hits, {.Triggers = false})) {
         const auto* thing = hit.Collider ? hit.Collider->Object().GetAbove<PushableBody>() : nullptr;
-        if (!thing) continue;
-        const float away = thing->Body->Position().X - middle.X;
-        if (std::abs(away) > HalfCell) continue;
-        const float velocity = std::clamp(-away * PerSecond, -_velocity, _velocity);
-        thing->Body->SetVelocity({velocity, thing->Body->Velocity().Y});
+        if (!thing || std::abs(thing->Body->Position().X - floor.X) > HalfCell) continue;
+        if (!lowest || thing->Body->Position().Y < lowest->Body->Position().Y) lowest = thing;
     }
-}
-
-bool DoorMechanicsObject::IsCaught() const {
-    constexpr float Sideways = 0.7f;
-    std::array<ContactPoint, 16> contacts;
-    return std::ranges::any_of(Leaf->Contacts(contacts), [this](const ContactPoint& contact) {
-        if (std::abs(contact.Normal.X) < Sideways || !contact.Other->Owner) return false;
-        const auto* thing = contact.Other->Owner->Object().GetAbove<PushableBody>();
-        return thing && thing->Body->Position().Y > GridPosition.Value().Y + HalfCell;
-    });
+    if (!lowest) return false;
+    const Vector2 away = lowest->Body->Position() - floor;
+    const bool hasSunk = away.Y < MiddleAboveFloor;
+    if (!hasSunk && !_isOpen.Value() && !_letsThrough) return false;
+    const float velocity = std::clamp(-away.X * PerSecond, -_velocity, _velocity);
+    lowest->Body->SetVelocity({velocity, lowest->Body->Velocity().Y});
+    return true;
 }
 
 void DoorMechanicsObject::PointOut(const MechanicsSceneObject* lever) {

@@ -54,18 +54,16 @@ private:
     void Move(bool isOpen, bool isImmediate);
     // Only what is still is ground: else boxes catch at its edge.
     void SetStill(bool isStill);
-    // A box doesn't tip over an edge. So if its middle is over the hole, it slips to where it falls.
-    void DrawIn();
-    // Whether what has begun to fall hangs on the leaf.
-    bool IsCaught() const;
+    // A box doesn't tip over an edge: what lies loose over the hole is drawn to where it falls. The leaf
+    // stays open until it is through. What comes while it shuts gets over, unless it has begun to sink.
+    bool LetThrough();
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
     // An arrow shows who pulled a lever what he has moved; of several doors one that he doesn't see.
     void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
-    // A lying leaf that shuts opens first for what it has caught.
-    bool _givesWay = false;
+    bool _letsThrough = false;
     Vector3 _closedPlace;
     Vector3 _viewPlace;
     // Which switches keep it from being as it was at the start.

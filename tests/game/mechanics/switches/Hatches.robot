@@ -24,11 +24,13 @@ wait 0.5
 key E
 until Door 12 2 within 3
 
-# One that shuts on a box gives way to it once more.
-ask level caught
-until hero 1 3 Idle within 15
-key Right until hero 4 3 within 3
-wait 0.32
-key Left until hero 2 3 within 3
-until Box 7 1 within 3
-until Door 7 2 within 3
+# One that has begun to open beneath a box shuts when the box is through, however soon he leaves the plate.
+for seconds in 0 0.16 0.32 0.48
+    ask level caught
+    until hero 1 3 Idle within 15
+    key Right until hero 4 3 within 3
+    wait $seconds
+    key Left until hero 2 3 within 3
+    until Box 7 1 within 3
+    until Door 7 2 within 3
+end
