@@ -37,8 +37,9 @@ private:
     Vector2Int _lastCell;
     // What the first cell had, until the finger moves on or leaves.
     std::optional<ChangeTileCommand> _before;
-    // Two fingers change the view; none of them taps.
-    bool _areTwo = false;
+    // What is down paints nothing when it is lifted: there are two fingers, which change the view, or a
+    // button was pressed meanwhile.
+    bool _isNoTap = false;
 };
 
 }  // namespace Quarro

@@ -25,6 +25,16 @@ const std::string ToNewLevel = R"(
     wait 0.5
 )";
 
+// The levels that come with the game, from the player's own.
+const std::string ToProduction = R"(
+    key Escape
+    until window EditorCatalogSelectorWindow Opened within 5
+    wait 0.5
+    tap Production
+    until window EditorActionSelectorWindow Opened within 5
+    tap Levels
+)";
+
 const std::string ToMap = R"(
     tap Buttons/Map
     until window MapEditorWindow Opened within 20
@@ -186,13 +196,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
     )",
                      "", player / "2"));
     // Whoever wants to see the game's own levels finds them when he leaves it.
-    EXPECT_TRUE(Play(player / "2", R"(
-        key Escape
-        until window EditorCatalogSelectorWindow Opened within 5
-        wait 0.5
-        tap Production
-        until window EditorActionSelectorWindow Opened within 5
-        tap Levels
+    EXPECT_TRUE(Play(player / "2", ToProduction + R"(
         until editing TileMode 10x11 within 10
         until shutter open within 5
         wait 0.5
@@ -268,13 +272,7 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
 // A level that can't be read now may be good.
 TEST(UnsavedWorkTest, ACopyTakesThePlaceOfNoLevelUnasked) {
     TestFolder player;
-    const std::string copy = R"(
-        key Escape
-        until window EditorCatalogSelectorWindow Opened within 5
-        wait 0.5
-        tap Production
-        until window EditorActionSelectorWindow Opened within 5
-        tap Levels
+    const std::string copy = ToProduction + R"(
         until listed 12 within 10
         until window LevelCatalogWindow Opened within 5
         wait 0.5
