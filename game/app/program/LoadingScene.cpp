@@ -29,9 +29,10 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
                              IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress,
                              StageEnd& end,
                              const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                             TutorialSettingsPromise& tutorial) {
-    UntilDestroyed.Run(Load(app, dataHolder, social, catalogProvider, progress, end, variables, tutorial),
-                       "starting the game");
+                             TutorialSettingsPromise& tutorial, AccountSettingsPromise& account) {
+    UntilDestroyed.Run(
+        Load(app, dataHolder, social, catalogProvider, progress, end, variables, tutorial, account),
+        "starting the game");
 }
 
 // The last that the player may enter, unless another one before it has still to end. The first one, if even
@@ -65,7 +66,7 @@ static Task<bool> HasWonLevels(ProgressManager* progress, std::shared_ptr<ILevel
 Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                           IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
                           const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                          TutorialSettingsPromise tutorial) {
+                          TutorialSettingsPromise tutorial, AccountSettingsPromise account) {
     co_await NextFrame();
     GetModel().SceneLoaded.Set(true);
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
@@ -82,6 +83,9 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
         const bool isOld = co_await HasWonLevels(&progress, catalog);
         if (isOld) learned->TutorialCompleted.Set(true);
     }
+    // `PolicyPopup` asks for it and stops time, but a few long frames lead here before time stands still.
+    AccountSettingsModel* player = co_await account;
+    while (!player->PolicyAccepted.Value()) co_await NextFrame();
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 

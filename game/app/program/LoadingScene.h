@@ -2,6 +2,7 @@
 
 #include "engine/ui/UiRect.h"
 #include "game/app/scenes/BaseScene.h"
+#include "game/ui/settings/AccountSettingsModel.h"
 #include "game/ui/settings/TutorialSettingsModel.h"
 
 #include <string>
@@ -34,7 +35,7 @@ public:
     void Construct(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                    IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
                    const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                   TutorialSettingsPromise& tutorial);
+                   TutorialSettingsPromise& tutorial, AccountSettingsPromise& account);
 
     void OnFrame() override;
 
@@ -42,7 +43,7 @@ private:
     Task<> Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder, ISocialManager& social,
                 IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
                 const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
-                TutorialSettingsPromise tutorial);
+                TutorialSettingsPromise tutorial, AccountSettingsPromise account);
     Task<> DownloadDependenciesAsync(Task<> settling);
     Task<> LoadDependencies(float* loaded);
 

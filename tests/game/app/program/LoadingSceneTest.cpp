@@ -104,6 +104,9 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         VideoModelPromise seenVideos;
         seenVideos.Set(&seen);
         savedSettings.Set(&settings);
+        AccountSettingsModel account;
+        AccountSettingsPromise savedAccount;
+        savedAccount.Set(&account);
         {
             Container wiring;
             wiring.Bind<World>().To(root.GetLoop().GetWorld());
@@ -118,6 +121,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Scenes::Model::CrossSceneDataHolder>();
             wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
+            wiring.Bind<AccountSettingsPromise>().To(savedAccount);
             wiring.Bind<VideoModelPromise>().To(seenVideos);
             wiring.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(nullptr));
             wiring.Bind<StageEnd>();
@@ -135,6 +139,10 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             Subscription asking = App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
                 [&asked](GameSceneEnum kind) { asked = kind; });
             for (int frame = 0; frame < 90; ++frame) root.GetLoop().Step(1.0 / 60);
+            // The question about the player's data is still open.
+            EXPECT_EQ(asked, GameSceneEnum::EmptyScene);
+            account.PolicyAccepted.Set(true);
+            for (int frame = 0; frame < 9; ++frame) root.GetLoop().Step(1.0 / 60);
 
             auto& holder = wiring.Get<Scenes::Model::CrossSceneDataHolder>();
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
