@@ -75,6 +75,8 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
                         [this](const ShopProductData& shown) { Buy(shown); });
         if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(item->BuyButton());
     }
+    // New offers stand among the others, where the shop has them.
+    item->Object().SetSiblingIndex(item->Object().Parent()->ChildCount() - 1);
     item->UpdateView(offer, *_purchases);
 }
 
