@@ -63,7 +63,8 @@ void LootUnpackingView::Stop() {
 }
 
 void LootUnpackingView::MakeIcons() {
-    constexpr std::size_t Count = 4;
+    // So many are on their way at once when the player skips while much comes out.
+    constexpr std::size_t Count = 12;
     if (!_icons.empty()) return;
     SceneObject& pattern = _objectIconTemplate->Object();
     pattern.SetActive(false);
@@ -132,6 +133,8 @@ Task<> LootUnpackingView::ThrowOut(Ref<UiImage> icon, DropState::Data item, floa
     bool isGold = item.Item->IsGoldContainer();
     SquashBag(SquashSeconds / speed);
     co_await Delay(SquashSeconds / speed, TimeKind::Real);
+    // Gold waits behind the gold that is still bursting. Pieces hide behind none.
+    icon->Object().SetSiblingIndex(isGold ? 0 : icon->Object().Parent()->ChildCount() - 1);
     PullOut(icon->Object(), isGold ? GoldSize : 1, _lootUnpackDuration / speed);
     co_await Delay(_lootUnpackDuration / speed, TimeKind::Real);
     KillTweens(icon->Object());
