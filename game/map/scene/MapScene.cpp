@@ -127,7 +127,11 @@ void MapScene::BindHud(MapNavigationModel& navigation, CamerasDragModel& draggin
 
 Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
     std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(level.Id, true);
-    if (!data) co_return;
+    if (!data) {
+        // It was there when the player chose it. `LevelStarter` starts no other one on the same map.
+        _map->ReloadScene.Execute();
+        co_return;
+    }
     _dataHolder->LevelData = data;
     _dataHolder->PreviousScene = GameSceneEnum::MapScene;
     GetModel().ChangeScene(GameSceneEnum::LevelScene);
