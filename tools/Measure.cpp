@@ -234,8 +234,9 @@ private:
 };
 
 bool PlayGame(const char* program, const std::string& file, bool isDrawn, double emptyMegabytes) {
-    std::string text = file.empty() ? StayOnMap : SafeFile::ReadStream(file).value();
-    std::string_view rest = text;
+    std::optional<std::string> text = file.empty() ? StayOnMap : SafeFile::ReadStream(file);
+    if (!text) throw std::runtime_error("there is no such file");
+    std::string_view rest = *text;
     bool isRecorded = file.ends_with(".play");
     PlayFile::Header start{.Size = {1280, 720}};
     if (isRecorded) start = PlayFile::ReadHeader(rest);
@@ -290,11 +291,17 @@ int main(int count, char** arguments) {
         ShowEmptyWindow();
         return 0;
     }
-    if (count == 4 && (arguments[1] == std::string_view(Play) || arguments[1] == std::string_view(Draw)))
-        return PlayGame("/proc/self/exe", arguments[2], arguments[1] == std::string_view(Draw),
-                        std::stod(arguments[3]))
-                   ? 0
-                   : 1;
+    if (count == 4 && (arguments[1] == std::string_view(Play) || arguments[1] == std::string_view(Draw))) {
+        try {
+            return PlayGame("/proc/self/exe", arguments[2], arguments[1] == std::string_view(Draw),
+                            std::stod(arguments[3]))
+                       ? 0
+                       : 1;
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "%s\n", error.what());
+            return 1;
+        }
+    }
     setenv(NoDrawing, "1", 1);
     setenv("TZ", "UTC", 1);
     std::string empty = std::to_string(Measure(EmptyWindow, "", "0"));
