@@ -61,8 +61,9 @@ std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
 std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     std::vector<std::string> paths;
     if (!fs::is_directory(folder)) return {};
+    std::error_code failure;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
-        if (entry.is_regular_file() && entry.path().extension() == ".mt")
+        if (entry.is_regular_file(failure) && entry.path().extension() == ".mt")
             paths.push_back(entry.path().string());
     }
     std::ranges::sort(paths);

@@ -102,6 +102,8 @@ TEST_F(PersistentCatalogTest, KeepsAMapForEachStage) {
 
 TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
     Save(SomeLevel("Whole"));
+    // A link that leads to itself.
+    std::filesystem::create_symlink("loop.mt", Catalog->MetaPath("loop"));
     for (const char* text : {"", "null", "{}", "{\"Id\":"}) {
         SafeFile::Write(Catalog->MetaPath("broken"), text);
         SafeFile::Write(Catalog->LevelPath("broken"), text);
