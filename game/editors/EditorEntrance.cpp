@@ -52,9 +52,10 @@ Task<> EditorEntrance::TestMap() {
 void EditorEntrance::GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
                           const ILevelCatalog::MapPointer& map) {
     if (!map || !map->Stage()) {
-        const bool isUnreadable = catalog->IsUnreadable(_dataHolder->Stage->ResourceId);
-        const char* missing = isUnreadable ? "editor.map.unopened" : "editor.map.none";
+        const std::string& stageId = _dataHolder->Stage->ResourceId;
+        const char* missing = catalog->IsUnreadable(stageId) ? "editor.map.unopened" : "editor.map.none";
         _log->Log.Execute(EditorText(map ? "editor.map.unknown" : missing));
+        catalog->SetTold(stageId);
         return;
     }
     _dataHolder->Catalog = catalog;

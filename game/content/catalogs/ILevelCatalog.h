@@ -59,6 +59,8 @@ public:
     // Whether the last try to load this level, or this stage's map, has found one that can't be read. It may
     // be good, so nothing takes its place unasked.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
+    // The maker has heard of it, so from now on a stage whose map was damaged counts as one without a map.
+    virtual void SetTold(const std::string& /*stageId*/) {}
 
 protected:
     // The headers of one stage's levels, in their order. Throws if there is no such stage.

@@ -231,10 +231,13 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
             if (map->Stage()) map->Meta.ProgressId = "local_" + map->Stage()->ResourceId;
             co_return map;
         }
+        // Put aside at the start, or at an earlier one.
+        if (!_told.contains(stageId) && SafeFile::Exists(path + ".damaged")) _unreadable.insert(stageId);
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
     } catch (const DataError&) {
         Log::Exception("loading a map", std::current_exception());
         KeepDamaged(MapPath(stageId));
+        _unreadable.insert(stageId);
     } catch (...) {
         Log::Exception("loading a map", std::current_exception());
         _unreadable.insert(stageId);

@@ -26,6 +26,7 @@ public:
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
     bool IsUnreadable(const std::string& id) const override { return _unreadable.contains(id); }
+    void SetTold(const std::string& stageId) override { _told.insert(stageId); }
 
     // What is on its way to the disk gets there now.
     void FinishWrites() { _files.Finish(); }
@@ -44,6 +45,7 @@ private:
     std::uint32_t _storageVersion = 0;
     // Ids of levels, and of stages for their maps.
     std::set<std::string> _unreadable;
+    std::set<std::string> _told;
     FileWriter _files{FileWriter::Refused::IsGivenUp};
 };
 

@@ -57,4 +57,11 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     std::filesystem::remove(content.Folder / map);
     write("forest-01");
     EXPECT_EQ(tryBoth(), "MapScene. MapEditorScene. ");
+    // The game reads all maps at its start, so a damaged one is put aside before its maker comes.
+    content.Folder.Write(map, "{");
+    auto next = std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data");
+    editors.SelectedCatalog.Set(next);
+    Task<ILevelCatalog::MapPointer> reading = next->LoadMapAsync("forest-01", false);
+    game.Step(0.02);
+    EXPECT_EQ(tryBoth(), "editor.map.unopened. MapEditorScene. ");
 }
