@@ -82,9 +82,8 @@ void Prepare(const FileWriter::Files& files, std::uintmax_t leftFree) {
 
 void PutInPlace(const FileWriter::Files& files, bool isOldDamaged) {
     for (const FileWriter::File& file : files) {
-        if (!file.Text) continue;
         if (isOldDamaged && SafeFile::Exists(file.Path)) SafeFile::KeepAside(file.Path);
-        SafeFile::Replace(file.Path, file.Temporary);
+        if (file.Text) SafeFile::Replace(file.Path, file.Temporary);
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
         if (file.Text) continue;

@@ -56,7 +56,7 @@ public:
             objectName, [&] { return ToJson(obj); }, encryptionKey);
     }
 
-    // Answers likewise. A slot that does not exist is no error.
+    // Answers likewise. A slot that does not exist is no error. A record that can't be read is put aside.
     virtual Promise<bool> DeleteAsync(const std::string& objectName) = 0;
     // Full paths of all slots, and of whatever else is stored beside them as ".json".
     virtual Task<std::vector<std::string>> ListAsync() = 0;

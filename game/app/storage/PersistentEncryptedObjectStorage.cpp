@@ -64,10 +64,13 @@ Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& obje
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    if (!IsKept(objectName)) return Refusal();
+    if (_keepsNothing) return Refusal();
     _damaged.erase(path);
     _laterEntries.erase(path);
-    return _files.Write({{path, std::nullopt, GetTempStorageFullPath(objectName)}});
+    FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
+    // It may be good, but mustn't be taken for the newest at the next start.
+    file.IsOldDamaged = _unreadable.erase(path) > 0;
+    return _files.Write({std::move(file)});
 }
 
 Task<std::vector<std::string>> PersistentEncryptedObjectStorage::ListAsync() {

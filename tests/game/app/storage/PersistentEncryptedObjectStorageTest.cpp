@@ -214,6 +214,10 @@ TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
     EXPECT_FALSE(SafeFile::Exists(File("data3.json")));
     EXPECT_EQ(Read("data2", "phrase"), 2);
+    // Deleted, it must not come back, but may still be good.
+    EXPECT_TRUE(*next.DeleteAsync("data1").TryGet());
+    EXPECT_FALSE(SafeFile::Exists(File("data1.json")));
+    EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), stored);
 }
 
 TEST_F(StorageTest, WritesAllAgainWhenTheFolderIsGone) {
