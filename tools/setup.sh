@@ -46,8 +46,8 @@ compiler_of() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt"
 
 # Builds targets in build/$1 and says something only if it takes a while or fails.
 build() (
-    if [[ $PWD == *[][\\\$\;\|\<\"*?]* ]]; then
-        echo 'Nothing can be built below a folder with one of these in its name: [ ] \ $ ; | < " * ?'
+    if [[ $PWD == *[][\\\$\;\|\<\>\"*?#]* ]]; then
+        echo 'Nothing can be built below a folder with one of these in its name: [ ] \ $ ; | < > " * ? #'
         return 1
     fi
     mkdir -p build || return 1
