@@ -1,21 +1,32 @@
 #pragma once
 
 #include <cstdlib>
+#include <cstring>
 #include <new>
+
+#include <dlfcn.h>
+#include <link.h>
 
 // Counts what the whole program allocates. Replaces the global `operator new`, so only benchmarks and test
 // programs include it; weak, as several files of one may. Not inlined: the compiler would take `free` for a
 // mistake.
 inline long allocationCount = 0;
 
+// Newer versions of OpenAL allocate by the same operator, and what they need isn't ours to count.
+inline void CountAllocation(void* caller) {
+    dl_find_object from;
+    const bool isKnown = _dl_find_object(caller, &from) == 0;
+    if (!isKnown || !std::strstr(from.dlfo_link_map->l_name, "libopenal")) ++allocationCount;
+}
+
 [[gnu::weak, gnu::noinline]] void* operator new(std::size_t size) {
-    ++allocationCount;
+    CountAllocation(__builtin_return_address(0));
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
 // Drivers allocate by this one, and free like all others.
 [[gnu::weak, gnu::noinline]] void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
-    ++allocationCount;
+    CountAllocation(__builtin_return_address(0));
     return std::malloc(size);
 }
 [[gnu::weak, gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
