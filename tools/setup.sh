@@ -10,13 +10,26 @@ if [ -n "$missing" ]; then
     as_root=
     [ "$(id -u)" = 0 ] || as_root=sudo
     # Some source of packages may be out of order, and still these can be had.
-    if ! told=$($as_root sh -c 'apt-get update -qq
-        DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"' - $missing 2>&1); then
-        tail -n 20 <<<"$told"
-        # Not the game itself: what root has built, nobody else can build on.
-        echo "They could not be installed. This has to be run as root first: apt-get install" $missing
+    until told=$($as_root sh -c 'export LC_ALL=C DEBIAN_FRONTEND=noninteractive
+        apt-get update -qq
+        apt-get install -y -qq --no-install-recommends "$@"' - $missing 2>&1); do
+        code=$?
+        if [[ $told == *"Could not get lock"* ]]; then
+            # Perhaps an automatic update, or a second start of this.
+            [ -n "$waits" ] || echo "Waiting: something else is installing packages"
+            waits=yes
+            sleep 2
+            continue
+        fi
+        tail -n 40 <<<"$told"
+        if [ $code = 100 ]; then
+            echo "They could not be installed, for the reasons above."
+        else
+            # Not the game itself: what root has built, nobody else can build on.
+            echo "This has to be run as root first: apt-get install" $missing
+        fi
         exit 1
-    fi
+    done
 fi
 
 # Most of what a source costs the compiler are headers, and its neighbours read the same. So a new build folder gets
