@@ -57,6 +57,23 @@ split_heaps() {
 # The compiler that a build folder is made with.
 compiler_of() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt")" --version | head -n 1; }
 
+# Reads what ninja says. If that takes longer than a few seconds, it tells how far the build is: on a terminal in one
+# line that changes.
+tell_progress() {
+    local line steps= told= begun=$SECONDS
+    while IFS= read -r -t 1 line || [ $? -gt 128 ]; do
+        [[ $line =~ ^\[([1-9][0-9]*/[0-9]+)\] ]] && steps=${BASH_REMATCH[1]}
+        [ $((SECONDS - begun)) -gt 3 ] || continue
+        if [ -t 1 ]; then
+            printf '\rBuilding %s\e[K' "$steps"
+        elif [ -z "$told" ]; then
+            echo "Building"
+        fi
+        told=yes
+    done
+    [ -z "$told" ] || [ ! -t 1 ] || printf '\r\e[K'
+}
+
 # Builds targets in build/$1 and says something only if it takes a while or fails.
 build() (
     if [[ $PWD == *[][\\\$\;\|\<\>\"*?#]* ]]; then
@@ -93,16 +110,16 @@ build() (
             -newercm "$folder/begun" ! -newer "$folder/begun" -exec touch {} + 2>/dev/null
         split_heaps "$folder"
     else
-        echo "Preparing $folder"
+        echo "Preparing $folder; the first build takes a few minutes"
         make_heaps "$folder" "${heaped[@]}"
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
         compiler_of "$folder" >"$folder/compiler"
-        echo "Building; the first time this takes a few minutes"
     fi
     # What is edited from here on counts as changed the next time.
     touch "$folder/begun"
     local heaps
-    until cmake --build "$folder" --target "$@" >"$log" 2>&1; do
+    set -o pipefail
+    until cmake --build "$folder" --target "$@" 2>&1 | tee "$log" | tell_progress; do
         # In a heap, names of two files can get in each other's way.
         heaps=$(sed -n "s|^FAILED: .*/\(heaps/.*\)\.o .*|$folder/\1|p" "$log")
         [ -n "$heaps" ] || { grep -E -A 12 -m 3 'FAILED|error' "$log" || tail -n 30 "$log"; return 1; }
